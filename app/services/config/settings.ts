@@ -1,0 +1,25 @@
+export interface Settings {
+  /** Path prefix of the servers that this page talks to. */
+  root: string;
+  /** Origin that web pages are framed from: the same host on another port. */
+  webOrigin: string;
+}
+
+const element = () => document.getElementById('settings');
+
+/** What the server that delivered the page says about itself, in the page's `settings` element. */
+export function readSettings(): Settings {
+  const defaults = { root: '', webOrigin: location.origin };
+  return { ...defaults, ...JSON.parse(element()?.textContent || '{}') };
+}
+
+/** For tests, before anything reads an address. */
+export function writeSettings(settings: Partial<Settings>) {
+  const holder = element() ?? document.head.appendChild(document.createElement('script'));
+  holder.id = 'settings';
+  holder.setAttribute('type', 'application/json');
+  holder.textContent = JSON.stringify({ ...readSettings(), ...settings });
+}
+
+/** Address under which the page reaches a host of the address table. */
+export const hostAddress = (hostKey: string) => `${location.origin}${readSettings().root}/to/${hostKey}`;

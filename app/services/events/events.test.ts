@@ -1,0 +1,20 @@
+import { hostAddress } from '@app/services/config/settings';
+import { expect, test } from 'vitest';
+import { eventBus } from '.';
+
+test('a removed listener is silent, a failing one does not keep the notice from the others', async () => {
+  const heard: string[] = [];
+  const report = globalThis.reportError;
+  globalThis.reportError = () => heard.push('error');
+  eventBus.addListener('news', () => {
+    throw new Error('broken page');
+  });
+  const second = eventBus.addListener('news', (text) => heard.push(text));
+  eventBus.emit('news', 'a');
+  second.remove();
+  eventBus.emit('news', 'b');
+  globalThis.reportError = report;
+  expect(heard).toEqual(['error', 'a', 'error']);
+  const reply = await fetch(`${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi//health/check`);
+  expect(await reply.json()).toMatchObject({ state: true, data: 'well' });
+});

@@ -1,0 +1,168 @@
+import type { Subscription } from '../../events';
+
+/** Facts of the device, read without a call. */
+export interface AppDeviceInfo {
+  DeviceLocale: string;
+  Model: string;
+  DeviceName: string;
+  SystemName: string;
+  SystemVersion: string;
+  AppVersion: string;
+  DeviceCountry: string;
+  Brand: string;
+  SystemManufacturer: string;
+  DeviceId: string;
+  Timezone: string;
+}
+
+/** What the phone's screen is. The desktop's own figures are never read. */
+export interface PhoneProfile {
+  platform: 'android' | 'ios';
+  pixelRatio: number;
+  statusBarHeight: number;
+}
+
+/** Settings of the phone app's build, all texts. */
+export interface BuildSettings {
+  EnvConfig: string;
+  /** "true" or "false": a text, so never test it for truth. */
+  IsProduct: string;
+  PushAddress: string;
+  PlatformAddress: string;
+  AppID: string;
+  AndroidVersionName: string;
+  iOSVersionName: string;
+}
+
+export type BarStyle = 'default' | 'dark-content' | 'light-content';
+
+export interface StatusBarState {
+  barStyle: BarStyle;
+  backgroundColor: string;
+  translucent: boolean;
+  hidden: boolean;
+}
+
+export interface StatusBarFace {
+  readonly state: StatusBarState;
+  setBarStyle(style: BarStyle, animated?: boolean): void;
+  setBackgroundColor(color: string, animated?: boolean): void;
+  setTranslucent(translucent: boolean): void;
+  setHidden(hidden: boolean, animation?: 'none' | 'fade' | 'slide'): void;
+}
+
+export type AppStateStatus = 'active' | 'inactive' | 'background';
+
+export interface AppStateFace {
+  readonly currentState: AppStateStatus;
+  addEventListener(type: 'change', handler: (state: AppStateStatus) => void): Subscription;
+}
+
+/** The latest handler is asked first; true means handled. */
+export interface BackKeyFace {
+  addEventListener(type: 'hardwareBackPress', handler: () => boolean | null | undefined): Subscription;
+  /** Leaves the app. */
+  exitApp(): void;
+}
+
+export interface KeyboardFace {
+  dismiss(): void;
+  addListener(
+    type: 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide',
+    handler: (event?: { endCoordinates: { height: number } }) => void,
+  ): Subscription;
+}
+
+export interface NetInfoState {
+  isConnected: boolean;
+  type: 'wifi' | 'cellular' | 'none' | 'unknown';
+}
+
+export interface NetInfoFace {
+  fetch(): Promise<NetInfoState>;
+  addEventListener(handler: (state: NetInfoState) => void): Subscription;
+  /** Address that tells whether the network can be reached. */
+  configure(options: { reachabilityUrl?: string }): void;
+}
+
+export interface CommonToolsFace {
+  isNavigationBarExist(): Promise<boolean>;
+  /** In physical pixels. */
+  getNavigationHeight(): Promise<number>;
+  onBackPressed(): void;
+}
+
+export type PermissionKind = 'camera' | 'storage' | 'location' | 'photo' | 'contacts';
+export type PermissionState = 'authorized' | 'denied' | 'restricted' | 'undetermined';
+
+export interface PermissionService {
+  getPermissionStatus(kind: PermissionKind): Promise<PermissionState>;
+  requestPermission(kind: PermissionKind): Promise<PermissionState>;
+  getPermissionStatusWithPop(kind: PermissionKind, explanation: string): Promise<PermissionState>;
+}
+
+/** Encrypted at rest and bound to the device. */
+export interface CredentialVault {
+  save(record: string, secrets: Record<string, string>): Promise<void>;
+  read(record: string): Promise<Record<string, string> | null>;
+  remove(record: string): Promise<void>;
+}
+
+export interface OrientationFace {
+  lockToPortrait(): void;
+  lockToLandscape(): void;
+  unlockAllOrientations(): void;
+}
+
+export interface ClipboardFace {
+  setString(text: string): Promise<void>;
+  getString(): Promise<string>;
+}
+
+export interface SplashScreenFace {
+  hide(): void;
+}
+
+export interface SoundHandle {
+  play(onEnd?: (ok: boolean) => void): void;
+  pause(): void;
+  stop(): void;
+  release(): void;
+}
+
+export interface SoundFace {
+  load(source: string, onLoad?: (error: unknown) => void): SoundHandle;
+}
+
+export interface LinkingFace {
+  /** tel:, mailto: and web links. */
+  openURL(url: string): Promise<void>;
+  canOpenURL(url: string): Promise<boolean>;
+  /** The link that started the app; the page's own address is none. */
+  getInitialURL(): Promise<string | null>;
+}
+
+export interface StepCounterFace {
+  startCounter(): void;
+  /** Event `onStepRunning` {steps}. */
+  addListener(event: 'onStepRunning', handler: (event: { steps: number }) => void): Subscription;
+}
+
+export interface CodePushFace {
+  sync(
+    options: Record<string, any>,
+    onStatus?: (status: number) => void,
+    onProgress?: (progress: { receivedBytes: number; totalBytes: number }) => void,
+  ): Promise<number>;
+  restartApp(): void;
+}
+
+export interface PackageInstallerFace {
+  /** Hands a new app package to the phone; a browser only records the call. */
+  downloadAndInstall(url: string): Promise<void>;
+}
+
+export interface ContactsFace {
+  getAll(): Promise<Array<Record<string, any>>>;
+  add(contact: Record<string, any>): Promise<void>;
+}

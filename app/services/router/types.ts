@@ -1,0 +1,35 @@
+export interface MpOptions {
+  mpAppKey?: string;
+  mpAuthUrl?: string;
+  mpAuthMethod?: string;
+  mpAuthSuccessKey?: string;
+  mpAuthSuccessValue?: string;
+  mpHideTitle?: boolean;
+  mpParams?: string[];
+}
+
+/** How a screen moves. Every move also sets the colours and the status bar of the scene that ends up on top. */
+export interface Router {
+  /** Throws when no scene has the key; `openScene` answers false instead. */
+  jumpToPage(key: string, params?: Record<string, any>): void;
+  jumpPop(params?: unknown): void;
+  jumpPopTo(key: string): void;
+  replace(key: string, params?: Record<string, any>): void;
+  refresh(params?: Record<string, any>): void;
+  jumpToPageAndRefresh(key: string, params?: Record<string, any>): void;
+  jumpToLogin(ignored?: unknown): void;
+  loginOut(first?: (() => void) | boolean, toLogin?: boolean): void;
+  jumpToClient(): void;
+  jumpToDefaultPage(): void;
+  /** A mini program of the outside chat app. */
+  jumpToMiniprogramm(options?: Record<string, any>): void;
+  /** A mini program of the app's own container. */
+  jumpMpaasMiniprogramm(item: { mpOptions?: MpOptions; name?: string }): void;
+  getTinyAppAllowedScope(appKey?: string, callback?: (scope: string) => void): string;
+  getHeaderWithMpParams(params?: unknown, appKey?: string): Record<string, any>;
+  /** Opens the scene and answers true, or answers false when there is none. */
+  openScene(key: string, params?: Record<string, any>): boolean;
+  /** Points the palette at the colours of the scene. */
+  applySceneTheme(key: string): void;
+  applySceneStatusBar(key: string): void;
+}

@@ -1,0 +1,22 @@
+/** The key/value store. Every operation rejects instead of throwing; a missing record rejects a read. */
+export interface StorageUtil {
+  setKeyValue(key: string, data: unknown): Promise<unknown>;
+  setKeyIdValue(key: string, id: string, data: unknown): Promise<unknown>;
+  getValue<T = any>(key: string, id?: string | null): Promise<T>;
+  removeKey(key: string, id?: string | null): Promise<unknown>;
+  clearMap(key: string): Promise<unknown>;
+  /** The record of the signed-in user; rejects when nobody is signed in. */
+  setPersonalValue(key: string, data: unknown): Promise<unknown>;
+  getPersonalValue<T = any>(key: string): Promise<T>;
+  removePersonalValue(key: string): Promise<unknown>;
+  multiRemoveStorageItem(keys: string[], callback?: (errors?: unknown) => void): void;
+}
+
+export type StoreCallback = (error: any, result: any) => void;
+
+export interface StorageCallbacks {
+  getValue(key: string, id: string | null, callback?: StoreCallback): void;
+  setKeyValue(key: string, data: unknown, callback?: StoreCallback): void;
+  removeKey(key: string, id: string | null, callback?: StoreCallback): void;
+  clearMap(key: string, callback?: StoreCallback): void;
+}

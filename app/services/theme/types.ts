@@ -1,0 +1,28 @@
+import type { Palette } from './palettes';
+
+export type { Palette };
+
+export interface AppStyles {
+  /** The palette in force: read colours from it when drawing. */
+  color: Palette;
+  readonly cssSize: {
+    DeviceWidth: number;
+    DeviceHeight: number;
+    /** One physical pixel, for hairlines. */
+    minSize: number;
+    StatusBarHeight: number;
+    TabbarHeight: number;
+  };
+  readonly fontSize: {
+    specialBig: number;
+    big: number;
+    someBig: number;
+    normal: number;
+    someSmall: number;
+    small: number;
+    mini: number;
+  };
+  readonly kDefine: { IsIOS: boolean; IsIphoneX: boolean };
+  readonly containerView: { flex: number; backgroundColor: string };
+  readonly center: { alignItems: 'center'; justifyContent: 'center' };
+}

@@ -1,0 +1,7 @@
+import { writeSettings } from '@app/services/config/settings';
+
+// Each test file has a server state of its own and an empty phone.
+writeSettings({ root: `/@t${crypto.randomUUID().slice(0, 8)}` });
+for (const { name } of await indexedDB.databases()) if (name) indexedDB.deleteDatabase(name);
+localStorage.clear();
+sessionStorage.clear();

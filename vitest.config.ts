@@ -1,0 +1,31 @@
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig, mergeConfig } from 'vitest/config';
+import { findChromium } from './scripts/chromium.mjs';
+import base from './vite.config';
+
+export default mergeConfig(
+  base,
+  defineConfig({
+    test: {
+      include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
+      setupFiles: ['tests/setup.ts'],
+      testTimeout: 15000,
+      browser: {
+        enabled: true,
+        headless: true,
+        screenshotFailures: false,
+        provider: playwright({
+          launchOptions: { executablePath: findChromium() },
+          contextOptions: {
+            timezoneId: 'Asia/Shanghai',
+            locale: 'zh-CN',
+            hasTouch: true,
+            isMobile: true,
+            deviceScaleFactor: 2,
+          },
+        }),
+        instances: [{ browser: 'chromium', viewport: { width: 360, height: 800 } }],
+      },
+    },
+  }),
+);
