@@ -1,0 +1,16 @@
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { commonWorkScenes } from '@app/view/commonWork/scenes';
+import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
+import { processScenes } from '@app/view/process/scenes';
+import { scanCodeScenes } from '@app/view/scanCode/scenes';
+import { treasureBoxScenes } from '@app/view/treasureBox/scenes';
+import { webViewScenes } from '@app/view/webView/scenes';
+
+export const commonScenes: SceneEntry[] = [
+  ...photoBrowserScenes,
+  ...commonWorkScenes,
+  ...processScenes,
+  ...webViewScenes,
+  ...scanCodeScenes,
+  ...treasureBoxScenes,
+];

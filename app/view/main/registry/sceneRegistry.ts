@@ -1,0 +1,77 @@
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { activityNewScenes } from '@app/view/activityNew/scenes';
+import { addressBookControlScenes } from '@app/view/addressBookControl/scenes';
+import { bookMeetingScenes } from '@app/view/bookMeeting/scenes';
+import { businessCardScenes } from '@app/view/businessCard/scenes';
+import { commonScenes } from '@app/view/common/scenes';
+import { covidManagementScenes } from '@app/view/covidManagement/scenes';
+import { crmScenes } from '@app/view/crm/scenes';
+import { enterPriseEmailScenes } from '@app/view/enterPriseEmail/scenes';
+import { enterpriseCircleScenes } from '@app/view/enterpriseCircle/scenes';
+import { gestureScenes } from '@app/view/gesture/scenes';
+import { integralScenes } from '@app/view/integral/scenes';
+import { loginScenes } from '@app/view/login/scenes';
+import { managementReportScenes } from '@app/view/managementReport/scenes';
+import { marketingAllianceScenes } from '@app/view/marketingAlliance/scenes';
+import { marketingReportScenes } from '@app/view/marketingReport/scenes';
+import { mediaRelationsScenes } from '@app/view/mediaRelations/scenes';
+import { memorandumScenes } from '@app/view/memorandum/scenes';
+import { messageScenes } from '@app/view/message/scenes';
+import { myInvoiceScenes } from '@app/view/myInvoice/scenes';
+import { mySportScenes } from '@app/view/mySport/scenes';
+import { newConferenceScenes } from '@app/view/newConference/scenes';
+import { newsCenterScenes } from '@app/view/newsCenter/scenes';
+import { paymentOrderScenes } from '@app/view/paymentOrder/scenes';
+import { personalDataScenes } from '@app/view/personalData/scenes';
+import { projectRecordScenes } from '@app/view/projectRecord/scenes';
+import { quellinWebFlowScenes } from '@app/view/quellinWebFlow/scenes';
+import { questionnaireScenes } from '@app/view/questionnaire/scenes';
+import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
+import { sealCheckOutScenes } from '@app/view/sealCheckOut/scenes';
+import { settingScenes } from '@app/view/setting/scenes';
+import { signInScenes } from '@app/view/signIn/scenes';
+import { signReportScenes } from '@app/view/signReport/scenes';
+import { tabAddressBookScenes } from '@app/view/tabAddressBook/scenes';
+import { travelApplicationScenes } from '@app/view/travelApplication/scenes';
+import { userManualScenes } from '@app/view/userManual/scenes';
+import { subSceneRegistry } from './subSceneRegistry';
+
+/** Every scene of the features. A feature adds its pages in its own list and never here. */
+export const sceneRegistry: SceneEntry[] = [
+  ...loginScenes,
+  ...settingScenes,
+  ...gestureScenes,
+  ...quellinWebFlowScenes,
+  ...projectRecordScenes,
+  ...marketingAllianceScenes,
+  ...managementReportScenes,
+  ...signInScenes,
+  ...commonScenes,
+  ...messageScenes,
+  ...activityNewScenes,
+  ...newsCenterScenes,
+  ...tabAddressBookScenes,
+  ...businessCardScenes,
+  ...crmScenes,
+  ...myInvoiceScenes,
+  ...sealApplicationScenes,
+  ...sealCheckOutScenes,
+  ...travelApplicationScenes,
+  ...questionnaireScenes,
+  ...covidManagementScenes,
+  ...bookMeetingScenes,
+  ...newConferenceScenes,
+  ...addressBookControlScenes,
+  ...subSceneRegistry,
+  ...marketingReportScenes,
+  ...personalDataScenes,
+  ...userManualScenes,
+  ...paymentOrderScenes,
+  ...memorandumScenes,
+  ...enterPriseEmailScenes,
+  ...integralScenes,
+  ...enterpriseCircleScenes,
+  ...mediaRelationsScenes,
+  ...mySportScenes,
+  ...signReportScenes,
+];

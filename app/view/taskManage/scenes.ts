@@ -1,0 +1,3 @@
+import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+
+export const taskManageScenes: SubSceneEntry[] = [];

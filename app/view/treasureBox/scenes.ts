@@ -1,0 +1,3 @@
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+
+export const treasureBoxScenes: SceneEntry[] = [];
