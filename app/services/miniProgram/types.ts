@@ -20,4 +20,6 @@ export interface MiniProgramAuth {
     successValue?: string,
   ): void;
   getMiniprogramHeader(): Record<string, any>;
+  /** The sign-in has ended: takes away the loading toasts of checks that nobody will answer any more. */
+  dropPendingChecks(): void;
 }

@@ -91,8 +91,10 @@ export interface FileHelper {
   isDirectory(path: string, callback?: FileCallback): Promise<boolean>;
   createDir(path: string, options?: Record<string, any>, callback?: FileCallback): Promise<true>;
   readDir(path: string, callback?: FileCallback): Promise<any[]>;
-  readFile(path: string, encoding?: 'utf8' | 'base64', callback?: FileCallback): Promise<string>;
-  deleteFile(path: string, callback?: FileCallback): Promise<true>;
+  /** The content; of a directory, the list of its entries. */
+  readFile(path: string, encoding?: 'utf8' | 'base64', callback?: FileCallback): Promise<any>;
+  /** False when there is no such file. */
+  deleteFile(path: string, callback?: FileCallback): Promise<boolean>;
 }
 
 type OpenCallback = (ok: boolean, detail?: any) => void;

@@ -87,7 +87,8 @@ export interface PushModuleFace {
   unregisterPush(): void;
   areNotificationsEnabled(): Promise<boolean>;
   startNotificationSettings(): void;
-  addListener(event: string, handler: (event: { name: string; data: string }) => void): Subscription;
+  /** PUSH_TOKEN, RECEIVE_NOTIFICATION, RECEIVE_NOTIFICATION_CLICK, RECEIVE_MESSAGE; on Android `data` is JSON text. */
+  addListener(event: string, handler: (event: { name: string; data: any }) => void): Subscription;
 }
 
 /** Customer-service SDK. */
@@ -110,7 +111,8 @@ export interface MiniProgramLaunch {
 /** Container of the group's mini programs. */
 export interface RNMpaasFace {
   LaunchMini(appId: string, params: Record<string, any>, hideTitle: boolean, onExit: () => void): void;
-  ScanQRLaunchMini(appId: string, params: Record<string, any>, hideTitle: boolean, onExit: () => void): void;
+  /** Opens the program that a scanned text names. */
+  ScanQRLaunchMini(text: string, params: Record<string, any>, callback?: (...args: any[]) => void): void;
   callbackTiny(callbackId: string, data: any): void;
   callbackTinyChannel(channelId: string, data: any): void;
   bringRnToBack?(params?: any): void;

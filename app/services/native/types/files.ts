@@ -2,6 +2,8 @@ export interface DownloadRequest {
   url: string;
   path: string;
   headers?: Record<string, string>;
+  /** Ends the transfer, which then rejects. */
+  signal?: AbortSignal;
   onBegin?: (info: { statusCode: number; contentLength: number }) => void;
   onProgress?: (info: { bytesWritten: number; contentLength: number }) => void;
 }
@@ -18,6 +20,7 @@ export interface FileSystem {
   readFile(path: string, encoding?: 'utf8' | 'base64'): Promise<string>;
   writeFile(path: string, content: string | Blob | Uint8Array, encoding?: 'utf8' | 'base64'): Promise<void>;
   unlink(path: string): Promise<void>;
+  /** Takes the place of a file that lies at `to`. */
   moveFile(from: string, to: string): Promise<void>;
   stat(path: string): Promise<{ size: number; modified: number }>;
   download(request: DownloadRequest): Promise<{ statusCode: number; bytesWritten: number }>;
@@ -31,6 +34,9 @@ export interface OpenDocEntry {
   url: string;
   fileName?: string;
   fileType?: string;
+  titleFontSize?: string;
+  titleColor?: string;
+  cache?: boolean;
 }
 
 export interface DocViewerFace {

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, Ref } from 'react';
 
 export interface GeoPoint {
   latitude: number;
@@ -6,7 +6,8 @@ export interface GeoPoint {
 }
 
 export interface Position {
-  coords: GeoPoint & { accuracy?: number; [field: string]: any };
+  /** `address` may come with the fix on Android. */
+  coords: GeoPoint & { accuracy?: number; address?: string; [field: string]: any };
   timestamp?: number;
   [field: string]: any;
 }
@@ -14,7 +15,7 @@ export interface Position {
 export interface LocationModuleFace {
   getCurrentPosition(success: (position: Position) => void, failure?: (error: any) => void): void;
   stopObserving(): void;
-  /** One fix, whose outcome comes as the event `position`. */
+  /** One fix, whose outcome comes on the event bus as `position` {authorization, coords, error}. */
   getCurrentPosition2(): void;
 }
 
@@ -29,14 +30,38 @@ export interface MapSearchModuleFace {
   }): Promise<Array<Record<string, any>>>;
 }
 
+export interface MapAnnotation extends GeoPoint {
+  id: string;
+  title?: string;
+  subtile?: string;
+  image?: any;
+}
+
+export interface TavrinMapViewHandle {
+  addPointAnnotation(annotation: MapAnnotation): void;
+  /** Draws the marker, or moves the one of the same id. */
+  updatePointAnnotation(annotation: MapAnnotation): void;
+  zoomToLocs(point: GeoPoint, animated?: boolean): void;
+}
+
 export interface TavrinMapViewProps {
   mapType?: number;
-  center?: GeoPoint;
-  zoom?: number;
+  zoomLevel?: number;
+  mapCenter?: GeoPoint;
+  showsUserLocation?: boolean;
   userTrackingMode?: number;
-  annotations?: Array<GeoPoint & { title?: string; [field: string]: any }>;
-  onMapStatusChange?: (event: any) => void;
+  draggable?: boolean;
+  zoomEnabled?: boolean;
+  scrollEnabled?: boolean;
+  gesturesEnabled?: boolean;
+  showsZoomControl?: boolean;
+  annotations?: MapAnnotation[];
+  onDidChangeUserLocation?: (event: { coords: GeoPoint & { address?: string } }) => void;
+  /** The region's centre, during a move and at its end. */
+  onRegionChange?: (region: GeoPoint) => void;
+  onRegionChangeComplete?: (region: GeoPoint) => void;
   style?: any;
+  ref?: Ref<TavrinMapViewHandle>;
   [prop: string]: any;
 }
 
