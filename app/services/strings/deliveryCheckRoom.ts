@@ -1,0 +1,18 @@
+export const deliveryCheckRoom = {
+  alterNo: '否',
+  alterYes: '是',
+  pass: '通过',
+  reFix: '返修',
+  isSaveReCheckStatus: '是否保存复验状态',
+  questionClass: '问题分类：',
+  oneSpaceOut: '套外',
+  oneSpaceIn: '套内',
+  isSaveCheckInfo: '是否保存验收信息',
+  ensureDeleteTheQuestion: '请确认是否删除该条验房问题?',
+  uploadImgTip: '问题图片上传（选择验收项时方位图、细节图必传）',
+  orientationImgText: '方位图',
+  detailImgText: '细节图',
+  cantUpdateSpace: '空间布局不可修改',
+  pleaseUploadOrientation: '请上传方位图',
+  pleaseUploadDetail: '请上传细节图',
+};
