@@ -1,0 +1,4 @@
+export { storageCallbacks } from './storageCallbacks';
+export { createStorageUtil, storageUtil } from './storageUtil';
+export * from './types';
+export { userCacheCleaner } from './userCacheCleaner';

@@ -1,0 +1,123 @@
+import { globals, installGlobals } from '@app/services/globals';
+import { beforeEach, expect, test } from 'vitest';
+import { createStorageUtil, storageCallbacks, storageUtil, userCacheCleaner } from '.';
+
+const signIn = (logonName?: string) => {
+  globals.userInfo = logonName === undefined ? null : { logonName };
+};
+/** What another run of the app finds on the phone. */
+const afterRestart = createStorageUtil;
+const found = (key: string, id?: string) =>
+  afterRestart()
+    .getValue(key, id)
+    .catch((error) => error.name);
+
+beforeEach(() => signIn('li_ming'));
+
+test('a record of the key, of a key and id and of the user are separate, also after a restart', async () => {
+  await storageUtil.setPersonalValue('draft', 1);
+  await storageUtil.setKeyValue('draft', 2);
+  await storageUtil.setKeyIdValue('draft', 'other', { text: '草稿' });
+  for (const store of [storageUtil, afterRestart()]) {
+    expect(await store.getValue('draft', '')).toBe(2);
+    expect(await store.getPersonalValue('draft')).toBe(1);
+    expect(await store.getValue('draft', 'liming')).toBe(1);
+  }
+  signIn('wang');
+  await expect(storageUtil.getPersonalValue('draft')).rejects.toMatchObject({ name: 'NotFoundError' });
+
+  await storageUtil.removeKey('draft');
+  expect([await found('draft'), await found('draft', 'liming')]).toEqual(['NotFoundError', 1]);
+  await storageUtil.setKeyValue('draft', 3);
+  await storageUtil.clearMap('draft');
+  expect(await storageUtil.getValue('draft')).toBe(3);
+  await expect(storageUtil.getValue('draft', 'other')).rejects.toMatchObject({ name: 'NotFoundError' });
+  expect([await found('draft'), await found('draft', 'other')]).toEqual([3, 'NotFoundError']);
+});
+
+test('nobody signed in: the per-user operations fail and store nothing', async () => {
+  for (const name of [undefined, '']) {
+    signIn(name);
+    await expect(storageUtil.setPersonalValue('mark', 1)).rejects.toBe('no logonName exists');
+    await expect(storageUtil.getPersonalValue('mark')).rejects.toBe('no logonName exists');
+    await expect(storageUtil.removePersonalValue('mark')).rejects.toBe('no logonName exists');
+  }
+  expect([await found('mark'), await found('mark', '')]).toEqual(['NotFoundError', 'NotFoundError']);
+});
+
+test('callers never share an object with the store, and writes keep their order', async () => {
+  const form = { rows: [1] };
+  const first = storageUtil.setKeyValue('form', form);
+  form.rows.push(2);
+  (await storageUtil.getValue('form')).rows.push(3);
+  expect(await storageUtil.getValue('form')).toEqual({ rows: [1] });
+  const later = [storageUtil.removeKey('form'), storageUtil.setKeyValue('form', form)];
+  await Promise.all([first, ...later]);
+  expect(await found('form')).toEqual({ rows: [1, 2] });
+
+  const reader = afterRestart();
+  const early = reader.getValue('form');
+  await reader.setKeyValue('form', 'new');
+  await early;
+  expect(await reader.getValue('form')).toBe('new');
+});
+
+test('a full disk rejects the write and leaves the old record', async () => {
+  await storageUtil.setKeyValue('report', 'old');
+  const { put } = IDBObjectStore.prototype;
+  IDBObjectStore.prototype.put = () => {
+    throw new DOMException('no space', 'QuotaExceededError');
+  };
+  const write = storageUtil.setKeyValue('report', 'new');
+  await expect(write).rejects.toThrow('手机存储空间不足');
+  IDBObjectStore.prototype.put = put;
+  expect([await storageUtil.getValue('report'), await found('report')]).toEqual(['old', 'old']);
+});
+
+test('callback forms report once, also when the store is not there yet', async () => {
+  const answers: unknown[] = [];
+  const ask = (run: (callback: (error: any, result: any) => void) => void) =>
+    new Promise<void>((resolve) => {
+      run((error, result) => {
+        answers.push([error?.name ?? error?.message ?? error, result]);
+        resolve();
+      });
+    });
+  installGlobals({ storageUtil: undefined });
+  await ask((done) => storageCallbacks.getValue('city', null, done));
+  installGlobals({ storageUtil });
+  await ask((done) => storageCallbacks.setKeyValue('city', '北京', done));
+  await ask((done) => storageCallbacks.getValue('city', null, done));
+  await ask((done) => storageCallbacks.removeKey('city', null, done));
+  await ask((done) => storageCallbacks.getValue('city', null, done));
+  expect(answers).toEqual([
+    ['global.storageUtil is null', null],
+    [null, true],
+    [null, '北京'],
+    [null, true],
+    ['NotFoundError', null],
+  ]);
+});
+
+test('another account starts without the caches of the former one', async () => {
+  installGlobals({ storageUtil });
+  const gone = ['CardMenuInfo', 'READnews', 'businessTripEditData', 'CardMenuInfoA', 'netCardMenuInfoLostB'];
+  const kept = ['CardMenuInfoC', 'Global_AccountInfo'];
+  for (const key of [...gone, ...kept]) await storageUtil.setKeyValue(key, key);
+  await storageUtil.setPersonalValue('READnews', 'mine');
+  await storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify([{ code: 'A' }, { code: 'B' }]));
+  userCacheCleaner.clear();
+  await expect.poll(() => found('netCardMenuInfoLostB')).toBe('NotFoundError');
+  expect(await Promise.all(gone.map((key) => found(key)))).toEqual(gone.map(() => 'NotFoundError'));
+  expect(await Promise.all(kept.map((key) => found(key)))).toEqual(kept);
+  expect(await storageUtil.getPersonalValue('READnews')).toBe('mine');
+});
+
+test('log-out removes raw entries as one batch', async () => {
+  await storageUtil.setKeyValue('clientUserInfo', 1);
+  const errors = await new Promise((resolve) =>
+    storageUtil.multiRemoveStorageItem(['clientUserInfo'], resolve),
+  );
+  expect(errors).toBeUndefined();
+  await expect(storageUtil.getValue('clientUserInfo')).rejects.toMatchObject({ name: 'NotFoundError' });
+});

@@ -1,0 +1,101 @@
+import { globals } from '@app/services/globals';
+import { createStore, get } from 'idb-keyval';
+import type { StorageUtil } from './types';
+
+type Address = string | [key: string, id: string];
+
+/** What a read of a record that is not stored rejects with. */
+export class NotFoundError extends Error {
+  name = 'NotFoundError';
+}
+
+const DISK_FULL = '手机存储空间不足，数据没有保存';
+
+/** A full disk shows only when the transaction ends, and its error is known only once it has been aborted. */
+const finished = ({ transaction }: IDBObjectStore) =>
+  new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
+
+/** A record lies under its key alone, or under key and id; the two never touch each other. */
+const addressOf = (key: string, id?: string | null): Address => (id ? [key, String(id)] : key);
+const memoryName = (address: Address) => (typeof address === 'string' ? address : address.join('\0'));
+
+function personalId() {
+  const name = globals.userInfo?.logonName;
+  if (!name) throw 'no logonName exists';
+  return name.replaceAll('_', '');
+}
+
+/**
+ * Records are kept as JSON text, so a caller never shares an object with the store. The database runs its
+ * transactions in the order in which they were asked for, which is the order of the calls.
+ */
+export function createStorageUtil(): StorageUtil {
+  const database = createStore('storage', 'records');
+  const memory = new Map<string, string>();
+  /** Counts the changes, so that a read that was overtaken by one does not bring the old text back to memory. */
+  let changes = 0;
+
+  async function write(address: Address, data: unknown) {
+    const text = JSON.stringify(data) ?? 'null';
+    const name = memoryName(address);
+    changes += 1;
+    memory.set(name, text);
+    try {
+      await database('readwrite', (store) => {
+        store.put(text, address);
+        return finished(store);
+      });
+    } catch (error) {
+      if (memory.get(name) === text) memory.delete(name);
+      throw (error as Error)?.name === 'QuotaExceededError' ? new Error(DISK_FULL, { cause: error }) : error;
+    }
+  }
+
+  async function read(address: Address) {
+    const name = memoryName(address);
+    const known = memory.get(name);
+    if (known !== undefined) return JSON.parse(known);
+    const before = changes;
+    const text = await get<string>(address, database);
+    if (text === undefined) throw new NotFoundError(`Not found: ${name.replace('\0', ' / ')}`);
+    if (before === changes) memory.set(name, text);
+    return JSON.parse(text);
+  }
+
+  async function remove(names: string[], places: Array<Address | IDBKeyRange>) {
+    changes += 1;
+    for (const name of names) memory.delete(name);
+    await database('readwrite', (store) => {
+      for (const place of places) store.delete(place);
+      return finished(store);
+    });
+  }
+
+  const removeRecord = (address: Address) => remove([memoryName(address)], [address]);
+
+  return {
+    setKeyValue: async (key, data) => write(key, data),
+    setKeyIdValue: async (key, id, data) => write(addressOf(key, id), data),
+    getValue: async (key, id) => read(addressOf(key, id)),
+    removeKey: async (key, id) => removeRecord(addressOf(key, id)),
+    async clearMap(key) {
+      const held = [...memory.keys()].filter((name) => name.startsWith(`${key}\0`));
+      // An array sorts behind every text, so the range ends after the last id.
+      await remove(held, [IDBKeyRange.bound([key], [key, []])]);
+    },
+    setPersonalValue: async (key, data) => write([key, personalId()], data),
+    getPersonalValue: async (key) => read([key, personalId()]),
+    removePersonalValue: async (key) => removeRecord([key, personalId()]),
+    multiRemoveStorageItem(keys, callback) {
+      remove(keys, keys).then(
+        () => callback?.(),
+        (error) => callback?.([error]),
+      );
+    },
+  };
+}
+
+export const storageUtil = createStorageUtil();

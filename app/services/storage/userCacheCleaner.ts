@@ -1,0 +1,37 @@
+import { globals } from '@app/services/globals';
+
+const PER_ACCOUNT = [
+  'CardMenuInfo',
+  'netCardMenuInfoLost',
+  'marketingReport',
+  'marketingDailyReport',
+  'companyList',
+  'READnews',
+  'READimportantNotice',
+  'READunitNotice',
+  'READdepartmentNotice',
+  'READmeetingRecord',
+  'READmanagementReport',
+  'commonlyUsedTravelPersonnel',
+  'businessTripEditData',
+];
+
+const ignore = () => {};
+
+/** Drops what the former account left behind. Nobody waits for it and it reports nothing. */
+export const userCacheCleaner = {
+  clear(_userName?: string) {
+    const store = globals.storageUtil;
+    const remove = (key: string) => store.removeKey(key).catch(ignore);
+    store
+      .getValue<string>('CurrentWorkPlatforms')
+      .then((text) => {
+        for (const { code } of JSON.parse(text)) {
+          remove(`CardMenuInfo${code}`);
+          remove(`netCardMenuInfoLost${code}`);
+        }
+      })
+      .catch(ignore);
+    PER_ACCOUNT.forEach(remove);
+  },
+};
