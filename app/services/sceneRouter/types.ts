@@ -16,6 +16,15 @@ export interface SceneEntry {
   panHandlers?: null;
 }
 
+/** A scene that holds tabs; the page of the tab `email` is the scene `_email`. */
+export interface TabContainerEntry {
+  key: string;
+  type: 'reset';
+  tabs: SceneEntry[];
+}
+
+export type SceneDefinition = SceneEntry | TabContainerEntry;
+
 /** The same for the plain record lists, whose entries may be incomplete. */
 export interface SubSceneEntry {
   key?: string;
@@ -26,7 +35,7 @@ export interface SubSceneEntry {
   panHandlers?: null;
 }
 
-/** Properties that every page gets, beside the parameters of the jump that opened it. */
+/** Properties that every page gets, beside the parameters of the jump that opened it, which win over these. */
 export interface SceneProps {
   /** Scene key; a main tab's has a leading underscore. */
   name: string;
@@ -34,13 +43,18 @@ export interface SceneProps {
   title?: string;
 }
 
+export type SceneParams = Record<string, any>;
+
 export interface RouteNode {
   /** Unique for each opened scene. */
   key: string;
   routeName: string;
-  params?: Record<string, any>;
+  params?: SceneParams;
+  /** Of a container: its tabs and which of them is active. */
   index?: number;
   routes?: RouteNode[];
+  /** Of a tab: it was shown, so its page stays mounted. */
+  opened?: boolean;
 }
 
 export interface RouteState {
@@ -50,18 +64,34 @@ export interface RouteState {
 }
 
 export interface SceneOperations {
-  jump(key: string, params?: Record<string, any>): void;
+  /** Opens a scene or shows a tab; throws when no scene has the key. */
+  jump(key: string, params?: SceneParams): void;
+  /** Closes a scene, or `popNum` of them; other fields of a record go to the scene below. */
   pop(params?: unknown): void;
   popTo(key: string): void;
-  replace(key: string, params?: Record<string, any>): void;
-  refresh(params?: Record<string, any>): void;
-  reset(key: string, params?: Record<string, any>): void;
+  replace(key: string, params?: SceneParams): void;
+  refresh(params?: SceneParams): void;
+  reset(key: string, params?: SceneParams): void;
   /** Leaf scene on top (`_workPass`, `meeting`), up to date as soon as an operation returns. */
   readonly currentScene: string;
+  /** The leaf scene that was shown before it. */
   readonly prevScene: string;
-  readonly currentParams: Record<string, any>;
+  readonly currentParams: SceneParams;
   readonly state: RouteState;
 }
 
 /** Beside the operations, one for each scene key: `myActions.meeting(params)`. An absent one means no such scene. */
 export type MyActions = SceneOperations & { [sceneKey: string]: any };
+
+/** Hears of every move twice: when it begins (`next.isTransitioning`) and when it has ended. */
+export type RouteListener = (previous: RouteState, next: RouteState) => void;
+
+/** What the component that draws the scenes works with. */
+export interface SceneRouter {
+  actions: MyActions;
+  /** Definition of a scene or of a tab's page (`_email`). */
+  sceneOf(routeName: string): SceneDefinition | undefined;
+  subscribe(listener: RouteListener): () => void;
+  /** The drawing side says that the scenes of the last move stand still. */
+  finishMove(): void;
+}

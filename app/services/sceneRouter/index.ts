@@ -1,0 +1,83 @@
+import { leafOf, moveRoutes, type RouteOperation, sceneTable, topRoute } from './routes';
+import type {
+  MyActions,
+  RouteListener,
+  RouteState,
+  SceneDefinition,
+  SceneParams,
+  SceneRouter,
+} from './types';
+
+export { leafOf, topRoute } from './routes';
+
+/** The first scene of the list is the one that the app starts with. */
+export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
+  const table = sceneTable(definitions);
+  const listeners = new Set<RouteListener>();
+  let opened = 0;
+  const nextId = () => `scene${++opened}`;
+
+  const start: RouteState = { index: -1, isTransitioning: false, routes: [] };
+  const first = { type: 'reset', key: definitions[0].key, id: nextId() } as const;
+  let state: RouteState = { ...moveRoutes(table, start, first), isTransitioning: false };
+  let prevScene = '';
+  const currentLeaf = () => leafOf(topRoute(state));
+
+  function commit(next: RouteState) {
+    if (next === state) return;
+    const previous = state;
+    const leaf = currentLeaf();
+    state = next;
+    if (currentLeaf().key !== leaf.key) prevScene = leaf.routeName;
+    for (const listener of [...listeners]) listener(previous, next);
+  }
+  const finishMove = () => commit(moveRoutes(table, state, { type: 'finish' }));
+  function move(operation: RouteOperation) {
+    // A move that begins during another one ends it first, so that each is heard of twice.
+    const settled = moveRoutes(table, state, { type: 'finish' });
+    const next = moveRoutes(table, settled, operation);
+    if (next === settled) return;
+    commit(settled);
+    commit(next);
+  }
+
+  const operations = {
+    jump: (key: string, params?: SceneParams) => move({ type: 'jump', key, params, id: nextId() }),
+    pop: (params?: unknown) => move({ type: 'pop', params }),
+    popTo: (key: string) => move({ type: 'popTo', key }),
+    replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
+    refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
+    reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),
+    get currentScene() {
+      return currentLeaf().routeName;
+    },
+    get prevScene() {
+      return prevScene;
+    },
+    get currentParams() {
+      return currentLeaf().params ?? {};
+    },
+    get state() {
+      return state;
+    },
+  };
+  const actions: MyActions = operations;
+  for (const key of [...table.scenes.keys(), ...table.containers.keys()]) {
+    if (!(key in operations)) actions[key] = (params?: SceneParams) => operations.jump(key, params);
+  }
+
+  return {
+    actions,
+    sceneOf(routeName) {
+      const container = table.scenes.get(table.containers.get(routeName.slice(1)) ?? '');
+      if (!routeName.startsWith('_') || !container || !('tabs' in container))
+        return table.scenes.get(routeName);
+      return container.tabs.find((tab) => `_${tab.key}` === routeName);
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    finishMove,
+  };
+}

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { createSceneRouter } from '.';
+import type { RouteNode, SceneDefinition } from './types';
+
+const component = async () => () => null;
+const page = (key: string) => ({ key, component, moduleName: `${key}Module` });
+const tab = (key: string) => ({ key, component, moduleName: 'main' });
+const scenes: SceneDefinition[] = [
+  { ...page('advert'), type: 'reset' },
+  { key: 'tabs', type: 'reset', tabs: [tab('work'), tab('mail'), tab('home')] },
+  { ...page('login'), type: 'reset' },
+  page('list'),
+  page('detail'),
+  page('form'),
+  page('detail'),
+];
+
+const name = (route: RouteNode): string =>
+  route.routes ? `${route.routeName}:${route.routes[route.index ?? 0].routeName}` : route.routeName;
+const stackOf = ({ state }: { state: { routes: RouteNode[] } }) => state.routes.map(name).join(' ');
+
+function start(...keys: string[]) {
+  const { actions } = createSceneRouter(scenes);
+  for (const key of keys) actions[key]();
+  return actions;
+}
+type Actions = ReturnType<typeof start>;
+
+const inTabs = ['tabs', 'list', 'detail', 'form'];
+
+test.each<[string, string[], (actions: Actions) => void, string, string, string]>([
+  // what is done, scenes before, operation, stack after, current scene, previous scene
+  ['a jump opens a scene on top', ['tabs'], (a) => a.jump('list'), 'tabs:work list', 'list', '_work'],
+  ['a reset scene clears the stack', inTabs, (a) => a.jump('login'), 'login', 'login', 'form'],
+  ['so does type reset', inTabs, (a) => a.list({ type: 'reset' }), 'list', 'list', 'form'],
+  ['and a replace by the tabs', inTabs, (a) => a.replace('tabs'), 'tabs:work', '_work', 'form'],
+  ['a tab key shows the tab', ['tabs'], (a) => a.mail(), 'tabs:mail', '_mail', '_work'],
+  ['also from above', inTabs, (a) => a.mail(), 'tabs:mail', '_mail', 'form'],
+  ['and from outside the tabs', ['login'], (a) => a.mail(), 'tabs:mail', '_mail', 'login'],
+  ['replace swaps the scene', inTabs, (a) => a.replace('list'), 'tabs:work list detail list', 'list', 'form'],
+  ['replace keeps the tabs below', ['tabs'], (a) => a.replace('list'), 'tabs:work list', 'list', '_work'],
+  [
+    'popAndReplace',
+    inTabs,
+    (a) => a.form({ type: 'popAndReplace' }),
+    'tabs:work list detail form',
+    'form',
+    'form',
+  ],
+  ['pop closes one', inTabs, (a) => a.pop(), 'tabs:work list detail', 'detail', 'form'],
+  [
+    'pop takes a function for nothing',
+    inTabs,
+    (a) => a.pop(() => 1),
+    'tabs:work list detail',
+    'detail',
+    'form',
+  ],
+  ['pop of three', inTabs, (a) => a.pop({ popNum: 3 }), 'tabs:work', '_work', 'form'],
+  ['pop stops at the root', inTabs, (a) => a.pop({ popNum: 9 }), 'tabs:work', '_work', 'form'],
+  ['nothing pops the root', ['tabs'], (a) => a.pop(), 'tabs:work', '_work', 'advert'],
+  [
+    'popTo the nearest of its key',
+    [...inTabs, 'detail', 'list'],
+    (a) => a.popTo('detail'),
+    'tabs:work list detail form detail',
+    'detail',
+    'list',
+  ],
+  ['popTo a tab', inTabs, (a) => a.popTo('_home'), 'tabs:home', '_home', 'form'],
+  [
+    'popTo the container keeps its tab',
+    ['tabs', 'mail', 'list'],
+    (a) => a.popTo('tabs'),
+    'tabs:mail',
+    '_mail',
+    'list',
+  ],
+  ['popTo an absent scene', ['tabs', 'list'], (a) => a.popTo('form'), 'tabs:work list', 'list', '_work'],
+])('%s', (_, before, operation, stack, current, previous) => {
+  const actions = start(...before);
+  operation(actions);
+  expect([stackOf(actions), actions.currentScene, actions.prevScene]).toEqual([stack, current, previous]);
+});
+
+test('parameters lie over the values of the scene and reach it by reference', () => {
+  const onPick = () => {};
+  const actions = start('tabs');
+  expect(actions.currentParams.moduleName).toBe('main');
+  actions.jump('list', { onPick, title: 'Rooms' });
+  expect(actions.currentParams).toMatchObject({ moduleName: 'listModule', title: 'Rooms', onPick });
+  actions.detail();
+  actions.pop({ popNum: 1, picked: 7 });
+  expect(actions.currentParams).toMatchObject({ title: 'Rooms', onPick, picked: 7 });
+  expect(actions.currentParams.popNum).toBeUndefined();
+
+  // A refresh is an update of the same scene, also with equal values.
+  const before = actions.state.routes[1];
+  actions.refresh({ picked: 7 });
+  expect(actions.state.routes[1]).not.toBe(before);
+  expect(actions.state.routes[1].key).toBe(before.key);
+  actions.replace('list');
+  expect(actions.state.routes[1].key).not.toBe(before.key);
+});
+
+test('a tab stays open once it was shown, the first one from the start', () => {
+  const actions = start('tabs', 'home');
+  const opened = () => actions.state.routes[0].routes?.map((each) => !!each.opened);
+  expect(opened()).toEqual([true, false, true]);
+  actions.refresh({ hideTabBar: true });
+  actions.work();
+  expect(actions.currentParams.hideTabBar).toBeUndefined();
+  actions.home();
+  expect(actions.currentParams.hideTabBar).toBe(true);
+});
+
+test('every move is heard of twice, also when the next one comes early', () => {
+  const router = createSceneRouter(scenes);
+  const heard: string[] = [];
+  router.subscribe((previous, next) =>
+    heard.push(
+      `${previous.index}${previous.isTransitioning ? '~' : ''} ${next.index}${next.isTransitioning ? '~' : ''}`,
+    ),
+  );
+  router.actions.tabs();
+  router.actions.list();
+  router.finishMove();
+  router.actions.popTo('form');
+  router.actions.pop();
+  router.finishMove();
+  router.finishMove();
+  expect(heard).toEqual(['0 0~', '0~ 0', '0 1~', '1~ 1', '1 0~', '0~ 0']);
+  expect(() => router.actions.jump('nowhere')).toThrow('nowhere');
+  expect(router.actions.nowhere).toBeUndefined();
+});
