@@ -1,15 +1,28 @@
+import type { Environment } from './environments';
+
 export interface Settings {
   /** Path prefix of the servers that this page talks to. */
   root: string;
   /** Origin that web pages are framed from: the same host on another port. */
   webOrigin: string;
+  environment: Environment;
+  /** Public key that the sign-in screen encrypts passwords with. */
+  rsaLoginKey: string;
+  /** App constants of this deployment, laid over the built-in ones. */
+  constants: Record<string, unknown>;
 }
 
 const element = () => document.getElementById('settings');
 
 /** What the server that delivered the page says about itself, in the page's `settings` element. */
 export function readSettings(): Settings {
-  const defaults = { root: '', webOrigin: location.origin };
+  const defaults = {
+    root: '',
+    webOrigin: location.origin,
+    environment: 'PROD',
+    rsaLoginKey: '',
+    constants: {},
+  };
   return { ...defaults, ...JSON.parse(element()?.textContent || '{}') };
 }
 

@@ -1,0 +1,10 @@
+import { bases } from './bases';
+
+const { MainUrl, TROfficeApi } = bases;
+
+export const NewConferenceApi = {
+  getAllConferenceList: `${TROfficeApi}Conference/GetConferenceListForApp`,
+  getConferenceDetail: `${TROfficeApi}Conference/GetConferenceDetailForApp`,
+  getDiscussTeamInfo: `${TROfficeApi}Conference/GetTeamInfo`,
+  getFileStream: `${MainUrl}Notification/GetFileStream`,
+} as const;
