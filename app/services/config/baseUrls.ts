@@ -1,19 +1,16 @@
 import { type Environment, hostsOf, webHost } from './environments';
-import { readSettings } from './settings';
+import { readSettings, setting } from './settings';
 
-/** Identifiers that pages of outside platforms are opened with, unless the deployment sets others. */
-const pageIds = {
-  schoolOrganisation: '1',
-  schoolApp: 'delvarine',
-  processListReport: 'process-list',
-  formReport: 'dezi.frm',
-};
+/** The app's id on the e-learning platform. */
+export const schoolAppId = setting('schoolAppId', 'delvarine');
 
 /** Base addresses by name. One that the environment has no server for is undefined. */
 export function buildBaseUrls(environment: Environment) {
   const hosts = hostsOf(environment);
   const web = webHost();
-  const ids = { ...pageIds, ...readSettings().constants };
+  const schoolOrganisation = setting('schoolOrganisation', '1');
+  const processListReport = setting('processListReport', 'process-list');
+  const formReport = setting('formReport', 'dezi.frm');
   const isLive = environment === 'PROD' || environment === 'UAT';
   const under = (host: string | undefined, path: string) => (host === undefined ? undefined : host + path);
 
@@ -101,12 +98,12 @@ export function buildBaseUrls(environment: Environment) {
     healthCare: `${TROfficeApi}PhysicalExamination/GetFescoUrl`,
 
     SchoolWebUrlNEW: `${hosts.School}/basic-api/wechat/open/delvarine/user/authorize?userToken=`,
-    SchoolWebRedirectUrl: `${hosts.School}/org.html?id=${ids.schoolOrganisation}&app=${ids.schoolApp}`,
-    SchoolCourseRedirectUrl: `${encodeURIComponent(`${hosts.School}/courseList.html`)}&appid=${ids.schoolApp}`,
+    SchoolWebRedirectUrl: `${hosts.School}/org.html?id=${schoolOrganisation}&app=${schoolAppId}`,
+    SchoolCourseRedirectUrl: `${encodeURIComponent(`${hosts.School}/courseList.html`)}&appid=${schoolAppId}`,
     BIManageUrl: `${hosts.ReportServer}/BIReport/decision/url/mobile#/directory`,
-    ProcessListUrl: `${hosts.ReportServer}/BIReport/decision/url/mobile/bi/view?id=${ids.processListReport}`,
+    ProcessListUrl: `${hosts.ReportServer}/BIReport/decision/url/mobile/bi/view?id=${processListReport}`,
     FineReport: `${hosts.ReportServer}/FineReport/decision`,
-    DavoZerovIvuvo: `${hosts.ReportServer}/FineReport/ReportServer/view/form?viewlet=${ids.formReport}&op=h5`,
+    DavoZerovIvuvo: `${hosts.ReportServer}/FineReport/ReportServer/view/form?viewlet=${formReport}&op=h5`,
     CapitalInfoChartWeb: `${hosts.CapitalWeb}${isLive ? '/OmbrixWebApp/capital' : '/MobileBusiness/capital'}`,
     ChengjianWeb: `${hosts.CapitalWeb}${isLive ? '/capital/chengjian/#/search' : '/chengjian/#/search'}`,
     projectManagement: `${hosts.ProjectWeb}/OmbrixWebApp/capital-mobile-app/#/project`,

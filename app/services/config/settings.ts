@@ -8,7 +8,7 @@ export interface Settings {
   environment: Environment;
   /** Public key that the sign-in screen encrypts passwords with. */
   rsaLoginKey: string;
-  /** App constants of this deployment, laid over the built-in ones. */
+  /** What this deployment sets: app constants and the values that features ask for with `setting`. */
   constants: Record<string, unknown>;
 }
 
@@ -36,3 +36,6 @@ export function writeSettings(settings: Partial<Settings>) {
 
 /** Address under which the page reaches a host of the address table. */
 export const hostAddress = (hostKey: string) => `${location.origin}${readSettings().root}/to/${hostKey}`;
+
+/** A text that a deployment may set, such as the id or key of an outside platform. */
+export const setting = (name: string, fallback: string) => String(readSettings().constants[name] ?? fallback);

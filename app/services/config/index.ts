@@ -1,0 +1,19 @@
+import { apiTableIndex } from '../api';
+import { type AppConstants, appConstants } from './appConstants';
+import { OtherConfig, StorageConfig } from './layout';
+
+export { baseUrls, buildBaseUrls } from './baseUrls';
+export type { Environment } from './environments';
+export { hostAddress, setting } from './settings';
+export { appConstants, OtherConfig, StorageConfig };
+
+type Config = Omit<typeof apiTableIndex, keyof AppConstants> & {
+  OtherConfig: typeof OtherConfig;
+  StorageConfig: typeof StorageConfig;
+} & AppConstants;
+
+/** One flat object. `Login` is the group of sign-in texts here; its addresses are in `apiTableIndex`. */
+export const config: Config = Object.defineProperties(
+  { ...apiTableIndex, OtherConfig, StorageConfig },
+  Object.getOwnPropertyDescriptors(appConstants),
+) as any;
