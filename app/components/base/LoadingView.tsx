@@ -1,0 +1,73 @@
+import { globals } from '@app/services/globals';
+import { Platform } from '@app/services/native/host';
+import { Component } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+const DELAYED_HIDE = 1000;
+
+/** The spinner of a screen. It leaves the navigation bar free, so that the way back stays open. */
+export class LoadingView extends Component<{}, { text: string | null }> {
+  state: { text: string | null } = { text: null };
+  isShown = false;
+  private pending = new Set<ReturnType<typeof setTimeout>>();
+
+  show(_isToast = false, text = '加载中...') {
+    this.setState({ text }, () => {
+      this.isShown = true;
+    });
+  }
+
+  /** A call that comes before the spinner is up takes effect a second later. */
+  hide() {
+    if (this.isShown) return this.clear();
+    const timer = setTimeout(() => {
+      this.pending.delete(timer);
+      this.clear();
+    }, DELAYED_HIDE);
+    this.pending.add(timer);
+  }
+
+  private clear() {
+    this.isShown = false;
+    this.setState({ text: null });
+  }
+
+  componentWillUnmount() {
+    for (const timer of this.pending) clearTimeout(timer);
+  }
+
+  render() {
+    const { text } = this.state;
+    if (text === null) return <View />;
+    const top = globals.navBarHeight + (Platform.OS === 'ios' ? 20 : globals.statusBarHeight);
+    return (
+      <View style={[styles.layer, { top }]}>
+        <View style={styles.box}>
+          <ActivityIndicator color="#fff" size="large" />
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  box: {
+    minWidth: 108,
+    maxWidth: 220,
+    paddingHorizontal: 18,
+    paddingVertical: 18,
+    borderRadius: 10,
+    alignItems: 'center',
+    backgroundColor: 'rgba(0,0,0,0.72)',
+  },
+  text: { marginTop: 12, color: '#fff', fontSize: 14, textAlign: 'center' },
+});

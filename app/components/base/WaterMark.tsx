@@ -1,0 +1,106 @@
+import { globals } from '@app/services/globals';
+import { Platform } from '@app/services/native/host';
+import { Component } from 'react';
+import { Dimensions, InteractionManager, Text, View } from 'react-native';
+
+export interface WaterMarkProps {
+  text?: string;
+  textColor?: string;
+  textSize?: number;
+  /** Turn of the whole layer in degrees. */
+  rotate?: number;
+  transparency?: number;
+  /** Every second row is shifted sideways. */
+  staggered?: boolean;
+}
+
+const ROW_HEIGHT = 90;
+const TEXT_WIDTH = 240;
+const GAP = ' '.repeat(26);
+
+/** How often the text must stand in the layer to cover a window of this size. */
+export function waterMarkRows(text: string, width: number, height: number): string[] {
+  const side = width + height;
+  const copies = Math.max(0, Math.floor((side - 80) / TEXT_WIDTH));
+  return Array(Math.floor(side / ROW_HEIGHT)).fill(Array(copies).fill(text).join(GAP));
+}
+
+export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
+  static defaultProps = {
+    text: '岚峰地产',
+    textColor: '#c0c0c0',
+    textSize: 20,
+    rotate: -45,
+    transparency: 0.5,
+    staggered: true,
+  };
+  state = { shown: false };
+  private rows: string[] = [];
+  private waiting?: { cancel(): void };
+
+  componentDidMount() {
+    const { width, height } = Dimensions.get('window');
+    this.rows = waterMarkRows(this.props.text!, width, height);
+    this.waiting = InteractionManager.runAfterInteractions(() => this.setState({ shown: true }));
+  }
+
+  componentWillUnmount() {
+    this.waiting?.cancel();
+  }
+
+  render() {
+    if (!this.state.shown) return <View />;
+    const { textColor, textSize, rotate, transparency, staggered } = this.props;
+    const { width, height } = Dimensions.get('window');
+    const side = width + height;
+    const row = {
+      height: 30,
+      marginVertical: 40,
+      fontSize: textSize,
+      color: textColor,
+      opacity: transparency,
+      backgroundColor: 'transparent',
+      // Keeps the blanks between the copies.
+      whiteSpace: 'pre',
+    };
+    return (
+      <View
+        pointerEvents="none"
+        style={{
+          position: 'absolute',
+          top: -width / 2,
+          left: -height / 2,
+          width: side,
+          height: side,
+          transform: [{ rotate: `${rotate}deg` }],
+        }}
+      >
+        {this.rows.map((text, at) => (
+          <Text
+            key={at}
+            numberOfLines={1}
+            style={[row, staggered && at % 2 === 1 && { marginHorizontal: 70 }]}
+          >
+            {text}
+          </Text>
+        ))}
+      </View>
+    );
+  }
+}
+
+/** Name and day that the water mark of a screen carries: "ABC 2026/3/05". */
+export function waterMarkText(logonName: string | undefined, date = new Date()) {
+  if (!logonName) return WaterMark.defaultProps.text;
+  const day = String(date.getDate()).padStart(2, '0');
+  return `${logonName.toUpperCase()} ${date.getFullYear()}/${date.getMonth() + 1}/${day}`;
+}
+
+export const renderWaterMark = () => (
+  <WaterMark
+    text={waterMarkText(globals.userInfo?.logonName)}
+    textSize={15}
+    transparency={Platform.OS === 'ios' ? 0.45 : 0.16}
+    staggered={false}
+  />
+);

@@ -1,0 +1,1 @@
+export const Images: Record<string, any> = { icon_navBtn: { nav_back: {} } };

@@ -1,0 +1,3 @@
+export { BaseComponent } from './BaseComponent';
+export { BasePage, type PageProps } from './BasePage';
+export { basicUtils, type DialogOptions } from './basicUtils';

@@ -1,0 +1,255 @@
+import { OtherConfig } from '@app/services/config/layout';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Images } from './images';
+import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar';
+
+const { navBarTextDefaultColor: DARK, navBarRightTextDefaultColor: BLUE } = OtherConfig;
+const TOUCH = 44;
+
+export interface LeftButtonOptions {
+  nav_back?: { source: ImageSourcePropType };
+  /** The text beside the arrow is a button of its own. */
+  webView?: boolean;
+  /** "default" keeps the picture's own colours. */
+  navBackColor?: string;
+  hideArrow?: boolean;
+  title?: string;
+  tintColor?: string;
+  onPress?: () => void;
+  updateStatusBar?: boolean;
+  leftTextOnPress?: () => void;
+  disabled?: boolean;
+  width?: number;
+  height?: number;
+  style?: StyleProp<ViewStyle>;
+  customImage?: ImageSourcePropType;
+  customImageClick?: () => void;
+  customImageWidth?: number;
+  customImageHeight?: number;
+}
+
+interface ImageButton {
+  source: ImageSourcePropType;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  disabled?: boolean;
+}
+
+export interface RightButtonOptions {
+  title?: string;
+  onPress?: () => void;
+  color?: string;
+  tintColor?: string;
+  images?: ImageButton[];
+  icons?: Array<{
+    iconName: string;
+    iconStyle?: string;
+    onPress?: () => void;
+    style?: StyleProp<ViewStyle>;
+  }>;
+  /** Nothing in the block answers a press. */
+  disabled?: boolean;
+  /** The text button alone takes no presses. */
+  disable?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  /** "arr": a text button and an image button, given in `arr`. */
+  navType?: string;
+  arr?: [{ title?: string; onPress?: () => void }, { image: ImageSourcePropType; onPress?: () => void }];
+}
+
+/** The usual way back. */
+export function setDefaultBack(updateStatusBar?: boolean) {
+  if (updateStatusBar) host.StatusBar.setBarStyle(appStyles.color.navBarType, true);
+  try {
+    if (globals.myActions.currentScene === 'workPassCard') eventBus.emit('refreshCard');
+    services.router.jumpPop();
+  } catch (error) {
+    globals.publicToast.log(error);
+  }
+}
+
+export function renderNavBar(options: NavBarOptions = {}) {
+  const { color, cssSize } = appStyles;
+  const {
+    title,
+    titleColor = color.textPrimary,
+    titleStyle,
+    tintColor = color.container,
+    leftButton = renderLeftButton(),
+    rightButton = renderRightButton(),
+    hideBottomLine = false,
+    statusBar = { hidden: false, backgroundColor: color.container, barStyle: color.navBarType },
+    style,
+    ...rest
+  } = options;
+  const line = { borderBottomWidth: cssSize.minSize, borderBottomColor: color.colorTabLine };
+  return (
+    <NavigationBar
+      {...rest}
+      title={{ title, tintColor: titleColor, style: titleStyle }}
+      tintColor={tintColor}
+      leftButton={leftButton}
+      rightButton={rightButton}
+      statusBar={statusBar}
+      style={[!hideBottomLine && line, style]}
+    />
+  );
+}
+
+export function renderLeftButton(options: LeftButtonOptions = {}) {
+  const { webView, hideArrow, title, onPress, updateStatusBar, customImage, width, height } = options;
+  const tint = options.navBackColor ?? (webView ? BLUE : appStyles.color.primary);
+  const tintStyle = tint === 'default' ? undefined : { tintColor: tint };
+  const arrow = options.nav_back ?? Images.icon_navBtn.nav_back;
+  const goBack = onPress ?? (() => setDefaultBack(updateStatusBar));
+  const text = title ? (
+    <Text
+      numberOfLines={1}
+      style={[navBarStyles.navBarButtonText, { color: options.tintColor ?? (webView ? BLUE : DARK) }]}
+    >
+      {title}
+    </Text>
+  ) : null;
+  return (
+    <View style={[navBarStyles.navBarButton, { height: globals.navBarHeight }, options.style]}>
+      <TouchableOpacity
+        accessibilityLabel={hideArrow ? undefined : '返回'}
+        disabled={options.disabled || (hideArrow && !title)}
+        onPress={goBack}
+        style={[navBarStyles.navBarButton, styles.arrowArea]}
+      >
+        {!hideArrow && (
+          <Image
+            source={arrow.source}
+            style={[{ width: width ?? TOUCH, height: height ?? TOUCH }, tintStyle]}
+          />
+        )}
+        {!webView && text}
+      </TouchableOpacity>
+      {webView && text && (
+        <TouchableOpacity style={styles.fullHeight} onPress={options.leftTextOnPress}>
+          {text}
+        </TouchableOpacity>
+      )}
+      {customImage && (
+        <TouchableOpacity style={[styles.fullHeight, { width: TOUCH }]} onPress={options.customImageClick}>
+          <Image
+            source={customImage}
+            style={[
+              { width: options.customImageWidth ?? TOUCH, height: options.customImageHeight ?? TOUCH },
+              tintStyle,
+            ]}
+          />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+function ImageBox({ source, onPress, style, imageStyle, disabled }: ImageButton) {
+  const image = <Image source={source} style={[styles.rightImage, imageStyle]} />;
+  if (disabled) return <View style={[styles.imageBox, style]}>{image}</View>;
+  return (
+    <TouchableOpacity style={[styles.imageBox, style]} onPress={onPress}>
+      {image}
+    </TouchableOpacity>
+  );
+}
+
+const textButton = (
+  { title, onPress }: { title?: string; onPress?: () => void },
+  color: string,
+  disabled?: boolean,
+  inset: ViewStyle = { paddingHorizontal: 16 },
+) => (
+  <TouchableOpacity style={[styles.fullHeight, inset]} disabled={disabled} onPress={onPress}>
+    <Text style={[navBarStyles.navBarButtonText, { color }]}>{title}</Text>
+  </TouchableOpacity>
+);
+
+const block = ({ style, children }: RightButtonOptions, ...buttons: ReactNode[]) => (
+  <View style={[navBarStyles.navBarButton, { height: globals.navBarHeight }, style]}>
+    {buttons}
+    {children}
+  </View>
+);
+
+function pairBlock(options: RightButtonOptions, inset?: ViewStyle) {
+  const [first, second] = options.arr!;
+  return block(
+    options,
+    <ImageBox key="image" source={second.image} onPress={second.onPress} />,
+    <View key="text">{textButton(first, options.tintColor ?? BLUE, options.disable, inset)}</View>,
+  );
+}
+
+function rightParts({
+  title,
+  onPress,
+  color,
+  tintColor,
+  images = [],
+  disabled,
+  disable,
+}: RightButtonOptions) {
+  const press = disabled ? undefined : onPress;
+  return {
+    images: images.map((image, at) => (
+      <ImageBox key={`image${at}`} {...image} disabled={image.disabled || disabled} />
+    )),
+    text: title ? (
+      <View key="text">{textButton({ title, onPress: press }, color ?? tintColor ?? BLUE, disable)}</View>
+    ) : null,
+  };
+}
+
+export function renderRightButton(options: RightButtonOptions = {}) {
+  if (options.navType === 'arr' && options.arr) return pairBlock(options);
+  const { images, text } = rightParts(options);
+  const icons = options.icons?.map(({ iconName, iconStyle = BLUE, onPress, style }, at) => (
+    <TouchableOpacity
+      key={`icon${at}`}
+      style={[styles.imageBox, style]}
+      onPress={options.disabled ? undefined : onPress}
+    >
+      <Text style={{ fontSize: 20, color: iconStyle }}>{iconName}</Text>
+    </TouchableOpacity>
+  ));
+  return block(options, icons, images, text);
+}
+
+/** The text button comes before the image buttons. */
+export function renderRightButton2(options: RightButtonOptions = {}) {
+  if (options.navType === 'arr' && options.arr) return pairBlock(options, { padding: 16 });
+  const { images, text } = rightParts(options);
+  return block(options, text, images);
+}
+
+export const navBarUtils = { renderNavBar, renderLeftButton, renderRightButton, renderRightButton2 };
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  arrowArea: { minWidth: TOUCH, height: TOUCH },
+  fullHeight: { height: '100%', ...centred },
+  imageBox: { width: 35, height: 35, marginRight: 5, ...centred },
+  rightImage: { width: 44, height: 44 },
+});

@@ -1,0 +1,36 @@
+import { services } from '@app/services/registry';
+import type { SceneParams } from '@app/services/sceneRouter/types';
+
+/** How every component moves between scenes. */
+export const routerFace = {
+  jumpPop(params: unknown = {}) {
+    services.router.jumpPop(params);
+  },
+  jumpPopTo(target: string | Record<string, never> = {}) {
+    services.router.jumpPopTo(target as string);
+  },
+  jumpToPage(key: string, params: SceneParams = {}) {
+    services.router.jumpToPage(key, params);
+  },
+  jumpToLogin(ignored?: unknown) {
+    services.router.jumpToLogin(ignored);
+  },
+  jumpToPageAndRefresh(key: string, params: SceneParams = {}) {
+    services.router.jumpToPageAndRefresh(key, params);
+  },
+  refresh(params: SceneParams = {}) {
+    services.router.refresh(params);
+  },
+  jumpToClient() {
+    services.router.jumpToClient();
+  },
+  replace(key: string, params?: SceneParams) {
+    services.router.replace(key, params);
+  },
+  jumpToMiniprogramm(options?: Record<string, any>) {
+    services.router.jumpToMiniprogramm(options);
+  },
+  jumpToDefaultPage() {
+    services.router.jumpToDefaultPage();
+  },
+};
