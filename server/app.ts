@@ -1,60 +1,97 @@
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
-import { findHandler } from './routing';
+import { accountOfBearer } from './account/tokens';
+import { control } from './control';
+import { replyOfFault, takeFault } from './faults';
+import { forward, realAddress } from './gateway';
+import { withoutSecrets } from './log';
+import { pageSettings } from './page';
+import { findRoute, type Route } from './routing';
 import { type Call, type LogEntry, Reply } from './types';
 import { worldNamed } from './world';
 
+const longestLog = 3000;
+
 /** Answers everything that the app's page asks of its own origin, beside the page's files. */
-export const app = new Hono();
+export const app = new Hono<{ Bindings: HttpBindings }>();
+
+/** Fields that come more than once become a list. */
+function formFields(entries: Iterable<[string, string]>) {
+  const fields: Record<string, any> = {};
+  for (const [name, value] of entries) fields[name] = name in fields ? [fields[name], value].flat() : value;
+  return fields;
+}
 
 async function readBody(request: Request) {
   const type = request.headers.get('content-type') ?? '';
   if (type.startsWith('multipart/form-data')) {
-    const form = await request.formData();
-    const fields: Record<string, any> = {};
-    const files: Record<string, File> = {};
-    for (const [name, value] of form) {
-      if (typeof value === 'string') fields[name] = value;
-      else files[name] = value;
-    }
-    return { rawBody: '', body: fields, files };
+    const parts = [...(await request.formData())];
+    const isText = (part: [string, unknown]): part is [string, string] => typeof part[1] === 'string';
+    const files = parts.filter((part): part is [string, File] => !isText(part));
+    return { rawBody: '', body: formFields(parts.filter(isText)), files: Object.fromEntries(files) };
   }
   const rawBody = await request.text();
   let body: any = rawBody;
   try {
+    // Forms come as JSON, too: the content type says little.
     body = rawBody === '' ? null : JSON.parse(rawBody);
   } catch {
-    if (type.startsWith('application/x-www-form-urlencoded'))
-      body = Object.fromEntries(new URLSearchParams(rawBody));
+    if (type.startsWith('application/x-www-form-urlencoded')) body = formFields(new URLSearchParams(rawBody));
   }
   return { rawBody, body, files: {} };
 }
 
 function toResponse(value: unknown): Response {
+  if (value instanceof Response) return value;
   const reply = value instanceof Reply ? value : new Reply(200, value);
-  if (reply.body instanceof Uint8Array || reply.body instanceof Blob || typeof reply.body === 'string') {
-    return new Response(reply.body as BodyInit, { status: reply.status, headers: reply.headers });
+  const isReady =
+    reply.body instanceof Uint8Array || reply.body instanceof Blob || typeof reply.body === 'string';
+  return new Response(
+    isReady ? (reply.body as BodyInit) : reply.status === 204 ? null : JSON.stringify(reply.body ?? null),
+    {
+      status: reply.status,
+      headers: isReady
+        ? reply.headers
+        : { 'content-type': 'application/json;charset=utf-8', ...reply.headers },
+    },
+  );
+}
+
+async function answer(call: Call, route: Route | undefined): Promise<Response> {
+  if (!route) return toResponse(new Reply(404, { state: false, message: `no route: ${call.path}` }));
+  if (!route.open && !call.user)
+    return toResponse(new Reply(401, { message: 'Authorization has been denied for this request.' }));
+  try {
+    return toResponse(await route.handler(call));
+  } catch (error) {
+    console.error(`${call.method} ${call.hostKey} ${call.path}`, error);
+    return toResponse(new Reply(500, { state: false, message: '服务器发生错误' }));
   }
-  const body = reply.status === 204 ? null : JSON.stringify(reply.body ?? null);
-  return new Response(body, {
-    status: reply.status,
-    headers: { 'content-type': 'application/json;charset=utf-8', ...reply.headers },
-  });
 }
 
 app.all('*', async (context) => {
-  const url = new URL(context.req.url);
-  const found = /^(\/@([\w-]+))?\/to\/(\w+)\/+(.*)$/.exec(url.pathname);
+  const request = context.req.raw;
+  const url = new URL(request.url);
+  const found = /^(\/@([\w-]+))?\/(?:control\/(\w+)|to\/(\w+)(\/.*)?)$/.exec(url.pathname);
   if (!found) return context.notFound();
-  const [, root = '', worldName = '', hostKey, rest] = found;
+  const [, root = '', worldName = '', controlName, hostKey, rest = ''] = found;
+  const address = hostKey && realAddress(hostKey);
+  if (address) return forward(request, address, rest + url.search);
+
+  if (controlName === 'page') return Response.json(pageSettings(request.url, root));
   const world = worldNamed(worldName);
-  const headers = Object.fromEntries(context.req.raw.headers);
+  const read = await readBody(request);
+  if (controlName) return toResponse(await control(world, request.method, controlName, read.body));
+
+  const headers = Object.fromEntries(request.headers);
   if (headers['x-host-user-agent']) headers['user-agent'] = headers['x-host-user-agent'];
   const query: Record<string, string> = {};
+  // The app writes two apostrophes for an empty text.
   for (const [name, value] of url.searchParams) query[name] = value === "''" ? '' : value;
-  const read = await readBody(context.req.raw);
-  const { handler, path } = findHandler(context.req.method, hostKey, decodeURIComponent(rest));
+  const { path, route } = findRoute(request.method, hostKey, decodePath(rest));
   const call: Call = {
-    method: context.req.method,
+    method: request.method,
     hostKey,
     path,
     query,
@@ -62,29 +99,40 @@ app.all('*', async (context) => {
     ...read,
     origin: url.origin,
     root,
-    user: undefined,
+    user: accountOfBearer(world, headers.authorization),
     world,
   };
   const entry: LogEntry = {
-    at: new Date().toISOString(),
+    at: world.now().toISOString(),
     method: call.method,
     hostKey,
     path,
-    query,
-    headers,
-    body: read.body,
-    status: 404,
+    query: withoutSecrets(query),
+    headers: withoutSecrets(headers),
+    body: withoutSecrets(read.body),
+    files: Object.values<File>(read.files).map((file) => file.name),
+    status: 0,
   };
   world.log.push(entry);
-  let response: Response;
-  try {
-    response = toResponse(
-      handler ? await handler(call) : new Reply(404, { state: false, message: `no route: ${path}` }),
-    );
-  } catch (error) {
-    console.error(error);
-    response = toResponse(new Reply(500, { state: false, message: String(error) }));
+  if (world.log.length > longestLog) world.log.shift();
+
+  const fault = takeFault(world, path);
+  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault?.kind === 'silent') await new Promise(() => {});
+  if (fault?.kind === 'cut') {
+    context.env.incoming.socket.destroy();
+    return RESPONSE_ALREADY_SENT;
   }
+  const replyInstead = fault && replyOfFault(fault);
+  const response = replyInstead ? toResponse(replyInstead) : await answer(call, route);
   entry.status = response.status;
   return response;
 });
+
+function decodePath(path: string) {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}

@@ -1,30 +1,40 @@
-import type { Feature, RouteHandler } from './types';
+import { behindOwnPath, tidyPath } from './hosts';
+import type { Feature, RouteHandler, Routes } from './types';
 
-interface Route {
-  hostKey: string;
-  method: string;
-  path: string;
+export interface Route {
   handler: RouteHandler;
+  /** Answers without a sign-in, too. */
+  open: boolean;
 }
 
-const routes: Route[] = [];
-const normal = (path: string) => path.replace(/\/+/g, '/').replace(/^\//, '').toLowerCase();
+const exact = new Map<string, Route>();
+const beginnings = new Map<string, Route>();
 
+const keyOf = (hostKey: string, method: string, path: string) =>
+  `${hostKey} ${method} ${tidyPath(path).toLowerCase()}`;
+
+function add(hostKey: string, route: string, handler: RouteHandler, open: boolean) {
+  const [method, path = ''] = route.split(' ');
+  const table = path.endsWith('*') ? beginnings : exact;
+  const key = keyOf(hostKey, method, path.replace(/\*$/, ''));
+  if (table.has(key)) console.warn(`Two features answer ${key}; the later one wins.`);
+  table.set(key, { handler, open });
+}
+
+const routes: Routes = {
+  on: (hostKey, route, handler) => add(hostKey, route, handler, false),
+  open: (hostKey, route, handler) => add(hostKey, route, handler, true),
+};
 const features = import.meta.glob<{ default: Feature }>('./*/routes.ts', { eager: true });
-for (const feature of Object.values(features)) {
-  feature.default({
-    on(hostKey, route, handler) {
-      const [method, path] = route.split(' ');
-      routes.push({ hostKey, method, path: normal(path), handler });
-    },
-  });
-}
+for (const feature of Object.values(features)) feature.default(routes);
 
-/** The route with the longest path that ends the asked one; slashes and case do not matter. */
-export function findHandler(method: string, hostKey: string, path: string) {
-  const asked = `/${normal(path)}`;
-  const best = routes
-    .filter((r) => r.hostKey === hostKey && r.method === method && asked.endsWith(`/${r.path}`))
-    .sort((a, b) => b.path.length - a.path.length)[0];
-  return { handler: best?.handler, path };
+/** The route of a call, and its path behind the host's own path. */
+export function findRoute(method: string, hostKey: string, asked: string) {
+  const path = behindOwnPath(hostKey, asked);
+  if (path === undefined) return { path: tidyPath(asked), route: undefined };
+  const key = keyOf(hostKey, method, path);
+  const longest = [...beginnings.keys()]
+    .filter((beginning) => key.startsWith(beginning))
+    .sort((a, b) => b.length - a.length)[0];
+  return { path, route: exact.get(key) ?? beginnings.get(longest) };
 }

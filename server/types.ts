@@ -1,3 +1,5 @@
+import type { Employee } from './company/employees';
+
 /** One call of the app, as a feature's route sees it. */
 export interface Call {
   method: string;
@@ -15,7 +17,7 @@ export interface Call {
   origin: string;
   /** Address prefix of this server state ("" or "/@name"). */
   root: string;
-  /** Signed-in account, by its access token. */
+  /** Signed-in account, by its access token. Only calls of open routes may lack it. */
   user: Account | undefined;
   world: World;
 }
@@ -32,20 +34,30 @@ export class Reply {
 export type RouteHandler = (call: Call) => unknown;
 
 export interface Routes {
-  /** Method and path under a host, for example `on('TROfficeApi', 'GET Employee/GetUserInfo', ...)`. */
+  /**
+   * Method and path behind the host's own path, for example `on('TROfficeApi', 'GET Employee/GetUserInfo', ...)`.
+   * Slashes and case do not matter; a path that ends in "*" takes every longer one. Without a valid access
+   * token the call is answered 401 before it gets here.
+   */
   on(hostKey: string, route: string, handler: RouteHandler): void;
+  /** The same for calls without a sign-in: pictures, downloads, the sign-in itself. */
+  open(hostKey: string, route: string, handler: RouteHandler): void;
 }
 
 /** Default export of each feature's `routes.ts`. */
 export type Feature = (routes: Routes) => void;
 
-export interface Account {
+/** An employee who can sign in. */
+export interface Account extends Employee {
   /** Equals the `open_id` of the account's tokens. */
   id: string;
   logonName: string;
   displayName: string;
   password: string;
-  [field: string]: any;
+  /** Stands for the sign-in towards web pages. */
+  proxyToken: string;
+  /** Names of what the account may do, "*" for everything. Ask with `hasRight`. */
+  rights: '*' | string[];
 }
 
 /** What one server state holds. Each feature keeps its records under its own name. */
@@ -53,6 +65,8 @@ export interface World {
   name: string;
   /** The feature's records, made from `seed` when first asked for. */
   slice<T>(name: string, seed: (world: World) => T): T;
+  /** The server's clock, which tests may set ahead. Make every date from it. */
+  now(): Date;
   log: LogEntry[];
 }
 
@@ -64,8 +78,14 @@ export interface LogEntry {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: any;
+  /** Names of the uploaded files. */
+  files: string[];
+  /** 0 while the call has no answer. */
   status: number;
 }
 
 export const ok = (data: unknown = null, message = '') => ({ state: true, data, message });
 export const refuse = (message: string, data: unknown = null) => ({ state: false, data, message });
+
+export const hasRight = (account: Account | undefined, name: string) =>
+  account !== undefined && (account.rights === '*' || account.rights.includes(name));

@@ -6,9 +6,9 @@ export function standIn(): Plugin {
   return {
     name: 'stand-in',
     configureServer(server) {
-      const listener = getRequestListener(async (request) => {
+      const listener = getRequestListener(async (request, bindings) => {
         const { app } = await server.ssrLoadModule('/server/app.ts');
-        return app.fetch(request);
+        return app.fetch(request, bindings);
       });
       server.middlewares.use((request, response, next) => {
         if (/^(\/@[\w-]+)?\/(to|control)\//.test(request.url ?? '')) void listener(request, response);

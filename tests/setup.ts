@@ -1,7 +1,8 @@
 import { writeSettings } from '@app/services/config/settings';
 
 // Each test file has a server state of its own and an empty phone.
-writeSettings({ root: `/@t${crypto.randomUUID().slice(0, 8)}` });
+const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
+writeSettings(await (await fetch(`${root}/control/page`)).json());
 for (const { name } of await indexedDB.databases()) if (name) indexedDB.deleteDatabase(name);
 localStorage.clear();
 sessionStorage.clear();

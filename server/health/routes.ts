@@ -1,6 +1,6 @@
 import { type Feature, ok } from '../types';
 
 const health: Feature = (routes) => {
-  routes.on('TROfficeApi', 'GET Health/Check', () => ok('well'));
+  routes.open('TROfficeApi', 'GET Health/Check', () => ok('well'));
 };
 export default health;

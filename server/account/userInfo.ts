@@ -1,0 +1,28 @@
+import type { Account } from '../types';
+
+const dateRecord = (value: string) => ({ isSet: value !== '', value });
+
+/** The signed-in user, as the app merges it into its session record. */
+export const userInfoOf = (account: Account) => ({
+  id: account.id,
+  code: account.id,
+  logonName: account.logonName,
+  displayName: account.displayName,
+  position: account.position,
+  departmentName: account.departmentName,
+  companyName: account.companyName,
+  fullPath: account.fullPath,
+  e_Mail: account.email,
+  mp: `+86${account.mobile}`,
+  telephone: account.telephone,
+  birthday: dateRecord(account.birthday),
+  employedDate: dateRecord(account.employedDate),
+  proxyToken: account.proxyToken,
+  isOpenEmail: true,
+  isEip: false,
+  isEnus: false,
+  o365: false,
+  speedmodeEnable: false,
+  businessCardCount: 0,
+  invoiceCount: 0,
+});

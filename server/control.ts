@@ -1,0 +1,24 @@
+import { endAccessTokens, endRefreshTokens } from './account/tokens';
+import { type Fault, faultsOf } from './faults';
+import { Reply, type World } from './types';
+import { controlsOf, forgetWorld, type WorldControls } from './world';
+
+/** What tests and the phone's control panel ask of a server state, under `<root>/control/`. */
+const operations: Record<string, (world: World, body: any) => unknown> = {
+  'GET log': (world) => world.log,
+  'DELETE log': (world) => world.log.splice(0).length,
+  'GET settings': (world) => controlsOf(world),
+  'POST settings': (world, settings: Partial<WorldControls>) => Object.assign(controlsOf(world), settings),
+  'POST fault': (world, fault: Fault) => faultsOf(world).push(fault),
+  'DELETE fault': (world) => faultsOf(world).splice(0).length,
+  'DELETE accessTokens': endAccessTokens,
+  'DELETE refreshTokens': endRefreshTokens,
+  'DELETE world': (world) => forgetWorld(world.name),
+};
+
+export async function control(world: World, method: string, name: string, body: any) {
+  const operation = operations[`${method} ${name}`];
+  return operation
+    ? new Reply(200, (await operation(world, body)) ?? null)
+    : new Reply(404, { message: `no control: ${name}` });
+}

@@ -1,0 +1,40 @@
+import { tidyPath } from './hosts';
+import { Reply, type World } from './types';
+
+/** What goes wrong with the next calls of a route. */
+export interface Fault {
+  /** Path behind the host's own path; "*" is every call. */
+  path: string;
+  /** How many calls it strikes; 1 when absent. */
+  times?: number;
+  /** Milliseconds before the answer. With nothing else set, the true answer follows. */
+  delay?: number;
+  status?: number;
+  /** Answered in place of the true one. */
+  body?: unknown;
+  /** "cut" ends the connection, "silent" never answers, "page" is an HTML error page, "empty" an empty body. */
+  kind?: 'cut' | 'silent' | 'page' | 'empty';
+}
+
+export const faultsOf = (world: World) => world.slice<Fault[]>('faults', () => []);
+
+export function takeFault(world: World, path: string): Fault | undefined {
+  const faults = faultsOf(world);
+  const asked = tidyPath(path).toLowerCase();
+  const fault = faults.find((each) => each.path === '*' || tidyPath(each.path).toLowerCase() === asked);
+  if (!fault) return undefined;
+  fault.times = (fault.times ?? 1) - 1;
+  if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
+  return fault;
+}
+
+/** The answer of a fault, or undefined when the call goes on to its route. */
+export function replyOfFault({ kind, status, body }: Fault): Reply | undefined {
+  if (kind === 'page')
+    return new Reply(status ?? 200, '<!doctype html><title>502 Bad Gateway</title><h1>502 Bad Gateway</h1>', {
+      'content-type': 'text/html',
+    });
+  if (kind === 'empty') return new Reply(status ?? 200, '');
+  if (body !== undefined) return new Reply(status ?? 200, body);
+  return status === undefined ? undefined : new Reply(status, { state: false, message: `error ${status}` });
+}

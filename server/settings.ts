@@ -1,0 +1,33 @@
+import { readFileSync } from 'node:fs';
+
+/** What `settings.json` may hold. Each host can also be set by a variable: HOST_TROfficeApi=https://... */
+interface ServerSettings {
+  /** Real addresses by host key. A host that has none is answered by the stand-in. */
+  hosts?: Record<string, string>;
+  environment?: string;
+  /** Where web pages are framed from, when it is not the same host on the next port. */
+  webOrigin?: string;
+  /** Key of the real sign-in service. */
+  rsaLoginKey?: string;
+  /** App constants of this deployment. */
+  constants?: Record<string, unknown>;
+}
+
+function readFile(): ServerSettings {
+  try {
+    return JSON.parse(readFileSync(process.env.SETTINGS ?? 'settings.json', 'utf8'));
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return {};
+    throw error;
+  }
+}
+
+const fromFile = readFile();
+const fromVariables = Object.entries(process.env)
+  .filter(([name, value]) => name.startsWith('HOST_') && value)
+  .map(([name, value]) => [name.slice('HOST_'.length), value!]);
+
+export const serverSettings = {
+  ...fromFile,
+  hosts: { ...fromFile.hosts, ...Object.fromEntries(fromVariables) } as Record<string, string>,
+};
