@@ -13,7 +13,9 @@ type Config = Omit<typeof apiTableIndex, keyof AppConstants> & {
 } & AppConstants;
 
 /** One flat object. `Login` is the group of sign-in texts here; its addresses are in `apiTableIndex`. */
-export const config: Config = Object.defineProperties(
-  { ...apiTableIndex, OtherConfig, StorageConfig },
-  Object.getOwnPropertyDescriptors(appConstants),
-) as any;
+export const config: Readonly<Config> = Object.freeze<any>(
+  Object.defineProperties(
+    { ...apiTableIndex, OtherConfig, StorageConfig },
+    Object.getOwnPropertyDescriptors(appConstants),
+  ),
+);
