@@ -1,0 +1,82 @@
+import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
+import { appStyles } from '@app/services/theme';
+import { PureComponent } from 'react';
+import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { loadedPage, loadPage } from './pages';
+
+interface Props {
+  route: RouteNode;
+  loader: PageLoader;
+  /** Absent at the root of the stack. */
+  onBack?: () => void;
+}
+
+interface State {
+  problem?: string;
+}
+
+/** Room of one scene: its page, or what stands there while the page's code loads or after it failed. */
+export class PageSlot extends PureComponent<Props, State> {
+  state: State = {};
+
+  static getDerivedStateFromError(): State {
+    return { problem: '页面出错了，请重试' };
+  }
+
+  componentDidMount() {
+    if (!loadedPage(this.props.loader)) this.load();
+  }
+
+  private load = async () => {
+    try {
+      await loadPage(this.props.loader);
+      this.setState({ problem: undefined });
+      this.forceUpdate();
+    } catch (error) {
+      reportError(error);
+      this.setState({ problem: '页面加载失败，请检查网络后重试' });
+    }
+  };
+
+  render() {
+    const { route, loader, onBack } = this.props;
+    const { problem } = this.state;
+    const Page = loadedPage(loader);
+    if (Page && !problem) return <Page name={route.routeName} {...route.params} />;
+    const { color } = appStyles;
+    if (!problem) {
+      return (
+        <View style={styles.centre}>
+          <ActivityIndicator color={color.primary} />
+        </View>
+      );
+    }
+    const button = (title: string, onPress: () => void) => (
+      <TouchableOpacity style={[styles.button, { borderColor: color.primary }]} onPress={onPress}>
+        <Text style={{ fontSize: 14, color: color.primary }}>{title}</Text>
+      </TouchableOpacity>
+    );
+    return (
+      <View style={styles.centre}>
+        <Text style={{ fontSize: 14, color: color.textSecondary }}>{problem}</Text>
+        <View style={styles.buttons}>
+          {onBack && button('返回', onBack)}
+          {button('重试', this.load)}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  buttons: { flexDirection: 'row', gap: 16, marginTop: 24 },
+  button: {
+    width: 90,
+    height: 32,
+    borderWidth: 0.5,
+    borderRadius: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

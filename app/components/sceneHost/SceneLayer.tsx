@@ -1,0 +1,63 @@
+import { leafOf } from '@app/services/sceneRouter';
+import type { RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
+import { appStyles } from '@app/services/theme';
+import { type CSSProperties, memo, type ReactNode } from 'react';
+import { PageSlot } from './PageSlot';
+
+/** A hidden scene keeps its state and scroll positions, but takes no layout, painting or touches. */
+const layerStyle = (visible: boolean): CSSProperties => ({
+  position: 'absolute',
+  inset: 0,
+  display: 'flex',
+  flexDirection: 'column',
+  contain: 'strict',
+  contentVisibility: visible ? 'visible' : 'hidden',
+  visibility: visible ? 'visible' : 'hidden',
+});
+
+/** Takes the touches of a scene that is on its way out, without a change to the scene's own elements. */
+const shield: CSSProperties = { position: 'absolute', inset: 0, zIndex: 2147483647 };
+
+interface LayerProps {
+  router: SceneRouter;
+  route: RouteNode;
+  visible: boolean;
+  blocked: boolean;
+  onBack?: () => void;
+  renderTabBar?: (container: RouteNode) => ReactNode;
+}
+
+function Page({ router, route, onBack }: Pick<LayerProps, 'router' | 'route' | 'onBack'>) {
+  const scene = router.sceneOf(route.routeName);
+  if (!scene || 'tabs' in scene) return null;
+  return <PageSlot route={route} loader={scene.component} onBack={onBack} />;
+}
+
+function Tabs({ router, route, renderTabBar }: LayerProps) {
+  const hideBar = leafOf(route).params?.hideTabBar === true;
+  return (
+    <>
+      <div style={{ position: 'relative', flex: 1 }}>
+        {route.routes?.map(
+          (tab, at) =>
+            tab.opened && (
+              <div key={tab.key} style={layerStyle(at === route.index)}>
+                <Page router={router} route={leafOf(tab)} />
+              </div>
+            ),
+        )}
+      </div>
+      {renderTabBar && <div style={{ display: hideBar ? 'none' : 'contents' }}>{renderTabBar(route)}</div>}
+    </>
+  );
+}
+
+export const SceneLayer = memo((props: LayerProps) => (
+  <div
+    data-scene={props.route.key}
+    style={{ ...layerStyle(props.visible), backgroundColor: appStyles.color.background }}
+  >
+    {props.route.routes ? <Tabs {...props} /> : <Page {...props} />}
+    {props.blocked && <div style={shield} />}
+  </div>
+));

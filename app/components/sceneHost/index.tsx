@@ -1,0 +1,226 @@
+import type { Subscription } from '@app/services/events';
+import { host } from '@app/services/native/host';
+import { leafOf, topRoute } from '@app/services/sceneRouter';
+import type { RouteListener, RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
+import { Component, createRef, type ReactNode } from 'react';
+import { startInteraction } from '../kit/afterInteractions';
+import { appear, type Motion, place, slide, unplace } from './motion';
+import { loadedPage, loadPage } from './pages';
+import { SceneLayer } from './SceneLayer';
+import { type Move, nextStage, type ScenePair, type Stage } from './stage';
+import { watchSwipeBack } from './swipeBack';
+
+export { preloadScenes } from './pages';
+
+/** A page whose code takes longer than this slides in with a spinner. */
+const PATIENCE = 300;
+
+export interface SceneHostProps {
+  router: SceneRouter;
+  /** Drawn below the tabs; a tab hides it by its parameter `hideTabBar`. */
+  renderTabBar?: (container: RouteNode) => ReactNode;
+  /** Called when a move begins and when it has ended. */
+  onStateChange?: RouteListener;
+  /** Asked for the back key after the pages and the components around this one; true: handled. */
+  onBack?: () => boolean;
+  /** How a swipe from the left edge closes the scene. */
+  onSwipeBack?: () => void;
+}
+
+interface HostState {
+  stage: Stage;
+  /** The code of the next scene is being fetched. */
+  waiting: boolean;
+}
+
+/** Draws the scenes of a router. */
+export class SceneHost extends Component<SceneHostProps, HostState> {
+  private element = createRef<HTMLDivElement>();
+  /** The stack as it was drawn last. */
+  private shown = this.props.router.actions.state.routes;
+  private moves = 0;
+  private motion?: Motion;
+  private swipe?: Move;
+  /** How far a swipe had come when it was let go. */
+  private swiped = 0;
+  private cleanUp: Array<() => void> = [];
+  // Taken before any page mounts, so that the pages' own handlers are asked first.
+  private backKey: Subscription = host.BackHandler.addEventListener('hardwareBackPress', () => this.back());
+
+  state: HostState = { stage: { stack: this.shown, drawn: this.shown }, waiting: false };
+
+  componentDidMount() {
+    const { router } = this.props;
+    this.cleanUp = [
+      () => this.backKey.remove(),
+      router.subscribe(this.onRoutes),
+      watchSwipeBack(this.element.current!, {
+        begin: this.beginSwipe,
+        move: (part) => this.withPair(this.swipe, (upper, lower) => place(upper, lower, 1 - part)),
+        end: this.endSwipe,
+      }),
+    ];
+    if (router.actions.state.routes !== this.shown) this.begin();
+  }
+
+  componentDidUpdate(_: SceneHostProps, previous: HostState) {
+    const { stack, move } = this.state.stage;
+    this.shown = stack;
+    if (move && move !== previous.stage.move) this.perform(move);
+  }
+
+  componentWillUnmount() {
+    this.moves += 1;
+    this.motion?.stop();
+    for (const undo of this.cleanUp) undo();
+  }
+
+  private onRoutes: RouteListener = (previous, next) => {
+    if (previous.isTransitioning === next.isTransitioning) return this.refresh();
+    if (next.isTransitioning) this.begin();
+    this.props.onStateChange?.(previous, next);
+  };
+
+  /** Fetches the page of the scene on top, then shows the new stack. */
+  private begin() {
+    const { router } = this.props;
+    const number = ++this.moves;
+    const scene = router.sceneOf(leafOf(topRoute(router.actions.state)).routeName);
+    const focused = document.activeElement;
+    if (focused instanceof HTMLElement && this.element.current?.contains(focused)) focused.blur();
+    const show = () => {
+      if (number !== this.moves) return;
+      this.setState(() => ({ stage: nextStage(this.shown, router.actions.state.routes), waiting: false }));
+    };
+    if (!scene || 'tabs' in scene || loadedPage(scene.component)) return show();
+    this.setState({ waiting: true });
+    const patience = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    Promise.race([loadPage(scene.component).catch(() => {}), patience]).then(show);
+  }
+
+  /** Hands new parameters to the scenes that are drawn. */
+  private refresh() {
+    const routes = new Map(this.props.router.actions.state.routes.map((route) => [route.key, route]));
+    const latest = (route: RouteNode) => routes.get(route.key) ?? route;
+    this.setState(({ stage }) => ({
+      stage: { ...stage, stack: stage.stack.map(latest), drawn: stage.drawn.map(latest) },
+    }));
+  }
+
+  private perform(move: Move) {
+    this.motion?.stop();
+    this.motion = undefined;
+    if (move.kind === 'swipe') return;
+    if (move.kind === 'still') return this.settle(move);
+    if (move.kind === 'swap') {
+      const scene = this.sceneElement(topRoute(this.props.router.actions.state).key);
+      return this.run(move, scene && appear(scene));
+    }
+    const from = move.kind === 'push' ? 0 : 1 - this.swiped;
+    this.swiped = 0;
+    this.withPair(move, (upper, lower) => {
+      this.run(move, slide(upper, lower, from, move.kind === 'push' ? 1 : 0));
+      unplace(upper, lower);
+    });
+  }
+
+  private run(move: Move, motion: Motion | undefined) {
+    if (!motion) return this.settle(move);
+    const endInteraction = startInteraction();
+    this.motion = motion;
+    motion.done.then(() => {
+      endInteraction();
+      if (this.motion === motion) this.settle(move);
+    });
+  }
+
+  /** Takes away what has left and tells the router that the scenes stand still. */
+  private settle(move: Move) {
+    const number = this.moves;
+    this.setState(
+      ({ stage }) => (stage.move === move ? { stage: { stack: stage.stack, drawn: stage.stack } } : null),
+      () => {
+        this.motion?.stop();
+        this.motion = undefined;
+        if (number === this.moves && move.kind !== 'swipe') this.props.router.finishMove();
+      },
+    );
+  }
+
+  private sceneElement(key: string) {
+    return this.element.current?.querySelector<HTMLElement>(`:scope > [data-scene="${key}"]`) ?? undefined;
+  }
+
+  private withPair(move: Move | undefined, use: (upper: HTMLElement, lower: HTMLElement) => void) {
+    if (!move || !('upper' in move)) return;
+    const upper = this.sceneElement(move.upper);
+    const lower = this.sceneElement(move.lower);
+    if (upper && lower) use(upper, lower);
+  }
+
+  private beginSwipe = () => {
+    const { stage, waiting } = this.state;
+    const [lower, upper] = stage.stack.slice(-2);
+    if (waiting || stage.move || !upper) return false;
+    const scene = this.props.router.sceneOf(upper.routeName);
+    if (!scene || 'tabs' in scene || scene.panHandlers === null) return false;
+    this.swipe = { kind: 'swipe', upper: upper.key, lower: lower.key };
+    this.setState({ stage: { ...stage, move: this.swipe } });
+    return true;
+  };
+
+  private endSwipe = (back: boolean, part: number) => {
+    const move = this.swipe!;
+    this.swipe = undefined;
+    const { router, onSwipeBack = () => router.actions.pop() } = this.props;
+    this.swiped = part;
+    const number = this.moves;
+    if (back) onSwipeBack();
+    if (number !== this.moves) return;
+    // The scene stays: it goes back to its place.
+    this.swiped = 0;
+    this.withPair(move, (upper, lower) => {
+      this.run(move, slide(upper, lower, 1 - part, 1));
+      unplace(upper, lower);
+    });
+  };
+
+  private back = () => {
+    const { actions } = this.props.router;
+    if (this.props.onBack) return this.props.onBack();
+    const canClose = actions.state.index > 0;
+    actions.pop();
+    return canClose;
+  };
+
+  render() {
+    const { stage, waiting } = this.state;
+    const { router, renderTabBar } = this.props;
+    const top = stage.stack[stage.stack.length - 1].key;
+    const { upper, lower } = (stage.move ?? {}) as Partial<ScenePair>;
+    return (
+      <div
+        ref={this.element}
+        style={{
+          position: 'relative',
+          flex: 1,
+          alignSelf: 'stretch',
+          overflow: 'hidden',
+          isolation: 'isolate',
+        }}
+      >
+        {stage.drawn.map((route, at) => (
+          <SceneLayer
+            key={route.key}
+            router={router}
+            route={route}
+            visible={route.key === top || route.key === upper || route.key === lower}
+            blocked={waiting || route.key !== top}
+            onBack={at > 0 ? this.back : undefined}
+            renderTabBar={route.routes && renderTabBar}
+          />
+        ))}
+      </div>
+    );
+  }
+}

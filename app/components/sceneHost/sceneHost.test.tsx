@@ -1,0 +1,200 @@
+import { installHost } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { RouteState, SceneDefinition } from '@app/services/sceneRouter/types';
+import { Component, type ReactNode } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { Text, View } from 'react-native';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { SceneHost, type SceneHostProps } from '.';
+
+let log: string[] = [];
+const backKeys: Array<() => boolean | null | undefined> = [];
+let root: Root;
+let place: HTMLElement;
+
+/** A page that tells what happens to it. */
+const page = (name: string, children?: ReactNode) =>
+  class extends Component<any> {
+    constructor(props: any) {
+      super(props);
+      log.push(`new ${name}`);
+    }
+    componentDidMount() {
+      log.push(`mount ${name}`);
+    }
+    componentDidUpdate() {
+      log.push(`update ${name}`);
+    }
+    componentWillUnmount() {
+      log.push(`unmount ${name}`);
+    }
+    render() {
+      return (
+        <View style={{ flex: 1 }}>
+          <Text>{`${name} ${this.props.text ?? ''}`}</Text>
+          {children}
+        </View>
+      );
+    }
+  };
+
+const scene = (key: string, children?: ReactNode) => {
+  const Page = page(key, children);
+  return { key, component: async () => Page, moduleName: 'x' };
+};
+const frame = <iframe title="web" srcDoc="<body style='height:3000px'>page</body>" />;
+
+function draw(scenes: SceneDefinition[], props?: Partial<SceneHostProps>) {
+  const router = createSceneRouter(scenes);
+  root.render(<SceneHost router={router} {...props} />);
+  return router;
+}
+const seen = (text: string) => {
+  const elements = [...place.querySelectorAll<HTMLElement>('[dir="auto"]')];
+  return elements.some(
+    (each) => each.textContent?.includes(text) && each.checkVisibility({ visibilityProperty: true }),
+  );
+};
+const sees = (text: string) => vi.waitFor(() => expect(seen(text)).toBe(true));
+
+beforeEach(() => {
+  log = [];
+  backKeys.length = 0;
+  installHost({
+    BackHandler: {
+      addEventListener: (_, handler) => {
+        backKeys.push(handler);
+        return { remove: () => backKeys.splice(backKeys.indexOf(handler), 1) };
+      },
+      exitApp() {},
+    },
+  });
+  place = document.body.appendChild(document.createElement('div'));
+  place.style.cssText = 'position:fixed;inset:0;display:flex';
+  root = createRoot(place);
+});
+afterEach(() => {
+  root.unmount();
+  place.remove();
+});
+
+const tabs: SceneDefinition = { key: 'tabs', type: 'reset', tabs: [scene('work'), scene('mail')] };
+
+test('a page below stays as it is, and its web page does not load again', async () => {
+  const { actions } = draw([scene('web', frame), scene('list'), scene('detail')]);
+  await sees('web');
+  const web = place.querySelector('iframe')!;
+  await vi.waitFor(() => expect(web.contentDocument?.body.textContent).toBe('page'));
+  let loads = 0;
+  web.onload = () => loads++;
+  web.contentWindow!.scrollTo(0, 400);
+
+  actions.list({ text: 'one' });
+  await sees('list one');
+  actions.replace('detail');
+  await sees('detail');
+  actions.pop({ text: 'again' });
+  await sees('web again');
+  await vi.waitFor(() => expect(log.slice(-1)).toEqual(['unmount detail']));
+  expect([loads, web.contentWindow!.scrollY]).toEqual([0, 400]);
+  expect(log.filter((entry) => entry.includes('web'))).toEqual(['new web', 'mount web', 'update web']);
+});
+
+test('old tabs are gone before new ones mount; a tab mounts when it is first shown', async () => {
+  const { actions } = draw([tabs, { ...scene('login'), type: 'reset' }]);
+  await sees('work');
+  expect(log).toEqual(['new work', 'mount work']);
+  log = [];
+  actions.tabs();
+  actions.mail();
+  await sees('mail');
+  await vi.waitFor(() => expect(log).toContain('mount mail'));
+  expect(log).toEqual(['new work', 'new mail', 'unmount work', 'mount work', 'mount mail']);
+  expect(seen('work')).toBe(false);
+});
+
+test('the hook hears of a move when it begins and when the scenes stand still', async () => {
+  const heard: string[] = [];
+  const onStateChange = (previous: RouteState, next: RouteState) =>
+    heard.push(`${previous.index}${previous.isTransitioning} ${next.index}${next.isTransitioning}`);
+  const { actions } = draw([tabs, scene('list')], { onStateChange });
+  await sees('work');
+  actions.list();
+  await vi.waitFor(() => expect(heard).toEqual(['0false 1true', '1true 1false']));
+  actions.popTo('_mail');
+  expect(heard.splice(0)).toHaveLength(3);
+  await vi.waitFor(() => expect(heard).toEqual(['0true 0false']));
+  expect(place.querySelectorAll('[data-scene]')).toHaveLength(1);
+});
+
+test('a page that cannot be fetched offers another try, and the app goes on', async () => {
+  let online = false;
+  const Page = page('far');
+  const far = { key: 'far', component: async () => (online ? Page : Promise.reject(new Error('offline'))) };
+  const report = globalThis.reportError;
+  globalThis.reportError = () => {};
+  const { actions } = draw([scene('list'), far]);
+  await sees('list');
+  actions.far();
+  await sees('页面加载失败');
+  online = true;
+  const retry = [...place.querySelectorAll<HTMLElement>('[dir="auto"]')].find(
+    (each) => each.textContent === '重试',
+  );
+  retry!.click();
+  await sees('far');
+  expect(backKeys.at(-1)!()).toBe(true);
+  await sees('list');
+  expect(backKeys.at(-1)!()).toBe(false);
+  globalThis.reportError = report;
+});
+
+async function swipe(from: number, to: number) {
+  const target = place.querySelector('[data-scene]:last-child [dir="auto"]')!;
+  const send = (type: string, clientX: number) => {
+    const touch = new Touch({ identifier: 1, target, clientX, clientY: 300 });
+    const touches = type === 'touchend' ? [] : [touch];
+    target.dispatchEvent(
+      new TouchEvent(type, { touches, changedTouches: [touch], bubbles: true, cancelable: true }),
+    );
+  };
+  send('touchstart', from);
+  for (let step = 1; step <= 5; step++) {
+    send('touchmove', from + ((to - from) * step) / 5);
+    await new Promise((resolve) => setTimeout(resolve, 30));
+  }
+  send('touchend', to);
+}
+
+test('a swipe from the left edge goes back, unless the scene turns it off', async () => {
+  const onSwipeBack = vi.fn(() => actions.pop());
+  const form = { ...scene('form'), panHandlers: null };
+  const { actions } = draw([scene('list'), scene('detail'), form], { onSwipeBack });
+  await sees('list');
+  actions.detail();
+  await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  await swipe(100, 300);
+  await swipe(5, 12);
+  expect(onSwipeBack).not.toHaveBeenCalled();
+  await swipe(5, 300);
+  expect(actions.currentScene).toBe('list');
+  await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  actions.form();
+  await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  await swipe(5, 300);
+  expect(actions.currentScene).toBe('form');
+});
+
+test('fifty pages later nothing is left behind', async () => {
+  const { actions } = draw([scene('list'), scene('detail')]);
+  await sees('list');
+  const before = document.querySelectorAll('*').length;
+  for (let count = 0; count < 50; count++) {
+    actions.detail();
+    actions.pop();
+  }
+  actions.detail();
+  await sees('detail');
+  actions.pop();
+  await vi.waitFor(() => expect(document.querySelectorAll('*')).toHaveLength(before));
+});

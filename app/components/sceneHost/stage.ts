@@ -1,0 +1,43 @@
+import type { RouteNode } from '@app/services/sceneRouter/types';
+
+/** Two scenes of which the upper one slides over the lower one. */
+export interface ScenePair {
+  upper: string;
+  lower: string;
+}
+
+export type Move =
+  | ({ kind: 'push' | 'pop' | 'swipe' } & ScenePair)
+  /** Everything is new. */
+  | { kind: 'swap' }
+  /** Another tab, or nothing that is seen. */
+  | { kind: 'still' };
+
+export interface Stage {
+  stack: RouteNode[];
+  /** The stack from the ground up, and during a move the scene that leaves it. */
+  drawn: RouteNode[];
+  move?: Move;
+}
+
+/**
+ * What is drawn when the stack changes. Scenes that stay keep their order among each other, so that none is moved in
+ * the document: a web page in it would load again.
+ */
+export function nextStage(shown: RouteNode[], stack: RouteNode[]): Stage {
+  const before = shown[shown.length - 1];
+  const top = stack[stack.length - 1];
+  const has = (routes: RouteNode[], { key }: RouteNode) => routes.some((route) => route.key === key);
+  if (before.key === top.key) return { stack, drawn: stack, move: { kind: 'still' } };
+  // The old scenes are gone before the first new one mounts.
+  if (!stack.some((route) => has(shown, route))) return { stack, drawn: stack, move: { kind: 'swap' } };
+  const leaving = has(stack, before) ? [] : [before];
+  if (has(shown, top)) {
+    return { stack, drawn: [...stack, ...leaving], move: { kind: 'pop', upper: before.key, lower: top.key } };
+  }
+  return {
+    stack,
+    drawn: [...stack.slice(0, -1), ...leaving, top],
+    move: { kind: 'push', upper: top.key, lower: before.key },
+  };
+}
