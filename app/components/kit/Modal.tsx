@@ -1,0 +1,34 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Overlay } from './overlay';
+
+export interface ModalProps {
+  visible?: boolean;
+  /** False: the theme's ground hides the page below. */
+  transparent?: boolean;
+  animationType?: 'none' | 'fade' | 'slide';
+  /** The back key asks for it; the modal itself closes nothing. */
+  onRequestClose?: () => void;
+  onShow?: () => void;
+  onDismiss?: () => void;
+  children?: ReactNode;
+}
+
+/** Layer over the whole screen. */
+export function Modal({ visible = true, transparent, animationType = 'none', ...props }: ModalProps) {
+  return (
+    <Overlay
+      fill
+      open={visible}
+      animation={animationType}
+      onBack={() => props.onRequestClose?.()}
+      onShow={props.onShow}
+      onClosed={props.onDismiss}
+    >
+      <View style={{ flex: 1, backgroundColor: transparent ? undefined : appStyles.color.container }}>
+        {props.children}
+      </View>
+    </Overlay>
+  );
+}

@@ -1,0 +1,153 @@
+import {
+  Children,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { scrollsSideways } from './scrollers';
+import { usePan } from './usePan';
+import { elementOf, web } from './web';
+
+export interface PagerHandle {
+  readonly page: number;
+  goToPage(page: number, animated?: boolean): void;
+}
+
+export interface PagerProps {
+  children?: ReactNode;
+  initialPage?: number;
+  /** Leads on from the last page to the first. */
+  loop?: boolean;
+  /** Pages change through `goToPage` alone. */
+  locked?: boolean;
+  /** How many neighbours of the shown page are built in advance; a page once built stays. */
+  siblings?: number;
+  /** Called when another page has come to rest, or is on its way after a swipe. */
+  onPageChange?: (page: number) => void;
+  /** Position between the pages while they move: 0.5 is half way from the first to the second. */
+  onProgress?: (position: number, animated: boolean) => void;
+  onDragStart?: () => void;
+  onDragEnd?: () => void;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<PagerHandle>;
+}
+
+const TURN = 'transform 280ms cubic-bezier(0.2, 0.8, 0.3, 1)';
+/** Speed that turns the page whatever the way was. */
+const FLICK = 0.3;
+/** Past the ends the page follows with this share of the finger's way. */
+const RESISTANCE = 0.3;
+
+/** Full-width pages side by side, turned by a swipe. */
+export function Pager(props: PagerProps) {
+  const { initialPage = 0, loop = false, locked = false, siblings = 0, style } = props;
+  const pages = Children.toArray(props.children) as ReactElement[];
+  const count = pages.length;
+  const [built, setBuilt] = useState(() => new Set([pages[initialPage]?.key]));
+  const viewport = useRef<View>(null);
+  const strip = useRef<HTMLDivElement>(null);
+  // Counts on beyond the last page while looping; only the remainder names a page.
+  const position = useRef(initialPage);
+  const latest = useRef(props);
+  latest.current = props;
+
+  const pageAt = (at: number) => (count ? ((Math.round(at) % count) + count) % count : 0);
+
+  const build = (...wanted: number[]) => {
+    const missing = wanted
+      .map((page) => pages[loop ? pageAt(page) : page]?.key)
+      .filter((key) => key !== undefined && !built.has(key));
+    if (missing.length) setBuilt((known) => new Set([...known, ...missing]));
+  };
+
+  const place = (at: number, animated: boolean, from = at) => {
+    const node = strip.current;
+    if (!node) return;
+    if (loop && count > 1) {
+      // Each page stands at whichever of its places is nearest to the way of this move.
+      const middle = (at + from) / 2;
+      for (const [page, element] of [...node.children].entries()) {
+        const rounds = Math.round((middle - page) / count);
+        (element as HTMLElement).style.transform = rounds ? `translateX(${rounds * count * 100}%)` : '';
+      }
+    }
+    node.style.transition = animated ? TURN : 'none';
+    node.style.transform = `translateX(${-at * 100}%)`;
+    latest.current.onProgress?.(at, animated);
+  };
+
+  const settle = (target: number, animated: boolean, from = position.current) => {
+    const before = pageAt(position.current);
+    const bounded = loop ? target : Math.max(0, Math.min(count - 1, target));
+    position.current = bounded;
+    const page = pageAt(bounded);
+    build(page, ...Array.from({ length: siblings }, (_, n) => [bounded - n - 1, bounded + n + 1]).flat());
+    place(bounded, animated, from);
+    if (page !== before) latest.current.onPageChange?.(page);
+  };
+
+  useImperativeHandle(props.ref, () => ({
+    get page() {
+      return pageAt(position.current);
+    },
+    goToPage: (page, animated = true) => settle(page, animated),
+  }));
+
+  // Pages that went away leave the pager on the last one; a loop puts its pages in order.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new number of pages moves them
+  useLayoutEffect(() => {
+    settle(position.current, false);
+  }, [count]);
+
+  const dragged = useRef(0);
+  usePan(
+    viewport,
+    !locked &&
+      count > 1 && {
+        axis: 'x',
+        accept: (pan) => !scrollsSideways(pan.target, elementOf(viewport.current), pan.dx),
+        start(pan) {
+          build(position.current + (pan.dx < 0 ? 1 : -1));
+          latest.current.onDragStart?.();
+        },
+        move(pan) {
+          const width = elementOf(viewport.current)?.offsetWidth || 1;
+          let at = position.current - Math.max(-1, Math.min(1, pan.dx / width));
+          if (!loop && at < 0) at *= RESISTANCE;
+          if (!loop && at > count - 1) at = count - 1 + (at - count + 1) * RESISTANCE;
+          build(position.current + (pan.dx < 0 ? 1 : -1));
+          dragged.current = at;
+          place(at, false);
+        },
+        end(pan) {
+          const way = dragged.current - position.current;
+          const flicked = Math.abs(pan.vx) > FLICK && Math.sign(-pan.vx) === Math.sign(way);
+          const step = flicked || Math.abs(way) > 0.5 ? Math.sign(way) : 0;
+          settle(position.current + step, true, dragged.current);
+          latest.current.onDragEnd?.();
+        },
+      },
+  );
+
+  return (
+    <View ref={viewport} style={[styles.viewport, style]}>
+      <div ref={strip} style={{ display: 'flex', flex: '1 1 auto', minHeight: 0, willChange: 'transform' }}>
+        {pages.map((page) => (
+          <View key={page.key} style={[styles.page, web({ flex: '0 0 100%' })]}>
+            {built.has(page.key) ? page : null}
+          </View>
+        ))}
+      </div>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  viewport: { overflow: 'hidden' },
+  page: { overflow: 'hidden' },
+});

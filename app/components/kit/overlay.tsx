@@ -1,0 +1,177 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { createPortal } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { useBackKey } from './backKey';
+import { elementOf, web } from './web';
+
+/** Toasts lie over everything, whatever opens after them. */
+const TOAST_LEVEL = 1100;
+const OVERLAY_LEVEL = 1000;
+
+/** What fills the phone's screen: the frame marks it, on a phone it is the page. */
+const screenElement = () => document.querySelector('[data-phone-screen]') ?? document.body;
+
+function addLayer(level: number) {
+  const layer = document.createElement('div');
+  Object.assign(layer.style, {
+    position: 'fixed',
+    inset: '0',
+    zIndex: String(level),
+    display: 'flex',
+    pointerEvents: 'none',
+  });
+  screenElement().append(layer);
+  return layer;
+}
+
+/** Draws an element over the screen from outside any component; the answer takes it away. */
+export function mountOverlay(element: ReactNode, kind: 'toast' | 'overlay' = 'overlay') {
+  const layer = addLayer(kind === 'toast' ? TOAST_LEVEL : OVERLAY_LEVEL);
+  const root = createRoot(layer);
+  root.render(element);
+  return {
+    update: (next: ReactNode) => root.render(next),
+    remove() {
+      // A root cannot be taken down while it draws.
+      setTimeout(() => {
+        root.unmount();
+        layer.remove();
+      }, 0);
+    },
+  };
+}
+
+/** Below a true value overlays stay mounted, but unseen and deaf to touch and back key. */
+export const OverlaysMuted = createContext(false);
+
+export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'none';
+
+const MOVES: Record<
+  OverlayAnimation,
+  { ms: number; away: string; place: 'center' | 'flex-end' | 'stretch' }
+> = {
+  popup: { ms: 200, away: 'scale(0.9)', place: 'center' },
+  bottomup: { ms: 260, away: 'translateY(100%)', place: 'flex-end' },
+  fade: { ms: 200, away: 'none', place: 'stretch' },
+  slide: { ms: 260, away: 'translateY(100%)', place: 'stretch' },
+  none: { ms: 0, away: 'none', place: 'center' },
+};
+
+interface OverlayProps {
+  open: boolean;
+  animation: OverlayAnimation;
+  /** Ground behind the content. */
+  backdropColor?: string;
+  /** Content over the whole screen, whatever the animation's own place is. */
+  fill?: boolean;
+  onBackdropPress?: () => void;
+  onBack: () => void;
+  onShow?: () => void;
+  /** Called when the way out has been shown. */
+  onClosed?: () => void;
+  children: ReactNode;
+}
+
+/** The one layer under pop-ups, modals, dialogs and sheets: order, back key, ground, way in and out. */
+export function Overlay(props: OverlayProps) {
+  const { open, animation, onClosed } = props;
+  const [present, setPresent] = useState(open);
+  const muted = useContext(OverlaysMuted);
+  const closed = useRef(onClosed);
+  closed.current = onClosed;
+  useBackKey(open && !muted, props.onBack);
+  if (open && !present) setPresent(true);
+
+  useEffect(() => {
+    if (open || !present) return;
+    const leave = () => {
+      setPresent(false);
+      closed.current?.();
+    };
+    const { ms } = MOVES[animation];
+    if (!ms) return leave();
+    const timer = setTimeout(leave, ms);
+    return () => clearTimeout(timer);
+  }, [open, present, animation]);
+
+  return present ? <Layer muted={muted} {...props} /> : null;
+}
+
+function Layer(props: OverlayProps & { muted: boolean }) {
+  const [layer, setLayer] = useState<HTMLElement>();
+  useLayoutEffect(() => {
+    const added = addLayer(OVERLAY_LEVEL);
+    setLayer(added);
+    return () => added.remove();
+  }, []);
+  useLayoutEffect(() => {
+    if (layer) layer.style.visibility = props.muted ? 'hidden' : '';
+  }, [layer, props.muted]);
+  return layer ? createPortal(<Surface {...props} />, layer) : null;
+}
+
+function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow, children }: OverlayProps) {
+  const { ms, away, place } = MOVES[animation];
+  const [entered, setEntered] = useState(ms === 0);
+  const content = useRef<View>(null);
+  const shown = useRef(onShow);
+  useLayoutEffect(() => {
+    // The browser has to see the first position, or there is nothing to move from.
+    void elementOf(content.current)?.offsetHeight;
+    setEntered(true);
+    shown.current?.();
+  }, []);
+  const inPlace = open && entered;
+  const transition = {
+    transitionDuration: `${ms}ms`,
+    transitionTimingFunction: 'cubic-bezier(0.2, 0.8, 0.3, 1)',
+  };
+  const stretched = fill || place === 'stretch';
+  return (
+    <View
+      pointerEvents={open ? 'auto' : 'none'}
+      style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place }]}
+    >
+      <TouchableWithoutFeedback onPress={onBackdropPress}>
+        <View
+          testID="overlay-backdrop"
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: backdropColor, opacity: inPlace ? 1 : 0 },
+            web({ transitionProperty: 'opacity', touchAction: 'none', ...transition }),
+          ]}
+        />
+      </TouchableWithoutFeedback>
+      <View
+        ref={content}
+        pointerEvents="box-none"
+        style={[
+          stretched ? styles.stretched : styles.placed,
+          web({
+            transitionProperty: 'transform, opacity',
+            ...transition,
+            transform: inPlace ? 'none' : away,
+            opacity: inPlace || animation === 'bottomup' || animation === 'slide' ? 1 : 0,
+          }),
+        ]}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  surface: { flex: 1, overflow: 'hidden' },
+  stretched: { flex: 1 },
+  placed: { alignItems: 'center', maxHeight: '100%' },
+});

@@ -1,0 +1,175 @@
+import { appStyles } from '@app/services/theme';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import {
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { elementOf, web } from './web';
+
+export interface TabBarHandle {
+  /** Moves the underline with the pages. */
+  follow(position: number, animated: boolean): void;
+}
+
+export interface TabBarProps {
+  tabs: ReactNode[];
+  activeTab: number;
+  goToPage(page: number): void;
+  activeTextColor?: string;
+  inactiveTextColor?: string;
+  textStyle?: StyleProp<TextStyle>;
+  tabStyle?: StyleProp<ViewStyle>;
+  underlineStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<TabBarHandle>;
+}
+
+/** The line under the tabs: where it stands between two tabs follows from their measured places. */
+function useUnderline({ ref, tabs, activeTab }: TabBarProps, onMove?: (left: number, width: number) => void) {
+  const row = useRef<View>(null);
+  const line = useRef<View>(null);
+  const position = useRef(activeTab);
+
+  const follow = (at: number, animated: boolean) => {
+    position.current = at;
+    const cells = [...(elementOf(row.current)?.querySelectorAll<HTMLElement>('[role="tab"]') ?? [])];
+    const element = elementOf(line.current);
+    if (!cells.length || !element) return;
+    const bounded = Math.max(0, Math.min(cells.length - 1, at));
+    const from = cells[Math.floor(bounded)];
+    const to = cells[Math.ceil(bounded)];
+    const part = bounded - Math.floor(bounded);
+    const left = from.offsetLeft + (to.offsetLeft - from.offsetLeft) * part;
+    const width = from.offsetWidth + (to.offsetWidth - from.offsetWidth) * part;
+    element.style.transition = animated ? 'transform 280ms, width 280ms' : 'none';
+    element.style.width = `${width}px`;
+    element.style.transform = `translateX(${left}px)`;
+    onMove?.(left, width);
+  };
+  useImperativeHandle(ref, () => ({ follow }));
+
+  const latest = useRef(follow);
+  latest.current = follow;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other tabs have other places
+  useEffect(() => latest.current(position.current, false), [tabs.length]);
+  useEffect(() => {
+    const element = elementOf(row.current);
+    if (!element) return;
+    const resized = new ResizeObserver(() => latest.current(position.current, false));
+    resized.observe(element);
+    return () => resized.disconnect();
+  }, []);
+  return { row, line };
+}
+
+function Tab({
+  at,
+  label,
+  bar,
+  style,
+}: {
+  at: number;
+  label: ReactNode;
+  bar: TabBarProps;
+  style: ViewStyle;
+}) {
+  const { color } = appStyles;
+  const active = at === bar.activeTab;
+  const textColor = active
+    ? (bar.activeTextColor ?? color.primary)
+    : (bar.inactiveTextColor ?? color.textLevel);
+  return (
+    <TouchableOpacity
+      role="tab"
+      aria-selected={active}
+      activeOpacity={0.6}
+      style={[styles.tab, style, bar.tabStyle]}
+      onPress={() => bar.goToPage(at)}
+    >
+      {typeof label === 'string' || typeof label === 'number' ? (
+        <Text
+          numberOfLines={1}
+          style={[styles.label, { color: textColor, fontWeight: active ? '500' : '400' }, bar.textStyle]}
+        >
+          {label}
+        </Text>
+      ) : (
+        label
+      )}
+    </TouchableOpacity>
+  );
+}
+
+function Underline({ line, style }: { line: Ref<View>; style?: StyleProp<ViewStyle> }) {
+  return (
+    <View
+      ref={line}
+      pointerEvents="none"
+      style={[styles.underline, { backgroundColor: appStyles.color.primary }, style]}
+    />
+  );
+}
+
+const barStyle = (style: StyleProp<ViewStyle>): StyleProp<ViewStyle> => [
+  styles.bar,
+  {
+    backgroundColor: appStyles.color.container,
+    borderColor: appStyles.color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
+  style,
+];
+
+/** The tabs share the width. */
+export function DefaultTabBar(props: TabBarProps) {
+  const { row, line } = useUnderline(props);
+  return (
+    <View ref={row} role="tablist" style={barStyle(props.style)}>
+      {props.tabs.map((label, at) => (
+        <Tab key={at} at={at} label={label} bar={props} style={{ flex: 1 }} />
+      ))}
+      <Underline line={line} style={props.underlineStyle} />
+    </View>
+  );
+}
+
+/** As wide as its tabs; it scrolls so that the current one is in sight. */
+export function ScrollableTabBar(props: TabBarProps) {
+  const scroller = useRef<ScrollView>(null);
+  const { row, line } = useUnderline(props, (left, width) => {
+    const node = elementOf(scroller.current?.getScrollableNode());
+    if (node) node.scrollTo({ left: left + width / 2 - node.clientWidth / 2, behavior: 'smooth' });
+  });
+  return (
+    <View style={barStyle(props.style)}>
+      <ScrollView
+        ref={scroller}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={{ flex: 1 }}
+        contentContainerStyle={{ minWidth: '100%' }}
+      >
+        <View ref={row} role="tablist" style={styles.row}>
+          {props.tabs.map((label, at) => (
+            <Tab key={at} at={at} label={label} bar={props} style={web({ flex: '1 0 auto' })} />
+          ))}
+          <Underline line={line} style={props.underlineStyle} />
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 44, flexDirection: 'row', flexShrink: 0 },
+  row: { flexDirection: 'row', flexGrow: 1 },
+  tab: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 14 },
+  label: { fontSize: 15, textAlign: 'center' },
+  underline: { position: 'absolute', left: 0, bottom: 0, height: 2 },
+});

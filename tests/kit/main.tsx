@@ -1,0 +1,38 @@
+import './phone';
+import { appStyles, ColorData } from '@app/services/theme';
+import { type ComponentType, useState } from 'react';
+import { createRoot } from 'react-dom/client';
+import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
+
+type Demos = Record<string, ComponentType>;
+
+const files = import.meta.glob<Demos>('./*Demo.tsx', { eager: true });
+const demos = Object.assign({}, ...Object.values(files)) as Demos;
+
+/** `#TabsDemo` opens one demo, `#TabsDemo/night` in night colours. */
+const [wanted, mode] = location.hash.slice(1).split('/');
+if (mode === 'night') appStyles.color = ColorData.NIGHTDATA;
+
+function Catalogue() {
+  const [name, setName] = useState(wanted);
+  const Demo = demos[name];
+  const { color } = appStyles;
+  if (Demo) {
+    return (
+      <View style={{ height: '100vh' as any, backgroundColor: color.background, overflow: 'hidden' }}>
+        <Demo />
+      </View>
+    );
+  }
+  return (
+    <ScrollView style={{ height: '100vh' as any, backgroundColor: color.container }}>
+      {Object.keys(demos).map((key) => (
+        <TouchableOpacity key={key} onPress={() => setName(key)} style={{ padding: 14 }}>
+          <Text style={{ fontSize: 16, color: color.primary }}>{key}</Text>
+        </TouchableOpacity>
+      ))}
+    </ScrollView>
+  );
+}
+
+createRoot(document.getElementById('root')!).render(<Catalogue />);
