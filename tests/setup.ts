@@ -1,4 +1,6 @@
 import { writeSettings } from '@app/services/config/settings';
+import { installHost } from '@app/services/native/host';
+import { createPhone } from '@phone/index';
 
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
@@ -6,3 +8,5 @@ writeSettings(await (await fetch(`${root}/control/page`)).json());
 for (const { name } of await indexedDB.databases()) if (name) indexedDB.deleteDatabase(name);
 localStorage.clear();
 sessionStorage.clear();
+
+installHost(createPhone());

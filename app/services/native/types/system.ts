@@ -148,12 +148,21 @@ export interface StepCounterFace {
   addListener(event: 'onStepRunning', handler: (event: { steps: number }) => void): Subscription;
 }
 
+export interface UpdatePackage {
+  label?: string;
+  description?: string;
+  isMandatory?: boolean;
+}
+
+export type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
+
+/** Client of the over-the-air updates. */
 export interface CodePushFace {
+  checkForUpdate(): Promise<UpdatePackage | null>;
   sync(
-    options: Record<string, any>,
-    onStatus?: (status: number) => void,
-    onProgress?: (progress: { receivedBytes: number; totalBytes: number }) => void,
-  ): Promise<number>;
+    options: { installMode?: 'immediate' | 'onResume' | 'onRestart'; updateDialog?: Record<string, any> },
+    onStatus?: (status: UpdateStatus) => void,
+  ): Promise<UpdateStatus>;
   restartApp(): void;
 }
 
@@ -162,7 +171,29 @@ export interface PackageInstallerFace {
   downloadAndInstall(url: string): Promise<void>;
 }
 
+export interface PhoneContact {
+  recordID: string;
+  familyName: string;
+  middleName?: string;
+  givenName: string;
+  company?: string;
+  jobTitle?: string;
+  department?: string;
+  phoneNumbers: Array<{ label: string; number: string }>;
+  emailAddresses: Array<{ label: string; email: string }>;
+  postalAddresses: Array<{
+    label: string;
+    street?: string;
+    city?: string;
+    postCode?: string;
+    [part: string]: any;
+  }>;
+}
+
 export interface ContactsFace {
-  getAll(): Promise<Array<Record<string, any>>>;
-  add(contact: Record<string, any>): Promise<void>;
+  getAll(): Promise<PhoneContact[]>;
+  /** The phone's own chooser for one contact; rejects when the user goes back. */
+  pickContact(): Promise<PhoneContact>;
+  /** Opens the new-contact form with these values; whether the user saves them is not told. */
+  openContactForm(contact: Partial<PhoneContact> & Record<string, any>): void;
 }

@@ -1,0 +1,112 @@
+import type { PhoneContact } from '@app/services/native/types';
+import { type FormEvent, useState } from 'react';
+import { readContacts, writeContacts } from './contacts';
+import { PageHeader } from './PageHeader';
+import { openScreen } from './screen';
+
+const fullName = ({ familyName, middleName = '', givenName }: PhoneContact) =>
+  `${familyName}${middleName}${givenName}`;
+
+function ContactList({
+  contacts,
+  onPick,
+}: {
+  contacts: PhoneContact[];
+  onPick: (contact: PhoneContact) => void;
+}) {
+  const [wanted, setWanted] = useState('');
+  const shown = contacts.filter((contact) => fullName(contact).includes(wanted.trim()));
+  return (
+    <>
+      <input
+        type="search"
+        placeholder="搜索联系人"
+        value={wanted}
+        onChange={(event) => setWanted(event.target.value)}
+      />
+      <ul className="phone-rows">
+        {shown.map((contact) => (
+          <li key={contact.recordID}>
+            <button type="button" onClick={() => onPick(contact)}>
+              <i>{fullName(contact)[0]}</i>
+              <span>
+                {fullName(contact)}
+                <small>{contact.phoneNumbers[0]?.number}</small>
+              </span>
+            </button>
+          </li>
+        ))}
+      </ul>
+      {!shown.length && <p className="phone-empty">没有联系人</p>}
+    </>
+  );
+}
+
+export const chooseContact = (contacts: PhoneContact[]) =>
+  openScreen<PhoneContact>('page', (screen) => (
+    <>
+      <PageHeader title="选择联系人" onBack={screen.cancel} />
+      <ContactList contacts={contacts} onPick={screen.finish} />
+    </>
+  ));
+
+type Draft = Partial<PhoneContact> & { displayName?: string; [field: string]: any };
+
+/** Only the fields that are filled, and one empty line for a number and an address. */
+function fieldsOf(draft: Draft) {
+  const name = draft.displayName || `${draft.familyName ?? ''}${draft.givenName ?? ''}`;
+  const numbers = (draft.phoneNumbers ?? []).map((entry) => entry.number).filter(Boolean);
+  const mails = (draft.emailAddresses ?? []).map((entry) => entry.email).filter(Boolean);
+  const address = draft.postalAddresses?.map((entry) => entry.street || entry.city).find(Boolean) ?? '';
+  return [
+    { key: 'name', label: '姓名', value: name },
+    { key: 'company', label: '公司', value: draft.company ?? '' },
+    { key: 'jobTitle', label: '职位', value: draft.jobTitle ?? '' },
+    ...(numbers.length ? numbers : ['']).map((value) => ({ key: 'number', label: '电话', value })),
+    ...(mails.length ? mails : ['']).map((value) => ({ key: 'email', label: '邮箱', value })),
+    { key: 'street', label: '地址', value: address },
+  ];
+}
+
+function toContact(form: FormData, recordID: string): PhoneContact {
+  const one = (key: string) => String(form.get(key) ?? '').trim();
+  const all = (key: string) =>
+    form
+      .getAll(key)
+      .map((value) => String(value).trim())
+      .filter(Boolean);
+  return {
+    recordID,
+    familyName: one('name'),
+    givenName: '',
+    company: one('company'),
+    jobTitle: one('jobTitle'),
+    phoneNumbers: all('number').map((number) => ({ label: 'mobile', number })),
+    emailAddresses: all('email').map((email) => ({ label: 'work', email })),
+    postalAddresses: one('street') ? [{ label: 'home', street: one('street') }] : [],
+  };
+}
+
+/** The form for a new contact, filled from a record; nobody waits for what the user does with it. */
+export function editNewContact(draft: Draft) {
+  const save = async (event: FormEvent<HTMLFormElement>, done: (saved: boolean) => void) => {
+    event.preventDefault();
+    const contacts = await readContacts();
+    const contact = toContact(new FormData(event.target as HTMLFormElement), String(Date.now()));
+    await writeContacts([...contacts, contact]);
+    done(true);
+  };
+  openScreen<boolean>('page', (screen) => (
+    <form className="phone-form" onSubmit={(event) => save(event, screen.finish)}>
+      <PageHeader title="新建联系人" onBack={screen.cancel}>
+        <button type="submit">保存</button>
+      </PageHeader>
+      {fieldsOf(draft).map(({ key, label, value }, index) => (
+        <label key={`${key}${index}`}>
+          <span>{label}</span>
+          <input name={key} defaultValue={value} required={key === 'name'} />
+        </label>
+      ))}
+    </form>
+  )).catch(() => {});
+}

@@ -1,0 +1,58 @@
+import type { AppStateStatus } from '@app/services/native/types';
+import { forceAppState } from './appState';
+import { pressBack } from './backKey';
+import { systemCalls } from './calls';
+import { navigationBar } from './commonTools';
+import { contactSwitch } from './contacts';
+import { storage } from './files/fileSystem';
+import { leaveApp, returnToApp, showApp } from './homeScreen';
+import { switchNetwork } from './netInfo';
+import { permissionSwitches } from './permissions';
+import { changePhone } from './profile';
+import { setSteps } from './stepCounter';
+import { Switch } from './switch';
+import { offeredUpdate } from './updates';
+
+/**
+ * The hand that holds the phone, for tests and the control panel. What a module would ask its user is set on
+ * its switch: `answer`, `cancel`, `fail`, and `reset` to ask again. A module adds its own members by
+ * declaration merging:
+ *
+ *   declare module '@phone/controls' { interface PhoneControls { position: Switch<GeoPoint> } }
+ */
+export interface PhoneControls extends PhoneBasics {}
+
+const basics = {
+  changePhone,
+  pressBack,
+  leaveApp,
+  returnToApp,
+  /** Undefined follows the page again. */
+  setAppState: (state?: AppStateStatus) => forceAppState(state),
+  setOnline: switchNetwork,
+  setSteps,
+  permissions: permissionSwitches,
+  contact: contactSwitch,
+  update: offeredUpdate,
+  /** `full` lets every write fail. */
+  storage,
+  navigationBar,
+  /** Calls, links, sounds and installations that the app asked of the system. */
+  systemCalls,
+};
+type PhoneBasics = typeof basics & {
+  /** The phone as it came: the app in front, online, every switch on "ask the user". */
+  reset(): void;
+};
+
+export const phoneControls = {
+  ...basics,
+  reset() {
+    const switches = [...Object.values(phoneControls), ...Object.values(permissionSwitches)];
+    for (const member of switches) if (member instanceof Switch) member.reset();
+    storage.full = false;
+    switchNetwork(true);
+    forceAppState(undefined);
+    showApp();
+  },
+} as PhoneControls;

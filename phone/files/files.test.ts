@@ -1,0 +1,49 @@
+import { hostAddress } from '@app/services/config/settings';
+import { host } from '@app/services/native/host';
+import { expect, test } from 'vitest';
+import { phoneControls } from '../controls';
+
+const { files } = host;
+const folder = `${files.documentDirectory}/userfile`;
+
+test('a file comes back as it was written, under its path and its "file://" address', async () => {
+  await files.writeFile(`${folder}/印章.png`, 'AP8=', 'base64');
+  expect(new Uint8Array(await (await files.readBlob(`file://${folder}/印章.png`)).arrayBuffer())).toEqual(
+    new Uint8Array([0x00, 0xff]),
+  );
+  expect(await files.readFile(`${folder}/印章.png`, 'base64')).toBe('AP8=');
+  expect(await files.isDirectory(folder)).toBe(true);
+
+  await files.moveFile(`${folder}/印章.png`, `${folder}/旧/印章.png`);
+  expect(await files.readDir(folder)).toEqual([
+    { name: '旧', path: `${folder}/旧`, size: 0, isDirectory: true },
+  ]);
+  await files.unlink(folder);
+  expect(await files.exists(`${folder}/旧/印章.png`)).toBe(false);
+  await expect(files.readFile(`${folder}/旧/印章.png`)).rejects.toMatchObject({ code: 'ENOENT' });
+});
+
+test('a shown file shows its new content after it was written again', async () => {
+  const read = async () => (await fetch(await files.toDisplayAddress(`file://${folder}/note.txt`))).text();
+  await files.writeFile(`${folder}/note.txt`, '初稿');
+  expect(await read()).toBe('初稿');
+  await files.writeFile(`${folder}/note.txt`, '定稿');
+  expect(await read()).toBe('定稿');
+});
+
+test('a download reports its way and its status; a full phone refuses it', async () => {
+  const progress: number[] = [];
+  const request = {
+    url: `${hostAddress('TROfficeApi')}/nothing-here`,
+    path: `${folder}/answer.json`,
+    onProgress: ({ bytesWritten }: { bytesWritten: number }) => progress.push(bytesWritten),
+  };
+  const { statusCode, bytesWritten } = await files.download(request);
+  expect(statusCode).toBeGreaterThanOrEqual(400);
+  expect(progress.at(-1)).toBe(bytesWritten);
+  expect((await files.stat(request.path)).size).toBe(bytesWritten);
+
+  phoneControls.storage.full = true;
+  await expect(files.download(request)).rejects.toMatchObject({ code: 'ENOSPC' });
+  phoneControls.reset();
+});

@@ -1,0 +1,36 @@
+import { phoneScreen, returnToApp } from './homeScreen';
+import './homeScreen.css';
+
+const icon = `<svg viewBox="0 0 60 60" aria-hidden="true">
+  <defs><linearGradient id="peak-sky" x1="0" y1="0" x2="0" y2="1">
+    <stop stop-color="#3aa0ff"/><stop offset="1" stop-color="#0a62e0"/></linearGradient></defs>
+  <rect width="60" height="60" rx="14" fill="url(#peak-sky)"/>
+  <path d="M9 43 25 17l7.5 12 3.5-5 15 19z" fill="#fff"/>
+  <path d="M9 43c7-4 13-4 20-1s14 3 22-1v2.5a3 3 0 0 1-3 3H12a3 3 0 0 1-3-3z" fill="#cfe6ff"/>
+</svg>`;
+
+const views = {
+  home: () => `<button type="button" class="home-icon">${icon}<span>岚峰移动办公</span></button>`,
+  recent: () => `<button type="button" class="home-card">${icon}<span>岚峰移动办公</span></button>`,
+  closed: () =>
+    `<p>应用已退出</p><button type="button" class="home-icon">${icon}<span>岚峰移动办公</span></button>`,
+  off: () => '<button type="button" class="home-off" aria-label="点亮屏幕"></button>',
+};
+
+let layer: HTMLElement | undefined;
+
+/** Draws what lies over the app, or takes it away. */
+export function drawPhoneScreen() {
+  layer?.remove();
+  layer = undefined;
+  const { current } = phoneScreen;
+  if (current === 'app') return;
+  const now = new Date();
+  const time = now.toTimeString().slice(0, 5);
+  const day = now.toLocaleDateString('zh-CN', { month: 'long', day: 'numeric', weekday: 'long' });
+  layer = document.createElement('div');
+  layer.className = `home-screen home-screen-${current}`;
+  layer.innerHTML = `<header><time>${time}</time><span>${day}</span></header>${views[current]()}`;
+  layer.querySelector('button')?.addEventListener('click', returnToApp);
+  document.body.append(layer);
+}

@@ -1,0 +1,58 @@
+import type { HostModules } from '@app/services/native/types';
+import { AppState, followPage } from './appState';
+import { BackHandler, catchHistoryBack } from './backKey';
+import { Clipboard } from './clipboard';
+import { CommonTools } from './commonTools';
+import { Contacts } from './contacts';
+import { CredentialVault } from './credentialVault';
+import { fileSystem } from './files/fileSystem';
+import { followFocus, Keyboard } from './keyboard';
+import { Linking } from './linking';
+import { followNetwork, NetInfo } from './netInfo';
+import { Orientation } from './orientation';
+import { Permissions } from './permissions';
+import { AppDeviceInfo, buildSettings, isHandset, profile } from './profile';
+import { Sound } from './sound';
+import { SplashScreen } from './splashScreen';
+import { StatusBar } from './statusBar';
+import { drawStatusStrip } from './statusStrip';
+import { RNWalkCounter } from './stepCounter';
+import { sendWhenLeaving, Tracking } from './tracking';
+import { CodePush, PackageInstaller } from './updates';
+import { randomUUID } from './uuid';
+
+/** Switches the phone on that this page is: everything that the app finds in `host`. */
+export function createPhone(): HostModules {
+  followPage();
+  followFocus();
+  followNetwork();
+  sendWhenLeaving();
+  if (window === window.top) catchHistoryBack();
+  if (!isHandset) drawStatusStrip();
+
+  return {
+    profile,
+    buildSettings: buildSettings(),
+    AppDeviceInfo,
+    StatusBar,
+    AppState,
+    BackHandler,
+    Keyboard,
+    NetInfo,
+    Orientation,
+    Clipboard,
+    SplashScreen,
+    Linking,
+    Sound,
+    CommonTools,
+    Permissions,
+    CredentialVault,
+    RNUUIDGenerator: { getRandomUUID: async () => randomUUID() },
+    RNWalkCounter,
+    CodePush,
+    PackageInstaller,
+    Contacts,
+    Tracking,
+    files: fileSystem,
+  } as HostModules;
+}

@@ -1,0 +1,22 @@
+import type { Subscription } from '@app/services/events';
+
+/** Listeners of one kind of notice; one that fails does not keep it from the others. */
+export function createListeners<T>() {
+  const handlers = new Set<{ call: (value: T) => void }>();
+  return {
+    add(call: (value: T) => void): Subscription {
+      const handler = { call };
+      handlers.add(handler);
+      return { remove: () => void handlers.delete(handler) };
+    },
+    emit(value: T) {
+      for (const handler of [...handlers]) {
+        try {
+          handler.call(value);
+        } catch (error) {
+          reportError(error);
+        }
+      }
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import type { NetInfoFace, NetInfoState } from '@app/services/native/types';
+import { createListeners } from './listeners';
+
+const changes = createListeners<NetInfoState>();
+let reachabilityUrl = '/';
+let switchedOff = false;
+
+async function reaches(url: string) {
+  try {
+    await fetch(url, { method: 'HEAD', cache: 'no-store', signal: AbortSignal.timeout(2000) });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** A browser without a network says offline, too, when the server runs on the same machine: then ask it. */
+async function fetchState(): Promise<NetInfoState> {
+  const isConnected = !switchedOff && (navigator.onLine || (await reaches(reachabilityUrl)));
+  const kind = (navigator as { connection?: { type?: string } }).connection?.type;
+  if (!isConnected) return { isConnected, type: 'none' };
+  return { isConnected, type: kind === 'cellular' ? 'cellular' : 'wifi' };
+}
+
+const tell = async () => changes.emit(await fetchState());
+
+export function followNetwork() {
+  window.addEventListener('online', tell);
+  window.addEventListener('offline', tell);
+}
+
+/** Flight mode; requests of the page itself are not held back. */
+export function switchNetwork(on: boolean) {
+  switchedOff = !on;
+  void tell();
+}
+
+export const NetInfo: NetInfoFace = {
+  fetch: fetchState,
+  addEventListener: changes.add,
+  configure(options) {
+    reachabilityUrl = options.reachabilityUrl || reachabilityUrl;
+  },
+};

@@ -1,0 +1,23 @@
+import type { OrientationFace } from '@app/services/native/types';
+import { createListeners } from './listeners';
+
+export type ScreenPosition = 'portrait' | 'landscape';
+
+const changes = createListeners<ScreenPosition>();
+export const onOrientationChange = changes.add;
+export const screenPosition = { current: 'portrait' as ScreenPosition };
+
+function turn(position: ScreenPosition) {
+  if (screenPosition.current === position) return;
+  screenPosition.current = position;
+  changes.emit(position);
+  const screen = window.screen.orientation as { lock?: (position: ScreenPosition) => Promise<void> };
+  // Most browsers turn the screen only for a page that fills it; the user then turns the phone.
+  screen.lock?.(position).catch(() => {});
+}
+
+export const Orientation: OrientationFace = {
+  lockToPortrait: () => turn('portrait'),
+  lockToLandscape: () => turn('landscape'),
+  unlockAllOrientations: () => turn('portrait'),
+};

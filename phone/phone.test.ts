@@ -1,0 +1,69 @@
+import { host } from '@app/services/native/host';
+import { createStore, entries } from 'idb-keyval';
+import { afterEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { phoneControls } from './controls';
+
+afterEach(() => phoneControls.reset());
+
+test('the back key asks the latest handler first and leaves the app when nobody takes it', () => {
+  const asked: string[] = [];
+  const states: string[] = [];
+  const handle = (name: string, takes: boolean) =>
+    host.BackHandler.addEventListener('hardwareBackPress', () => {
+      asked.push(name);
+      return takes;
+    });
+  const first = handle('first', true);
+  const second = handle('second', false);
+  const third = handle('third', true);
+  const watch = host.AppState.addEventListener('change', (state) => states.push(state));
+
+  phoneControls.pressBack();
+  expect(asked).toEqual(['third']);
+  third.remove();
+  phoneControls.pressBack();
+  expect(asked).toEqual(['third', 'second', 'first']);
+  expect(states).toEqual([]);
+
+  first.remove();
+  phoneControls.pressBack();
+  expect(states).toEqual(['background']);
+  second.remove();
+  watch.remove();
+});
+
+test('the vault gives secrets back, and nothing of them lies readable in the browser', async () => {
+  await host.CredentialVault.save('login', { password: 'Gem-2024!' });
+  expect(await host.CredentialVault.read('login')).toEqual({ password: 'Gem-2024!' });
+
+  const stored = await entries(createStore('vault', 'records'));
+  const key = stored.find(([, value]) => value instanceof CryptoKey)?.[1] as CryptoKey;
+  expect(key.extractable).toBe(false);
+  const [, sealed] = stored.find(([, value]) => !(value instanceof CryptoKey))!;
+  expect(new TextDecoder().decode((sealed as { data: ArrayBuffer }).data)).not.toContain('Gem-2024');
+
+  await host.CredentialVault.remove('login');
+  expect(await host.CredentialVault.read('login')).toBeNull();
+});
+
+test('a refused permission stays refused until the user is asked again', async () => {
+  const asked = host.Permissions.requestPermission('contacts');
+  await expect.element(page.getByText('访问手机通讯录')).toBeVisible();
+  await page.getByRole('button', { name: '拒绝' }).click();
+  expect(await asked).toBe('denied');
+  expect(await host.Permissions.getPermissionStatus('contacts')).toBe('denied');
+  await expect(host.Contacts.getAll()).rejects.toThrow();
+
+  phoneControls.permissions.contacts.answer('authorized');
+  expect(await host.Permissions.requestPermission('contacts')).toBe('authorized');
+  expect(await host.Contacts.getAll()).not.toHaveLength(0);
+});
+
+test("the back key leaves the phone's own pages first", async () => {
+  const picked = host.Contacts.pickContact();
+  await expect.element(page.getByText('陈思远')).toBeVisible();
+  phoneControls.pressBack();
+  await expect(picked).rejects.toMatchObject({ code: 'cancelled' });
+  expect(host.AppState.currentState).toBe('active');
+});

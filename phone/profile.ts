@@ -1,0 +1,85 @@
+import { hostAddress, readSettings } from '@app/services/config/settings';
+import type { BuildSettings, AppDeviceInfo as DeviceInfo, PhoneProfile } from '@app/services/native/types';
+
+declare module '@app/services/config/settings' {
+  interface Settings {
+    /** Build settings of this deployment, laid over the built-in ones. */
+    build?: Partial<BuildSettings>;
+  }
+}
+
+/** A hand-held phone shows its own status bar and keys above and below the page. */
+export const isHandset = /Mobi/.test(navigator.userAgent);
+
+const phones = {
+  android: { platform: 'android', pixelRatio: 2, statusBarHeight: isHandset ? 0 : 24 },
+  ios: { platform: 'ios', pixelRatio: 3, statusBarHeight: 44 },
+} satisfies Record<string, PhoneProfile>;
+
+export const profile: PhoneProfile = { ...phones.android };
+
+const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
+  android: {
+    Model: 'HV-A60',
+    DeviceName: 'Harvelo A60',
+    SystemName: 'Android',
+    SystemVersion: '13',
+    Brand: 'Harvelo',
+    SystemManufacturer: 'Harvelo',
+  },
+  ios: {
+    Model: 'iPhone',
+    DeviceName: 'iPhone',
+    SystemName: 'iOS',
+    SystemVersion: '16.4',
+    Brand: 'Apple',
+    SystemManufacturer: 'Apple',
+  },
+};
+
+const version = '5.6.0';
+
+/** Read when the phone is switched on, so that the page's settings are in place. */
+export const buildSettings = (): BuildSettings => ({
+  EnvConfig: 'PROD',
+  IsProduct: 'true',
+  PushAddress: hostAddress('PushService'),
+  PlatformAddress: hostAddress('PlatformService'),
+  AppID: 'harvelo-office',
+  AndroidVersionName: version,
+  iOSVersionName: version,
+  ...readSettings().build,
+});
+
+function installationId() {
+  const known = localStorage.getItem('installationId');
+  if (known) return known;
+  const id = Array.from(crypto.getRandomValues(new Uint8Array(8)), (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join('');
+  localStorage.setItem('installationId', id);
+  return id;
+}
+
+export const AppDeviceInfo = {
+  DeviceLocale: 'zh-CN',
+  DeviceCountry: 'CN',
+  Timezone: 'Asia/Shanghai',
+  AppVersion: version,
+  ...devices.android,
+  get DeviceId() {
+    return installationId();
+  },
+} as DeviceInfo;
+
+/** For tests: another phone, before the first screen is built. */
+export function changePhone(
+  platform: PhoneProfile['platform'],
+  changes: Partial<PhoneProfile & DeviceInfo> = {},
+) {
+  const { pixelRatio, statusBarHeight, ...device } = changes;
+  Object.assign(profile, phones[platform]);
+  if (pixelRatio !== undefined) profile.pixelRatio = pixelRatio;
+  if (statusBarHeight !== undefined) profile.statusBarHeight = statusBarHeight;
+  Object.assign(AppDeviceInfo, devices[platform], device);
+}

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { BackHandler } from './backKey';
+import './screen.css';
+import { Cancelled } from './switch';
+
+export interface Screen<T> {
+  finish(value: T): void;
+  /** What the back key does. */
+  cancel(): void;
+}
+
+/**
+ * Opens something of the phone's own above the app: a question of the system, the album, a document.
+ * Leaving it by the back key rejects with `Cancelled`.
+ */
+export function openScreen<T>(look: 'dialog' | 'page', draw: (screen: Screen<T>) => ReactNode): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const holder = document.createElement('dialog');
+    holder.className = `phone-screen phone-${look}`;
+    const root = createRoot(holder);
+    const close = () => {
+      backKey.remove();
+      holder.close();
+      holder.remove();
+      root.unmount();
+    };
+    const screen: Screen<T> = {
+      finish(value) {
+        close();
+        resolve(value);
+      },
+      cancel() {
+        close();
+        reject(new Cancelled('已取消'));
+      },
+    };
+    const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
+      screen.cancel();
+      return true;
+    });
+    holder.addEventListener('cancel', (event) => {
+      event.preventDefault();
+      screen.cancel();
+    });
+    root.render(draw(screen));
+    document.body.append(holder);
+    holder.showModal();
+  });
+}

@@ -1,0 +1,10 @@
+let told = false;
+
+/** Some parts of a phone exist only over HTTPS (or on this machine itself). Says so once, and fails the call. */
+export function needSecureContext(purpose: string) {
+  if (window.isSecureContext) return;
+  const text = `${purpose}需要安全连接，请通过 HTTPS 地址打开本应用。`;
+  if (!told) void import('./systemDialog').then(({ tell }) => tell('需要安全连接', text));
+  told = true;
+  throw Object.assign(new Error(text), { code: 'insecure' });
+}

@@ -1,0 +1,13 @@
+import type { SplashScreenFace } from '@app/services/native/types';
+
+/** The start picture is part of the page, so that it shows before any script has run. */
+export const SplashScreen: SplashScreenFace = {
+  hide() {
+    const picture = document.getElementById('splash');
+    if (!picture) return;
+    picture.id = '';
+    picture
+      .animate({ opacity: 0 }, { duration: 200, fill: 'forwards' })
+      .finished.finally(() => picture.remove());
+  },
+};

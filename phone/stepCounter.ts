@@ -1,0 +1,46 @@
+import type { StepCounterFace } from '@app/services/native/types';
+import { createListeners } from './listeners';
+import { isHandset } from './profile';
+
+const counts = createListeners<{ steps: number }>();
+const store = 'steps';
+const today = () => new Date().toLocaleDateString('sv');
+
+/** The day's steps. A desktop has not been carried around: it begins with a usual morning. */
+function stepsToday(): number {
+  const [day, steps] = (localStorage.getItem(store) ?? '').split(' ');
+  if (day === today()) return Number(steps);
+  return isHandset ? 0 : 3216;
+}
+
+export function setSteps(steps: number) {
+  localStorage.setItem(store, `${today()} ${steps}`);
+  counts.emit({ steps });
+}
+
+const GRAVITY = 9.81;
+const STEP_FORCE = 1.8;
+const SHORTEST_STEP_MS = 300;
+
+/** A step is a push clearly above gravity; counted while the page is open. */
+function countSteps() {
+  let lastStep = 0;
+  window.addEventListener('devicemotion', ({ accelerationIncludingGravity: force, timeStamp }) => {
+    if (!force) return;
+    const push = Math.hypot(force.x ?? 0, force.y ?? 0, force.z ?? 0) - GRAVITY;
+    if (push < STEP_FORCE || timeStamp - lastStep < SHORTEST_STEP_MS) return;
+    lastStep = timeStamp;
+    setSteps(stepsToday() + 1);
+  });
+}
+
+let counting = false;
+
+export const RNWalkCounter: StepCounterFace = {
+  startCounter() {
+    if (!counting && isHandset) countSteps();
+    counting = true;
+    setTimeout(() => counts.emit({ steps: stepsToday() }));
+  },
+  addListener: (_event, handler) => counts.add(handler),
+};
