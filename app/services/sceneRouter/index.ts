@@ -48,6 +48,7 @@ export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
     replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
     refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
     reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),
+    hasScene: (key: string) => table.scenes.has(key) || table.containers.has(key),
     get currentScene() {
       return currentLeaf().routeName;
     },

@@ -72,6 +72,7 @@ export interface SceneOperations {
   replace(key: string, params?: SceneParams): void;
   refresh(params?: SceneParams): void;
   reset(key: string, params?: SceneParams): void;
+  hasScene(key: string): boolean;
   /** Leaf scene on top (`_workPass`, `meeting`), up to date as soon as an operation returns. */
   readonly currentScene: string;
   /** The leaf scene that was shown before it. */

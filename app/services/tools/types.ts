@@ -53,7 +53,7 @@ export interface ShareTools {
   UUIDGeneratorBatch(
     count: number,
     callback?: (ids: string | string[]) => void,
-  ): Promise<string | string[]> | void;
+  ): Promise<string | string[]> | undefined;
   savePhotoToLocalCamera(
     address: string,
     name?: string,

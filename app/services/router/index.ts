@@ -1,0 +1,117 @@
+import { config } from '../config';
+import { globals } from '../globals';
+import { host } from '../native/host';
+import { services } from '../registry';
+import { leafOf } from '../sceneRouter/routes';
+import type { SceneParams } from '../sceneRouter/types';
+import { toastHelper } from '../toast';
+import {
+  getHeaderWithMpParams,
+  getTinyAppAllowedScope,
+  jumpMpaasMiniprogramm,
+  jumpToMiniprogramm,
+} from './miniPrograms';
+import { applySceneStatusBar, applySceneTheme } from './sceneLook';
+import type { Router } from './types';
+
+export { getHeaderWithMpParams, getTinyAppAllowedScope };
+
+declare module '../globals' {
+  interface Globals {
+    /** Where the default tab is when its key names no scene: a folder tab and what it shows. */
+    defaultTab?: { key: string; params?: SceneParams };
+  }
+}
+
+function applySceneLook(key: string) {
+  applySceneTheme(key);
+  applySceneStatusBar(key);
+}
+
+const ignore = () => {};
+
+export const router: Router = {
+  jumpToPage(key, params = {}) {
+    if (params.callBack) globals.pop_callBack = true;
+    applySceneTheme(key);
+    params.vcData = globals.vcData;
+    globals.myActions.jump(key, params);
+    globals.vcData = undefined;
+    applySceneStatusBar(key);
+  },
+
+  openScene(key, params) {
+    if (!globals.myActions.hasScene(key)) return false;
+    router.jumpToPage(key, params);
+    return true;
+  },
+
+  jumpPop(params = {}) {
+    const { routes } = globals.myActions.state;
+    const below = routes[routes.length - 2];
+    if (!below) return toastHelper.log('cant pop when at root', routes);
+    globals.myActions.pop(params);
+    applySceneLook(leafOf(below).routeName);
+  },
+
+  jumpPopTo(key) {
+    globals.myActions.popTo(key);
+    applySceneLook(key);
+  },
+
+  replace(key, params) {
+    globals.myActions.replace(key, params);
+  },
+
+  refresh(params = {}) {
+    globals.myActions.refresh(params);
+    applySceneLook(globals.myActions.currentScene);
+  },
+
+  jumpToPageAndRefresh(key, params = {}) {
+    params.type = 'popAndReplace';
+    router.jumpToPage(key, params);
+    applySceneLook(key);
+  },
+
+  jumpToClient() {
+    router.jumpToPage('EIPScene', { type: 'reset' });
+  },
+
+  jumpToDefaultPage() {
+    globals.store.dispatch({ type: 'toMainPage' });
+    router.jumpToClient();
+    const { key, params } = globals.defaultTab ?? { key: globals.defaultPage ?? '' };
+    // A tab that this version of the app does not have leaves the first one.
+    if (globals.myActions.hasScene(key)) globals.myActions.jump(key, params);
+  },
+
+  jumpToLogin() {
+    if (globals.trackDurationGuid_login) host.Tracking.endDuration(globals.trackDurationGuid_login);
+    globals.storageUtil.removeKey('DeviceNotifiEnable').catch(ignore);
+    services.pushManager.unregister().catch(ignore);
+    services.utils.imLogout();
+    host.QiYu.logout();
+    globals.store.dispatch({ type: 'logout' });
+    if (globals.myActions.currentScene !== 'login') router.jumpToPage('login');
+  },
+
+  loginOut(first, toLogin = false) {
+    const { UserInfo, SincereCustomer } = config.StorageConfig;
+    globals.storageUtil.multiRemoveStorageItem([UserInfo, SincereCustomer], () => {
+      globals.userInfo = undefined;
+      globals.partnerUserInfo = undefined;
+      host.UserLogin.loginOut().catch(ignore);
+      services.utils.imLogout();
+      if (typeof first === 'function') first();
+      if (first === true || toLogin) router.jumpToPage('login');
+    });
+  },
+
+  jumpToMiniprogramm,
+  jumpMpaasMiniprogramm,
+  getTinyAppAllowedScope,
+  getHeaderWithMpParams,
+  applySceneTheme,
+  applySceneStatusBar,
+};

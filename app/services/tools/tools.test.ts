@@ -1,0 +1,45 @@
+import { installHost } from '@app/services/native/host';
+import { expect, test } from 'vitest';
+import { generalTools } from './generalTools';
+import { shareTools } from './shareTools';
+import { Vailidate } from './validate';
+
+test.each<[keyof typeof Vailidate, unknown[], unknown[]]>([
+  ['checkEmail', ['mail to li.ming@corp.com, please'], ['li@corp']],
+  ['checkMobileNumber', [13800000000, '13800000000 home'], ['2380000000', '1380000000']],
+  ['checkMobileNumberOrSymbol', ['010-12345678', '+86 (10) 1234'], ['123', '1'.repeat(20), '010-1234x']],
+  ['checkPhoneNumber', ['19900000000'], ['199000000001', '29900000000']],
+  ['checkIDCard', ['11010519491231002x'], ['11010519491231002Y', '1101051949123100211']],
+  ['checkUrlHead', ['https://a', '://a'], ['https:// a', 'mailto://a', 'a https://b']],
+  ['checkTelephoneNumber', ['13800000000'], ['16800000000']],
+  ['checkTel', ['010-12345678', '+86-0755-1234567-001'], ['01012345678']],
+  ['checkName', ['a李明'], ['李', 'Li Ming']],
+  ['checkAge', [1, '120'], ['0', '121', '007']],
+  ['checkLastFourID', ['123X'], ['123x']],
+  ['checkBankCardNumber', ['', '6222'], ['6222 1']],
+  ['checkIsNum', [' 12.5 ', '-.5e3', '0x1f', '-Infinity'], ['', ' ', '12a', '-0x1f']],
+  ['checkIsNull', [null, undefined, '', ' \u3000\n'], [0, 'a']],
+  ['checkPhoneAndTele', ['0755-1234567', '13800000000', '12345678'], ['123456', '0755--1234567']],
+])('%s', (check, good, bad) => {
+  expect(good.filter((value) => !Vailidate[check](value))).toEqual([]);
+  expect(bad.filter((value) => Vailidate[check](value))).toEqual([]);
+});
+
+test('small formatters', () => {
+  const { md5fuc, GUID, numberToChar, keepTwoDecimal, filterCharacters, getMinDate, getMaxDate } =
+    generalTools;
+  expect(md5fuc('abc')).toBe('900150983CD24FB0D6963F7D28E17F72');
+  expect(GUID()).toMatch(/^[0-9a-f]{32}$/);
+  expect([1, '26', 27].map(numberToChar)).toEqual(['A', 'Z', undefined]);
+  expect([0, 1, 0.5, 0.12345].map(keepTwoDecimal)).toEqual(['0%', '100%', '50.00%', '12.35%']);
+  expect(filterCharacters('a↵b\r\nc', '↵\r\n')).toBe('abc');
+  const year = new Date(Date.now() + 1e7).getFullYear();
+  expect([getMinDate(-1), getMaxDate(1)]).toEqual([new Date(year - 1, 1, 1), new Date(year + 1, 11, 31)]);
+});
+
+test('a batch of identifiers asks again for an empty one, ten times at most', async () => {
+  const answers = ['', 'a', 'b', ...Array(10).fill(''), 'c'];
+  installHost({ RNUUIDGenerator: { getRandomUUID: async () => answers.shift()! } });
+  expect(await shareTools.UUIDGeneratorBatch(3)).toEqual(['a', 'b', '']);
+  expect(await new Promise((resolve) => shareTools.UUIDGeneratorBatch(1, resolve))).toBe('c');
+});
