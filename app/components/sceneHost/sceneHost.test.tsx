@@ -1,6 +1,6 @@
-import { installHost } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { RouteState, SceneDefinition } from '@app/services/sceneRouter/types';
+import { phoneControls } from '@phone/controls';
 import { Component, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Text, View } from 'react-native';
@@ -8,7 +8,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SceneHost, type SceneHostProps } from '.';
 
 let log: string[] = [];
-const backKeys: Array<() => boolean | null | undefined> = [];
 let root: Root;
 let place: HTMLElement;
 
@@ -59,16 +58,6 @@ const sees = (text: string) => vi.waitFor(() => expect(seen(text)).toBe(true));
 
 beforeEach(() => {
   log = [];
-  backKeys.length = 0;
-  installHost({
-    BackHandler: {
-      addEventListener: (_, handler) => {
-        backKeys.push(handler);
-        return { remove: () => backKeys.splice(backKeys.indexOf(handler), 1) };
-      },
-      exitApp() {},
-    },
-  });
   place = document.body.appendChild(document.createElement('div'));
   place.style.cssText = 'position:fixed;inset:0;display:flex';
   root = createRoot(place);
@@ -143,9 +132,8 @@ test('a page that cannot be fetched offers another try, and the app goes on', as
   );
   retry!.click();
   await sees('far');
-  expect(backKeys.at(-1)!()).toBe(true);
+  phoneControls.pressBack();
   await sees('list');
-  expect(backKeys.at(-1)!()).toBe(false);
   globalThis.reportError = report;
 });
 

@@ -1,0 +1,72 @@
+import { eventBus } from '@app/services/events';
+import { globals, installGlobals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneDefinition } from '@app/services/sceneRouter/types';
+import { appStyles, ColorData } from '@app/services/theme';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { router } from '.';
+
+const component = async () => () => null;
+const page = (key: string) => ({ key, component });
+const scenes: SceneDefinition[] = [
+  { key: 'EIPScene', type: 'reset', tabs: [page('workPass'), page('home')] },
+  ...['meeting', 'seePhotoBrowser', 'flowDetail', 'CropPage'].map(page),
+  { ...page('login'), type: 'reset' },
+];
+const { DAYDATA, NIGHTDATA } = ColorData;
+const isNight = () => appStyles.color === NIGHTDATA;
+
+beforeEach(() => {
+  installGlobals({ myActions: createSceneRouter(scenes).actions, styleModel: 2 });
+});
+
+test('only some scenes follow the night mode, and the bar follows the scene on top', () => {
+  const renewed = vi.fn();
+  const listener = eventBus.addListener('RefreshRouterContainer', renewed);
+  router.jumpToPage('meeting');
+  expect([isNight(), renewed.mock.calls.length]).toEqual([false, 0]);
+  expect(host.StatusBar.state).toMatchObject({
+    backgroundColor: DAYDATA.container,
+    barStyle: 'dark-content',
+  });
+  router.jumpPop();
+  expect([isNight(), renewed.mock.calls.length]).toEqual([true, 1]);
+  expect(host.StatusBar.state).toMatchObject({
+    backgroundColor: 'rgba(0,0,0,0.0)',
+    barStyle: 'light-content',
+    translucent: true,
+  });
+  router.jumpPop();
+  expect(renewed).toHaveBeenCalledTimes(1);
+  router.jumpToPage('flowDetail');
+  expect(host.StatusBar.state.backgroundColor).toBe(NIGHTDATA.container);
+  router.jumpToPage('CropPage');
+  expect(host.StatusBar.state.backgroundColor).toBe('rgba(0,0,0,1.0)');
+  router.replace('meeting');
+  expect(host.StatusBar.state.backgroundColor).toBe('rgba(0,0,0,1.0)');
+  router.jumpPopTo('EIPScene');
+  expect(isNight()).toBe(true);
+  router.jumpToPage('login');
+  expect(host.StatusBar.state.hidden).toBe(true);
+  listener.remove();
+});
+
+test('the photo browser puts its own bar away before the next one comes', async () => {
+  router.jumpToPage('meeting');
+  router.jumpToPage('seePhotoBrowser');
+  host.StatusBar.setBackgroundColor('black');
+  router.jumpPop();
+  expect(host.StatusBar.state.backgroundColor).toBe('black');
+  await vi.waitFor(() => expect(host.StatusBar.state.backgroundColor).toBe(DAYDATA.container));
+});
+
+test('an unknown scene is an error for a jump and an answer for openScene', () => {
+  globals.vcData = { key: 'voice' };
+  expect(() => router.jumpToPage('nowhere', { callBack: true })).toThrow();
+  expect([globals.vcData, globals.pop_callBack]).toEqual([{ key: 'voice' }, true]);
+  expect(router.openScene('pop')).toBe(false);
+  expect(router.openScene('meeting', { room: 1 })).toBe(true);
+  expect(globals.myActions.currentParams).toMatchObject({ room: 1, vcData: { key: 'voice' } });
+  expect(globals.vcData).toBeUndefined();
+});
