@@ -17,6 +17,7 @@ import {
 } from './lists';
 import { multilingual } from './multilingual';
 import { navBarUtils } from './navBar';
+import { stylesOf } from './pageStyles';
 import { getIntegralData, manageIntegralData } from './points';
 
 /** Properties of a page: what its scene gives it, under the parameters of the jump that opened it. */
@@ -82,7 +83,7 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends BaseCompone
   strings: ModuleStrings<M> = stringsOf(this.scene.moduleName as M);
   multilingual = Object.assign(multilingual, { translations: appStrings() });
   apis: ModuleApis<M> = apisOf(this.scene.moduleName as M);
-  styles: any = appStyles;
+  styles = stylesOf(this.scene.name);
   color = appStyles.color;
 
   private keepList = (list: RefreshFlatList | null) => {

@@ -1,0 +1,27 @@
+import { type AppStyles, appStyles } from '@app/services/theme';
+import { StyleSheet } from 'react-native';
+import { AddressBookHomeStyle, AddressBookSearchStyle, AddressBookTreeStyle } from './addressBookSets';
+import type { BaseStyle } from './BaseStyle';
+import { ApplicationStyle, BasicStyle, PartnerIndexStyle, PaymentStyle } from './formSets';
+
+export { BaseStyle } from './BaseStyle';
+
+const sheet = (set: typeof BaseStyle) => StyleSheet.create(set.styles);
+
+/** Style sets of the pages that have one, by scene key. */
+export const pageStyles: Record<string, any> = {
+  BasicStyle,
+  PaymentStyle: sheet(PaymentStyle),
+  ApplyHolidayStyle: sheet(ApplicationStyle),
+  StaffServiceStyle: sheet(ApplicationStyle),
+  PartnerIndexStyle: sheet(PartnerIndexStyle),
+  _addressBookHomeStyle: AddressBookHomeStyle,
+  AddressBookTreeStyle,
+  AddressBookSearchStyle,
+};
+
+/** The style set of a scene, or the theme when it has none. */
+export function stylesOf(sceneKey?: string): AppStyles & Record<string, any> {
+  const name = `${sceneKey ?? ''}Style`.replace(/\w/, (first) => first.toUpperCase());
+  return sceneKey && Object.hasOwn(pageStyles, name) ? pageStyles[name] : appStyles;
+}
