@@ -1,4 +1,5 @@
-import './phone';
+import '../setup';
+import './utils';
 import { appStyles, ColorData } from '@app/services/theme';
 import { type ComponentType, useState } from 'react';
 import { createRoot } from 'react-dom/client';

@@ -35,9 +35,12 @@ export interface DialogModalProps {
   children?: ReactNode;
 }
 
-function labelStyle(style: DialogButton['style']): StyleProp<TextStyle> {
+/** Of two buttons side by side the first is the quiet one. */
+function labelStyle(style: DialogButton['style'], quiet: boolean): StyleProp<TextStyle> {
   const { color } = appStyles;
-  if (style === 'cancel') return { color: color.textFive };
+  if (style === 'cancel' || (quiet && typeof style !== 'string')) {
+    return [{ color: color.textFive }, typeof style === 'object' && style];
+  }
   if (style === 'destructive') return { color: color.colorAlertButton };
   return [{ color: color.primary, fontWeight: '500' }, typeof style === 'object' && style];
 }
@@ -88,7 +91,10 @@ export function DialogModal(props: DialogModalProps) {
                   at > 0 && (sideBySide ? { borderLeftWidth: hairline } : { borderTopWidth: hairline }),
                 ]}
               >
-                <Text numberOfLines={1} style={[styles.label, labelStyle(button.style)]}>
+                <Text
+                  numberOfLines={1}
+                  style={[styles.label, labelStyle(button.style, sideBySide && at === 0)]}
+                >
                   {button.text}
                 </Text>
               </TouchableHighlight>

@@ -17,9 +17,6 @@ import { elementOf, web } from './web';
 const TOAST_LEVEL = 1100;
 const OVERLAY_LEVEL = 1000;
 
-/** What fills the phone's screen: the frame marks it, on a phone it is the page. */
-const screenElement = () => document.querySelector('[data-phone-screen]') ?? document.body;
-
 function addLayer(level: number) {
   const layer = document.createElement('div');
   Object.assign(layer.style, {
@@ -29,7 +26,7 @@ function addLayer(level: number) {
     display: 'flex',
     pointerEvents: 'none',
   });
-  screenElement().append(layer);
+  document.body.append(layer);
   return layer;
 }
 

@@ -48,7 +48,7 @@ function swallowClick() {
 }
 
 /** Follows a finger or the mouse over the element. The innermost element that accepts a drag has it. */
-export function attachPan(element: HTMLElement, read: () => PanHandlers | undefined): () => void {
+export function attachPan(element: HTMLElement, read: () => PanHandlers | false): () => void {
   const me = {};
   let pan: Pan | undefined;
   let handlers: PanHandlers = {};

@@ -144,7 +144,7 @@ export function ScrollableTabBar(props: TabBarProps) {
   const scroller = useRef<ScrollView>(null);
   const { row, line } = useUnderline(props, (left, width) => {
     const node = elementOf(scroller.current?.getScrollableNode());
-    if (node) node.scrollTo({ left: left + width / 2 - node.clientWidth / 2, behavior: 'smooth' });
+    if (node) node.scroll({ left: left + width / 2 - node.clientWidth / 2, behavior: 'smooth' });
   });
   return (
     <View style={barStyle(props.style)}>

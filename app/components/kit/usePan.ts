@@ -8,6 +8,6 @@ export function usePan(view: RefObject<unknown>, handlers: PanHandlers | false) 
   latest.current = handlers;
   useEffect(() => {
     const element = elementOf(view.current);
-    if (element) return attachPan(element, () => latest.current || undefined);
+    if (element) return attachPan(element, () => latest.current);
   }, [view]);
 }

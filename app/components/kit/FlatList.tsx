@@ -1,0 +1,227 @@
+import {
+  Component,
+  type ComponentType,
+  createElement,
+  createRef,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+} from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
+import { elementOf } from './web';
+
+/** A piece beside the rows: an element, or a component to make one from. */
+export type ListPiece = ComponentType<any> | ReactElement | null;
+
+export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> {
+  /** Anything but a list counts as an empty one. */
+  data: readonly T[] | null | undefined;
+  renderItem: (row: { item: T; index: number }) => ReactNode;
+  /** Absent: the row's position. */
+  keyExtractor?: (item: T, index: number) => string | number;
+  ListHeaderComponent?: ListPiece;
+  ListFooterComponent?: ListPiece;
+  ListEmptyComponent?: ListPiece;
+  ItemSeparatorComponent?: ListPiece;
+  /** Cells side by side; each takes an equal share of the width. */
+  numColumns?: number;
+  columnWrapperStyle?: StyleProp<ViewStyle>;
+  /** Places of the rows when they are known beforehand: jumps are exact then before a row was drawn. */
+  getItemLayout?: (data: readonly T[], index: number) => { length: number; offset: number };
+  initialScrollIndex?: number;
+  onEndReached?: (info: { distanceFromEnd: number }) => void;
+  /** In visible lengths. */
+  onEndReachedThreshold?: number;
+}
+
+interface Jump {
+  index: number;
+  animated?: boolean;
+  /** 0 puts the row at the start of what is visible, 0.5 in the middle, 1 at the end. */
+  viewPosition?: number;
+  /** Space left before the row. */
+  viewOffset?: number;
+}
+
+/** How far beyond the visible rows others are drawn, so that a throw finds them there. */
+const AHEAD = 600;
+
+export const renderPiece = (piece: ListPiece | undefined) =>
+  piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
+
+/** List that keeps only the rows in sight, and some around them, in the page. Rows may differ in height. */
+export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin: number }> {
+  state = { startMargin: 0 };
+  private scroller = createRef<PullScrollView>();
+  private scrollNode = { current: null as HTMLElement | null };
+  private rows = createRef<VirtualizerHandle>();
+  private body = createRef<View>();
+  private sizes?: ResizeObserver;
+  private soon?: ReturnType<typeof setTimeout>;
+  /** Length at which the end was last reported: each length reports it once. */
+  private reported = 0;
+
+  componentDidMount() {
+    const { initialScrollIndex = 0 } = this.props;
+    this.scrollNode.current = this.getScrollableNode();
+    this.sizes = new ResizeObserver(this.measure);
+    this.sizes.observe(this.scrollNode.current);
+    this.componentDidUpdate();
+    if (initialScrollIndex > 0) this.scrollToIndex({ index: initialScrollIndex, animated: false });
+  }
+
+  componentDidUpdate() {
+    const body = elementOf(this.body.current);
+    // The rows report their sizes themselves.
+    for (const part of body?.parentElement?.children ?? []) if (part !== body) this.sizes?.observe(part);
+  }
+
+  componentWillUnmount() {
+    this.sizes?.disconnect();
+    clearTimeout(this.soon);
+  }
+
+  getScrollableNode = () => this.scroller.current!.getScrollableNode();
+
+  scrollTo(target: { x?: number; y?: number; animated?: boolean }) {
+    this.scroller.current?.scrollTo(target);
+  }
+
+  scrollToEnd(options?: { animated?: boolean }) {
+    this.scroller.current?.scrollToEnd(options);
+  }
+
+  scrollToOffset({ offset, animated }: { offset: number; animated?: boolean }) {
+    const { getItemLayout, horizontal } = this.props;
+    const items = this.items();
+    const next = getItemLayout ? items.findIndex((_, at) => getItemLayout(items, at).offset > offset) : 0;
+    if (getItemLayout && items.length && next !== 0) {
+      const index = (next < 0 ? items.length : next) - 1;
+      this.scrollToIndex({ index, animated, viewOffset: getItemLayout(items, index).offset - offset });
+    } else this.scrollTo({ [horizontal ? 'x' : 'y']: offset, animated });
+  }
+
+  scrollToIndex({ index, animated = true, viewPosition = 0, viewOffset = 0 }: Jump) {
+    const align = viewPosition >= 1 ? 'end' : viewPosition > 0 ? 'center' : 'start';
+    const row = Math.floor(index / (this.props.numColumns ?? 1));
+    this.rows.current?.scrollToIndex(row, { align, smooth: animated, offset: -viewOffset });
+  }
+
+  private items(): readonly T[] {
+    const { data } = this.props;
+    return Array.isArray(data) ? data : [];
+  }
+
+  /** What stands above the rows moves them down, and a longer or shorter content has another end. */
+  private measure = () => {
+    const node = this.scrollNode.current;
+    const body = elementOf(this.body.current)?.getBoundingClientRect();
+    if (!node || !body) return;
+    const frame = node.getBoundingClientRect();
+    const startMargin = this.props.horizontal
+      ? body.left - frame.left + node.scrollLeft
+      : body.top - frame.top + node.scrollTop;
+    if (Math.abs(startMargin - this.state.startMargin) > 0.5) this.setState({ startMargin });
+    this.checkEndSoon();
+  };
+
+  private checkEndSoon = () => {
+    clearTimeout(this.soon);
+    this.soon = setTimeout(this.checkEnd, 50);
+  };
+
+  /** Rows stay hidden until they are measured; before that the end is only a guess. */
+  private measured() {
+    const last = elementOf(this.body.current)?.firstElementChild?.lastElementChild as HTMLElement | null;
+    return last?.style.visibility !== 'hidden';
+  }
+
+  private checkEnd = () => {
+    const { horizontal, onEndReached, onEndReachedThreshold = 0.5 } = this.props;
+    const node = this.scrollNode.current;
+    if (!node || !onEndReached) return;
+    if (!this.measured()) return this.checkEndSoon();
+    const [length, visible, at] = horizontal
+      ? [node.scrollWidth, node.clientWidth, node.scrollLeft]
+      : [node.scrollHeight, node.clientHeight, node.scrollTop];
+    const distanceFromEnd = length - visible - at;
+    if (!visible || distanceFromEnd > visible * onEndReachedThreshold) this.reported = 0;
+    else if (this.reported !== length) {
+      this.reported = length;
+      onEndReached({ distanceFromEnd });
+    }
+  };
+
+  private scrolled = (event: ScrollEvent) => {
+    this.props.onScroll?.(event);
+    this.checkEnd();
+  };
+
+  private renderRow(cells: readonly T[], first: number) {
+    const { renderItem, numColumns = 1, columnWrapperStyle } = this.props;
+    if (numColumns === 1) return renderItem({ item: cells[0], index: first });
+    return (
+      <View style={[{ flexDirection: 'row' }, columnWrapperStyle]}>
+        {Array.from({ length: numColumns }, (_, column) => (
+          <View key={column} style={{ flex: 1 }}>
+            {column < cells.length ? renderItem({ item: cells[column], index: first + column }) : null}
+          </View>
+        ))}
+      </View>
+    );
+  }
+
+  /** Rows are drawn anew when the list is, not at each step of a scroll. */
+  private rowDrawer(rowCount: number) {
+    const { keyExtractor, numColumns = 1, horizontal, ItemSeparatorComponent } = this.props;
+    const items = this.items();
+    const drawn = new Map<number, ReactElement>();
+    return (_: unknown, row: number) => {
+      const first = row * numColumns;
+      const element = drawn.get(row) ?? (
+        <View
+          key={keyExtractor ? `${keyExtractor(items[first], first)}` : row}
+          style={horizontal && { flexDirection: 'row' }}
+        >
+          {this.renderRow(items.slice(first, first + numColumns), first)}
+          {row < rowCount - 1 ? renderPiece(ItemSeparatorComponent) : null}
+        </View>
+      );
+      drawn.set(row, element);
+      return element;
+    };
+  }
+
+  render() {
+    const { ListHeaderComponent, ListFooterComponent, ListEmptyComponent, ...props } = this.props;
+    const { horizontal, getItemLayout, numColumns = 1 } = props;
+    const items = this.items();
+    const rowCount = Math.ceil(items.length / numColumns);
+    return (
+      <PullScrollView {...props} ref={this.scroller} onScroll={this.scrolled}>
+        {renderPiece(ListHeaderComponent)}
+        <View ref={this.body} style={horizontal && { flexDirection: 'row', height: '100%' }}>
+          {rowCount ? (
+            <Virtualizer
+              ref={this.rows}
+              scrollRef={this.scrollNode}
+              data={{ length: rowCount }}
+              horizontal={!!horizontal}
+              startMargin={this.state.startMargin}
+              bufferSize={AHEAD}
+              itemSize={getItemLayout?.(items, 0).length}
+              onResize={this.checkEndSoon}
+            >
+              {this.rowDrawer(rowCount)}
+            </Virtualizer>
+          ) : (
+            renderPiece(ListEmptyComponent)
+          )}
+        </View>
+        {renderPiece(ListFooterComponent)}
+      </PullScrollView>
+    );
+  }
+}

@@ -1,0 +1,132 @@
+import { Component, createRef, type ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { attachPan, type PanHandlers } from './pan';
+import { scrollerFor } from './scrollers';
+import { elementOf } from './web';
+
+export interface RefreshControlProps {
+  /** Shows the spinner. */
+  refreshing: boolean;
+  /** Called when the content was pulled far enough and let go. */
+  onRefresh?: () => void;
+  enabled?: boolean;
+  /** Colour of the spinner. */
+  tintColor?: string;
+  style?: StyleProp<ViewStyle>;
+  /** The scroller; a scroll view that gets this control puts itself here. */
+  children?: ReactNode;
+}
+
+/** Height of the gap that the spinner stands in. */
+const GAP = 56;
+const FARTHEST = 130;
+
+/** The further the content is pulled, the less it follows. */
+const follow = (way: number) => FARTHEST * (1 - Math.exp(-Math.max(0, way) / (FARTHEST * 1.8)));
+
+/** Pull-down refresh around a scroller, by finger and by mouse. */
+export class RefreshControl extends Component<RefreshControlProps, { pulling: boolean }> {
+  state = { pulling: false };
+  private frame = createRef<View>();
+  private content = createRef<View>();
+  private ring = createRef<SVGCircleElement>();
+  private pulled = 0;
+  private detach?: () => void;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  componentDidMount() {
+    const { enabled = true, refreshing } = this.props;
+    const frame = elementOf(this.frame.current)!;
+    this.detach = attachPan(frame, () => (this.props.enabled ?? true) && this.pan(frame));
+    if (enabled && refreshing) this.rest(false);
+  }
+
+  componentDidUpdate(before: RefreshControlProps) {
+    if (before.refreshing !== this.props.refreshing) this.rest();
+  }
+
+  componentWillUnmount() {
+    this.detach?.();
+    clearTimeout(this.timer);
+  }
+
+  private place(at: number, animated: boolean) {
+    const node = elementOf(this.content.current);
+    if (!node) return;
+    node.style.transition = animated ? 'transform 220ms ease-out' : 'none';
+    node.style.transform = at ? `translateY(${at}px)` : '';
+    this.ring.current?.setAttribute('stroke-dashoffset', String(1 - Math.min(1, at / GAP)));
+  }
+
+  private rest = (animated = true) => this.place(this.props.refreshing ? GAP : 0, animated);
+
+  private pan = (frame: HTMLElement): PanHandlers => ({
+    axis: 'y',
+    accept: (pan) => pan.dy > 0 && !this.props.refreshing && !scrollerFor(pan.target, frame, 'y', pan.dy),
+    start: () => this.setState({ pulling: true }),
+    move: (pan) => {
+      this.pulled = follow(pan.dy);
+      this.place(this.pulled, false);
+    },
+    end: () => {
+      this.setState({ pulling: false });
+      if (this.pulled < GAP) return this.place(0, true);
+      this.place(GAP, true);
+      this.props.onRefresh?.();
+      // A screen that does not start to load lets the content go back.
+      this.timer = setTimeout(this.rest, 100);
+    },
+  });
+
+  private renderSpinner() {
+    const { refreshing, tintColor = '#888888' } = this.props;
+    if (refreshing) return <ActivityIndicator color={tintColor} size={24} />;
+    return (
+      <svg width="24" height="24" viewBox="0 0 24 24" style={{ transform: 'rotate(-90deg)' }}>
+        <circle
+          ref={this.ring}
+          cx="12"
+          cy="12"
+          r="9"
+          fill="none"
+          stroke={tintColor}
+          strokeWidth="2.5"
+          strokeLinecap="round"
+          pathLength={1}
+          strokeDasharray="1"
+          strokeDashoffset="1"
+        />
+      </svg>
+    );
+  }
+
+  render() {
+    const { refreshing, style, children } = this.props;
+    return (
+      <View ref={this.frame} style={[styles.frame, style]}>
+        {refreshing || this.state.pulling ? (
+          <View style={styles.gap} pointerEvents="none" testID={refreshing ? 'refreshing' : undefined}>
+            {this.renderSpinner()}
+          </View>
+        ) : null}
+        <View ref={this.content} style={styles.content}>
+          {children}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  frame: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+  gap: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: GAP,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  content: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,250 @@
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import { Component, createRef, type ReactElement } from 'react';
+import {
+  ActivityIndicator,
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { FlatList, type FlatListProps } from '../kit/FlatList';
+import { EmptyDataView } from './EmptyDataView';
+import { NetworkErrorView, OFFLINE } from './NetworkErrorView';
+import { RefreshState, type RefreshStateName } from './refreshState';
+
+const FAILED = '请求失败，请稍后再试';
+
+export interface RefreshListProps<T = any>
+  extends Omit<Partial<FlatListProps<T>>, 'data' | 'renderItem' | 'onEndReached'> {
+  /** Loads the first page. */
+  onHeaderRefresh?: () => void;
+  /** Loads the next page. */
+  onFooterRefresh?: () => void;
+  /** Told how each load ended. */
+  onEndRefreshing?: (state: RefreshStateName) => void;
+  /** No pull-down. */
+  hideRefresh?: boolean;
+  /** The footer says nothing. */
+  hideFooter?: boolean;
+  /** The plain variant, without a footer or an empty view. */
+  hiddenFooter?: boolean;
+  renderFooter?: () => ReactElement | null;
+  onEndReached?: () => void;
+  renderEmptyView?: () => ReactElement | null;
+  emptyStyle?: StyleProp<ViewStyle>;
+  emptyTStyle?: StyleProp<ViewStyle>;
+  footTextStyle?: StyleProp<TextStyle>;
+  footerRefreshingText?: string;
+  footerFailureText?: string;
+  footerNoMoreDataText?: string;
+}
+
+/** What the two lists tell their common part. */
+export interface RowsOf<T> {
+  rows: readonly T[];
+  renderItem: FlatListProps<T>['renderItem'];
+  emptyText?: string;
+  footerPadding: number;
+}
+
+interface ListState {
+  /** The first load has ended. */
+  loaded: boolean;
+  headerState: RefreshStateName;
+  footerState: RefreshStateName;
+  errMessage: string;
+  isRefresh: boolean;
+  flatlistHeight: number;
+}
+
+/**
+ * List that asks its screen for pages and shows how their loads ended. The screen reports each end with
+ * `endRefreshing`.
+ */
+export abstract class RefreshList<P extends RefreshListProps, T = any> extends Component<P, ListState> {
+  state: ListState = {
+    loaded: false,
+    headerState: RefreshState.Success,
+    footerState: RefreshState.Success,
+    errMessage: FAILED,
+    isRefresh: false,
+    flatlistHeight: 0,
+  };
+  private list = createRef<FlatList<T>>();
+  private mounted = false;
+  /** The states as they were last set; React takes them over a moment later. */
+  private header: RefreshStateName = RefreshState.Success;
+  private footer: RefreshStateName = RefreshState.Success;
+
+  protected abstract rowsOf(props: P): RowsOf<T>;
+
+  componentDidMount() {
+    this.mounted = true;
+  }
+
+  componentWillUnmount() {
+    this.mounted = false;
+  }
+
+  startHeaderRefreshing() {
+    this.header = RefreshState.Refreshing;
+    this.setState({ headerState: RefreshState.Refreshing, isRefresh: true });
+    services.utils.netIsConnected((connected) => {
+      if (!this.mounted) return;
+      if (connected) {
+        this.setState({ errMessage: FAILED });
+        this.props.onHeaderRefresh?.();
+      } else {
+        this.footer = RefreshState.Error;
+        this.setState({ footerState: RefreshState.Error, errMessage: OFFLINE, isRefresh: false });
+      }
+    });
+  }
+
+  startFooterRefreshing() {
+    this.footer = RefreshState.Refreshing;
+    this.setState({ footerState: RefreshState.Refreshing });
+    this.props.onFooterRefresh?.();
+  }
+
+  shouldStartHeaderRefreshing() {
+    return this.header !== RefreshState.Refreshing && this.footer !== RefreshState.Refreshing;
+  }
+
+  shouldStartFooterRefreshing() {
+    return (
+      this.header !== RefreshState.Refreshing &&
+      this.footer !== RefreshState.Refreshing &&
+      this.footer !== RefreshState.Failure &&
+      this.footer !== RefreshState.NoMoreData &&
+      this.footer !== RefreshState.None &&
+      this.rowsOf(this.props).rows.length !== 0
+    );
+  }
+
+  endRefreshing(state: RefreshStateName) {
+    if (state === RefreshState.Refreshing) return;
+    this.props.onEndRefreshing?.(state);
+    this.header = RefreshState.Success;
+    this.footer = state;
+    // The rows of this load reach the list in the same step, so it has to wait for them to count them.
+    this.setState((_, props) => {
+      const empty = this.rowsOf(props).rows.length === 0;
+      this.footer = empty && state !== RefreshState.Error ? RefreshState.Success : state;
+      return { isRefresh: false, loaded: true, headerState: RefreshState.Success, footerState: this.footer };
+    });
+  }
+
+  headerState = () => this.header;
+  footerState = () => this.footer;
+
+  /** A pull-down. */
+  onHeaderRefresh = () => {
+    if (this.shouldStartHeaderRefreshing()) this.startHeaderRefreshing();
+  };
+
+  /** The end is near. */
+  onFooterRefresh = () => {
+    if (this.shouldStartFooterRefreshing()) this.startFooterRefreshing();
+  };
+
+  /** The scrolling list underneath. */
+  onGetRefs = () => this.list.current;
+
+  renderEmptyView = (): ReactElement | null => {
+    const { renderEmptyView, emptyStyle, emptyTStyle } = this.props;
+    if (renderEmptyView) return renderEmptyView();
+    return (
+      <EmptyDataView
+        message={this.rowsOf(this.props).emptyText}
+        style={emptyStyle ?? { height: this.state.flatlistHeight, width: '100%' }}
+        emptyTStyle={emptyTStyle}
+      />
+    );
+  };
+
+  private renderFooterText(text: string) {
+    const { footTextStyle } = this.props;
+    return (
+      <Text style={[styles.text, { color: appStyles.color.refreshFooterText }, footTextStyle]}>{text}</Text>
+    );
+  }
+
+  private renderFooter(): ReactElement | null {
+    const { loaded, footerState } = this.state;
+    const { rows, footerPadding } = this.rowsOf(this.props);
+    const { hideFooter, footTextStyle } = this.props;
+    if (!loaded) return null;
+    if (!rows.length) return this.renderEmptyView();
+    const strip = [styles.strip, { padding: footerPadding }];
+    if (footerState === RefreshState.Failure) {
+      return (
+        <TouchableOpacity style={strip} onPress={() => this.startFooterRefreshing()}>
+          <Text style={[styles.text, { color: appStyles.color.textPrimary }, footTextStyle]}>
+            {hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
+          </Text>
+        </TouchableOpacity>
+      );
+    }
+    if (hideFooter) return null;
+    if (footerState === RefreshState.NoMoreData) {
+      return (
+        <View style={strip}>
+          {this.renderFooterText(this.props.footerNoMoreDataText ?? '已加载全部数据')}
+        </View>
+      );
+    }
+    if (footerState !== RefreshState.Refreshing) return null;
+    return (
+      <View style={strip}>
+        <ActivityIndicator size="small" color="#888888" style={{ marginRight: 8 }} />
+        {this.renderFooterText(this.props.footerRefreshingText ?? '数据加载中……')}
+      </View>
+    );
+  }
+
+  private laidOut = (event: LayoutChangeEvent) => {
+    const { height } = event.nativeEvent.layout;
+    if (height > this.state.flatlistHeight) this.setState({ flatlistHeight: height });
+    this.props.onLayout?.(event);
+  };
+
+  render() {
+    const { footerState, errMessage, isRefresh } = this.state;
+    const { hideRefresh, hiddenFooter, renderFooter, onEndReached } = this.props;
+    const { rows, renderItem } = this.rowsOf(this.props);
+    const common = {
+      ...(this.props as RefreshListProps<T>),
+      ref: this.list,
+      data: rows,
+      renderItem,
+      refreshing: isRefresh,
+      onRefresh: this.onHeaderRefresh,
+      onEndReachedThreshold: 0.1,
+      onEndReached: onEndReached ?? this.onFooterRefresh,
+    };
+    if (footerState === RefreshState.Error) {
+      return <NetworkErrorView errMessage={errMessage} onRetry={() => this.startHeaderRefreshing()} />;
+    }
+    if (hiddenFooter) return <FlatList {...common} />;
+    return (
+      <FlatList
+        {...common}
+        keyExtractor={undefined}
+        onRefresh={hideRefresh ? undefined : common.onRefresh}
+        ListFooterComponent={renderFooter ? renderFooter() : this.renderFooter()}
+        onLayout={this.laidOut}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,9 @@
+import type { ImageSourcePropType } from 'react-native';
+
+const files = import.meta.glob<ImageSourcePropType>('../../images/{common,default}/*.png', {
+  eager: true,
+  import: 'default',
+});
+
+export const errorPicture = files['../../images/common/errorPageImg.png'];
+export const emptyPicture = files['../../images/common/icon_empty_data.png'];

@@ -1,0 +1,67 @@
+import { phoneControls } from '@phone/controls';
+import { finger, mouse } from '@tests/kit/hand';
+import { listDemo, RefreshListDemo } from '@tests/kit/ListsDemo';
+import { show } from '@tests/kit/show';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+const scroller = () => listDemo.list.current!.onGetRefs()!.getScrollableNode();
+const toEnd = () => void scroller().scrollTo({ top: scroller().scrollHeight });
+
+beforeEach(() => {
+  phoneControls.setOnline(true);
+  listDemo.asked = [];
+});
+
+test('loads page after page up to the last, and anew after a pull-down by finger or mouse', async () => {
+  await show(<RefreshListDemo />);
+  await expect.element(page.getByText('第 1 条审批')).toBeVisible();
+  for (const pages of [2, 3]) {
+    toEnd();
+    await expect.element(page.getByText('数据加载中……')).toBeVisible();
+    await expect.element(page.getByText('数据加载中……')).not.toBeInTheDocument();
+    expect(listDemo.asked).toHaveLength(pages);
+  }
+  toEnd();
+  await expect.element(page.getByText('第 25 条审批')).toBeVisible();
+  await expect.element(page.getByText('已加载全部数据')).toBeVisible();
+  expect(listDemo.asked).toEqual(['first', 'next', 'next']);
+
+  for (const hand of [mouse, finger]) {
+    scroller().scrollTo({ top: 0 });
+    listDemo.asked = [];
+    await hand.drag(scroller(), { dy: 60 });
+    expect(listDemo.asked).toEqual([]);
+    await hand.drag(scroller(), { dy: 300 });
+    await expect.poll(() => listDemo.asked).toEqual(['first']);
+    await expect.element(page.getByTestId('refreshing')).toBeVisible();
+    await expect.element(page.getByTestId('refreshing')).not.toBeInTheDocument();
+  }
+});
+
+test('a failed page keeps the rows and loads again at a tap; without a network the error view offers a retry', async () => {
+  await show(<RefreshListDemo />);
+  const list = listDemo.list.current!;
+  await expect.element(page.getByText('第 1 条审批')).toBeVisible();
+  await expect.poll(list.headerState).toBe('Success');
+  list.endRefreshing('Failure');
+  await expect.element(page.getByText('点击重新加载')).toBeInTheDocument();
+  toEnd();
+  await page.getByText('点击重新加载').click();
+  await expect.poll(() => listDemo.asked).toEqual(['first', 'next']);
+  await expect.poll(list.footerState).toBe('Success');
+
+  phoneControls.setOnline(false);
+  list.startHeaderRefreshing();
+  await expect.element(page.getByText('哇！好像没网了呀')).toBeVisible();
+  await page.getByText('刷新').click();
+  expect(listDemo.asked).toHaveLength(2);
+  phoneControls.setOnline(true);
+  await page.getByText('刷新').click();
+  await expect.element(page.getByText('第 1 条审批')).toBeVisible();
+  expect(listDemo.asked).toHaveLength(3);
+
+  // A later fault of the server is not blamed on the network.
+  list.endRefreshing('Error');
+  await expect.element(page.getByText('请求失败，请稍后再试')).toBeVisible();
+});

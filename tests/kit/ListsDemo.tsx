@@ -1,0 +1,84 @@
+import { type RefreshFlatList as List, RefreshFlatList, RefreshState } from '@app/components/lists';
+import { appStyles } from '@app/services/theme';
+import { Component, createRef } from 'react';
+import { Text, View } from 'react-native';
+
+const PAGE = 10;
+const LAST = 25;
+
+export const listDemo = { list: createRef<List>(), asked: [] as string[] };
+
+/** Pages of ten rows up to twenty-five, as a screen loads them. */
+export class RefreshListDemo extends Component<{}, { rows: number[] }> {
+  state = { rows: [] as number[] };
+
+  componentDidMount() {
+    listDemo.list.current?.startHeaderRefreshing();
+  }
+
+  load = (first: boolean) => {
+    listDemo.asked.push(first ? 'first' : 'next');
+    setTimeout(() => {
+      const rows = first ? [] : this.state.rows;
+      const next = Array.from(
+        { length: Math.min(PAGE, LAST - rows.length) },
+        (_, at) => rows.length + at + 1,
+      );
+      this.setState({ rows: [...rows, ...next] });
+      const end = rows.length + next.length === LAST ? RefreshState.NoMoreData : RefreshState.Success;
+      listDemo.list.current?.endRefreshing(end);
+    }, 400);
+  };
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <RefreshFlatList
+        ref={listDemo.list}
+        data={this.state.rows}
+        onHeaderRefresh={() => this.load(true)}
+        onFooterRefresh={() => this.load(false)}
+        renderItem={({ item }) => (
+          <View
+            testID="row"
+            style={{
+              padding: 16,
+              backgroundColor: color.container,
+              borderBottomWidth: 0.5,
+              borderColor: color.divider,
+            }}
+          >
+            <Text style={{ fontSize: 16, color: color.textPrimary }}>第 {item} 条审批</Text>
+            <Text style={{ marginTop: 6, color: color.textSecondary }}>
+              {'岚峰地产华东区域公司 '.repeat((item % 4) + 1)}
+            </Text>
+          </View>
+        )}
+      />
+    );
+  }
+}
+
+export function EmptyListDemo() {
+  return (
+    <RefreshFlatList
+      ref={(list) => {
+        list?.endRefreshing(RefreshState.Success);
+      }}
+      data={[]}
+      renderItem={() => null}
+    />
+  );
+}
+
+export function ErrorListDemo() {
+  return (
+    <RefreshFlatList
+      ref={(list) => {
+        list?.endRefreshing(RefreshState.Error);
+      }}
+      data={[]}
+      renderItem={() => null}
+    />
+  );
+}
