@@ -19,7 +19,7 @@ function ContactList({
   return (
     <>
       <input
-        type="search"
+        className="phone-search"
         placeholder="搜索联系人"
         value={wanted}
         onChange={(event) => setWanted(event.target.value)}
@@ -27,7 +27,7 @@ function ContactList({
       <ul className="phone-rows">
         {shown.map((contact) => (
           <li key={contact.recordID}>
-            <button type="button" onClick={() => onPick(contact)}>
+            <button type="button" className="phone-row" onClick={() => onPick(contact)}>
               <i>{fullName(contact)[0]}</i>
               <span>
                 {fullName(contact)}
@@ -97,12 +97,12 @@ export function editNewContact(draft: Draft) {
     done(true);
   };
   openScreen<boolean>('page', (screen) => (
-    <form className="phone-form" onSubmit={(event) => save(event, screen.finish)}>
+    <form onSubmit={(event) => save(event, screen.finish)}>
       <PageHeader title="新建联系人" onBack={screen.cancel}>
         <button type="submit">保存</button>
       </PageHeader>
       {fieldsOf(draft).map(({ key, label, value }, index) => (
-        <label key={`${key}${index}`}>
+        <label className="phone-field" key={`${key}${index}`}>
           <span>{label}</span>
           <input name={key} defaultValue={value} required={key === 'name'} />
         </label>

@@ -6,6 +6,8 @@ import { navigationBar } from './commonTools';
 import { contactSwitch } from './contacts';
 import { storage } from './files/fileSystem';
 import { leaveApp, returnToApp, showApp } from './homeScreen';
+import { albumSwitch, cameraSwitch, uploadSwitch } from './media';
+import { showCode } from './media/scanner';
 import { switchNetwork } from './netInfo';
 import { permissionSwitches } from './permissions';
 import { changePhone } from './profile';
@@ -32,6 +34,13 @@ const basics = {
   setOnline: switchNetwork,
   setSteps,
   permissions: permissionSwitches,
+  /** New pictures or videos, or names of files in the camera folder. */
+  album: albumSwitch,
+  camera: cameraSwitch,
+  /** References that an upload answers. */
+  upload: uploadSwitch,
+  /** Holds a code before the scanner, also when it opens a moment later; an empty text is a failed read. */
+  showCode,
   contact: contactSwitch,
   update: offeredUpdate,
   /** `full` lets every write fail. */

@@ -1,13 +1,17 @@
 import type { HostModules } from '@app/services/native/types';
 import { AppState, followPage } from './appState';
 import { BackHandler, catchHistoryBack } from './backKey';
+import { createBusinessModules } from './business';
 import { Clipboard } from './clipboard';
 import { CommonTools } from './commonTools';
 import { Contacts } from './contacts';
 import { CredentialVault } from './credentialVault';
+import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
 import { followFocus, Keyboard } from './keyboard';
 import { Linking } from './linking';
+import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager } from './media';
+import { mediaViews } from './media/views';
 import { followNetwork, NetInfo } from './netInfo';
 import { Orientation } from './orientation';
 import { Permissions } from './permissions';
@@ -30,7 +34,9 @@ export function createPhone(): HostModules {
   if (window === window.top) catchHistoryBack();
   if (!isHandset) drawStatusStrip();
 
+  const business = createBusinessModules();
   return {
+    ...business,
     profile,
     buildSettings: buildSettings(),
     AppDeviceInfo,
@@ -54,5 +60,12 @@ export function createPhone(): HostModules {
     Contacts,
     Tracking,
     files: fileSystem,
+    RNDocViewer,
+    ImageManager,
+    ReadImageManager,
+    ImageKit,
+    NetworkingManager,
+    CameraRoll,
+    views: { ...mediaViews, ...business.views },
   } as HostModules;
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BackHandler } from './backKey';
 import './screen.css';
+import { raiseStatusStrip } from './statusStrip';
 import { Cancelled } from './switch';
 
 export interface Screen<T> {
@@ -14,15 +15,20 @@ export interface Screen<T> {
  * Opens something of the phone's own above the app: a question of the system, the album, a document.
  * Leaving it by the back key rejects with `Cancelled`.
  */
-export function openScreen<T>(look: 'dialog' | 'page', draw: (screen: Screen<T>) => ReactNode): Promise<T> {
+export function openScreen<T>(
+  look: 'dialog' | 'page' | 'dark-page',
+  draw: (screen: Screen<T>) => ReactNode,
+): Promise<T> {
   return new Promise((resolve, reject) => {
     const holder = document.createElement('dialog');
-    holder.className = `phone-screen phone-${look}`;
+    holder.className = `phone-screen phone-${look.replace('dark-', '')}`;
+    holder.dataset.barStyle = look === 'dark-page' ? 'light-content' : 'dark-content';
     const root = createRoot(holder);
     const close = () => {
       backKey.remove();
       holder.close();
       holder.remove();
+      raiseStatusStrip();
       root.unmount();
     };
     const screen: Screen<T> = {
@@ -46,5 +52,6 @@ export function openScreen<T>(look: 'dialog' | 'page', draw: (screen: Screen<T>)
     root.render(draw(screen));
     document.body.append(holder);
     holder.showModal();
+    raiseStatusStrip();
   });
 }

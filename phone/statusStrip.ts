@@ -8,11 +8,23 @@ const signs = `<svg viewBox="0 0 52 12" width="52" height="12" fill="currentColo
   <rect x="35.800" y="3.800" width="9" height="4.400" rx=".6"/>
 </svg>`;
 
+let strip: HTMLElement | undefined;
+
+function paint() {
+  if (!strip) return;
+  const { barStyle, backgroundColor, hidden } = StatusBar.state;
+  const cover = [...document.querySelectorAll<HTMLElement>('.phone-page')].at(-1);
+  strip.dataset.style = cover ? cover.dataset.barStyle : barStyle;
+  strip.style.backgroundColor = cover ? 'transparent' : backgroundColor;
+  strip.toggleAttribute('data-hidden', hidden && !cover);
+}
+
 /** Clock, signal and battery over the top of the app's page. */
 export function drawStatusStrip() {
-  const strip = document.createElement('div');
+  strip = document.createElement('div');
   strip.className = 'status-strip';
   strip.ariaHidden = 'true';
+  strip.popover = 'manual';
   strip.innerHTML = `<time></time>${signs}`;
   const clock = strip.firstChild as HTMLElement;
   const tick = () => {
@@ -20,14 +32,15 @@ export function drawStatusStrip() {
     clock.textContent = now.toTimeString().slice(0, 5);
     setTimeout(tick, 60_000 - (now.getTime() % 60_000));
   };
-  const paint = () => {
-    const { barStyle, backgroundColor, hidden } = StatusBar.state;
-    strip.dataset.style = barStyle;
-    strip.style.backgroundColor = backgroundColor;
-    strip.hidden = hidden;
-  };
   tick();
-  paint();
   onStatusBarChange(paint);
   document.body.append(strip);
+  raiseStatusStrip();
+}
+
+/** Above whatever the phone opened last. */
+export function raiseStatusStrip() {
+  paint();
+  strip?.hidePopover();
+  strip?.showPopover();
 }

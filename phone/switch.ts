@@ -26,6 +26,10 @@ export class Switch<T> {
     this.#setting = undefined;
   }
 
+  get asksUser() {
+    return this.#setting === undefined;
+  }
+
   async ask(user: () => T | Promise<T>): Promise<T> {
     if (!this.#setting) return user();
     if ('error' in this.#setting) throw this.#setting.error;

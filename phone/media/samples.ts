@@ -1,4 +1,5 @@
 import { create } from 'qrcode';
+import buildingSiteVideo from './files/buildingSite.webm';
 
 /** Name of the picture that a fresh phone's camera folder has had all along. */
 const OLDEST = 'IMG_20190711_085201.jpg';
@@ -113,7 +114,7 @@ async function paint(scene: string): Promise<Blob> {
 }
 
 /** What a new phone has in its album, oldest first. */
-export function samples(): Promise<Array<[name: string, content: Blob]>> {
+export async function samples(): Promise<Array<[name: string, content: Blob]>> {
   const scenes: Array<[string, string]> = [
     [OLDEST, towers()],
     ['IMG_20240318_101522.jpg', buildingSite()],
@@ -121,5 +122,7 @@ export function samples(): Promise<Array<[name: string, content: Blob]>> {
     ['IMG_20240516_092841.jpg', whiteboard()],
     ['IMG_20240516_171204.jpg', businessCard()],
   ];
-  return Promise.all(scenes.map(async ([name, scene]) => [name, await paint(scene)] as [string, Blob]));
+  const pictures = scenes.map(async ([name, scene]): Promise<[string, Blob]> => [name, await paint(scene)]);
+  const video = await (await fetch(buildingSiteVideo)).blob();
+  return [...(await Promise.all(pictures)), ['VID_20240318_101640.webm', video]];
 }

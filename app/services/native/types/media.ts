@@ -38,13 +38,18 @@ export interface ImageKitFace {
   detectorQrCode(request: { filePath: string }): Promise<{ data: string }>;
 }
 
-/** Uploads picked pictures to the group's picture store and answers their references. */
+export interface UploadItem {
+  filePath: string;
+  /** Of the picture's size, 1 for the full one. */
+  scale?: number;
+  quality?: number;
+  /** Is found again in the name that the file is stored under. */
+  objectKey?: string;
+}
+
+/** Uploads files to the group's file store; answers the name that each is stored under, in the same order. */
 export interface NetworkingManagerFace {
-  uploadFiles(request: {
-    bucket: string;
-    urlString: string;
-    files: Array<Record<string, any>>;
-  }): Promise<Array<Record<string, any>>>;
+  uploadFiles(request: { bucket: string; urlString: string; files: UploadItem[] }): Promise<string[]>;
 }
 
 export interface CameraRollFace {

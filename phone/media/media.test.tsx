@@ -1,0 +1,106 @@
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { PickedItem } from '@app/services/native/types';
+import { createRoot } from 'react-dom/client';
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { phoneControls } from '../controls';
+
+const { ImageManager, ReadImageManager, ImageKit, files } = host;
+const samples = '/storage/emulated/0/DCIM/Camera';
+const card = `${samples}/IMG_20240516_171204.jpg`;
+
+afterEach(() => phoneControls.reset());
+
+test('the album gives as many pictures as there is room for, in the order of the taps', async () => {
+  globals.isVirtualBackground = true;
+  const picked = ImageManager.launchImageLibrary({ maxCount: 2 }) as Promise<PickedItem[]>;
+  for (const name of ['IMG_20240402_143007.jpg', 'IMG_20190711_085201.jpg', 'IMG_20240516_092841.jpg'])
+    await page.getByRole('button', { name }).click();
+  await page.getByRole('button', { name: '完成' }).click();
+  expect((await picked).map((item) => item.filePath)).toEqual([
+    `${samples}/IMG_20240402_143007.jpg`,
+    `${samples}/IMG_20190711_085201.jpg`,
+  ]);
+  expect(globals.isVirtualBackground).toBe(false);
+});
+
+test('a cancelled picker rejects and leaves no mark that the app was covered', async () => {
+  globals.isVirtualBackground = true;
+  phoneControls.camera.cancel();
+  await expect(ImageManager.launchCamera({})).rejects.toMatchObject({ code: 'cancelled' });
+  expect(globals.isVirtualBackground).toBe(false);
+});
+
+test('the mark stays while the app is still behind the picker', async () => {
+  globals.isVirtualBackground = true;
+  phoneControls.setAppState('background');
+  phoneControls.camera.answer([new Blob([await files.readBlob(card)], { type: 'image/jpeg' })]);
+  const { filePath } = await ImageManager.launchCamera({});
+  expect(await files.exists(filePath)).toBe(true);
+  const seen = vi.fn(() => globals.isVirtualBackground);
+  const watch = host.AppState.addEventListener('change', seen);
+  expect(globals.isVirtualBackground).toBe(true);
+  phoneControls.setAppState('active');
+  expect(globals.isVirtualBackground).toBe(false);
+  watch.remove();
+});
+
+test('pictures are read smaller, in order, and compressed under the threshold', async () => {
+  const paths = [card, `${samples}/IMG_20240318_101522.jpg`];
+  const read = await ReadImageManager.readImages(
+    paths.map((filePath) => ({ filePath, scale: 0.9, width: 300, height: 300 })),
+  );
+  expect(read.map((picture) => picture.filePath)).toEqual(paths);
+  const size = await createImageBitmap(
+    await (await fetch(`data:image/jpeg;base64,${read[0].imageData}`)).blob(),
+  );
+  expect([size.width, size.height]).toEqual([225, 300]);
+
+  const { filePath } = await ReadImageManager.compression({ filePath: card, threshold: 20 });
+  expect((await files.stat(filePath)).size).toBeLessThanOrEqual(20 * 1024);
+});
+
+test('a code is found in a picture, and its absence is a failure', async () => {
+  expect((await ImageKit.detectorQrCode({ filePath: card })).data).toContain('N:陈思远');
+  await expect(ImageKit.detectorQrCode({ filePath: `${samples}/IMG_20240318_101522.jpg` })).rejects.toThrow();
+});
+
+test('the scanner reports one code and rests until it is restarted', async () => {
+  const { ScanCodeView } = host.views;
+  const codes: string[] = [];
+  let scanner: { restart(): void } | null = null;
+  const holder = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(holder);
+  root.render(
+    <ScanCodeView
+      ref={(handle) => {
+        scanner = handle;
+      }}
+      onCodeRead={({ nativeEvent }) => codes.push(nativeEvent.data)}
+      style={{ height: 600 }}
+    />,
+  );
+  phoneControls.showCode('first');
+  await expect.poll(() => codes).toEqual(['first']);
+  phoneControls.showCode('second');
+  scanner!.restart();
+  phoneControls.showCode('third');
+  expect(codes).toEqual(['first', 'third']);
+  root.unmount();
+});
+
+test('a picture of the phone is shown from its path, a missing one as the default picture', async () => {
+  const { AutoRotateImageView } = host.views;
+  const holder = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(holder);
+  const fallback = { uri: 'data:image/gif;base64,R0lGODlhAQABAAAAACwAAAAAAQABAAA=' };
+  const show = (uri: string) =>
+    root.render(<AutoRotateImageView source={{ uri }} defaultSource={fallback} style={{ height: 40 }} />);
+  const shown = () => holder.querySelector('img')?.src;
+  show(`file://${card}`);
+  await expect.poll(shown).toMatch(/^blob:/);
+  show(`file://${samples}/gone.jpg`);
+  await expect.poll(shown).toBe(fallback.uri);
+  root.unmount();
+});

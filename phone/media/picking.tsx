@@ -1,0 +1,65 @@
+import type { PickedItem } from '@app/services/native/types';
+import { fileSystem } from '../files/fileSystem';
+import { directories } from '../files/paths';
+import { isHandset, profile } from '../profile';
+import { openAlbum } from './Album';
+import { openCamera } from './Camera';
+import { cropPicture } from './Cropper';
+import { fileName } from './fileNames';
+import { albumSwitch, cameraSwitch, type Picks } from './index';
+import { readSize } from './pictures';
+import { chooseFiles } from './systemChooser';
+import { describeVideo } from './video';
+
+export interface AlbumOptions {
+  maxCount?: number;
+  isShowCamera?: boolean;
+  columnNumber?: number;
+  /** 0 pictures, 1 a video. */
+  IsChoose?: 0 | 1;
+  /** Longest video in seconds. */
+  maxSecond?: number;
+  isEdite?: boolean;
+}
+
+/** Puts what was picked into the camera folder, where the app reads it by its path. */
+async function keep(pick: Blob | string, index: number): Promise<string> {
+  if (typeof pick === 'string') return pick.includes('/') ? pick : `${directories.photos}/${pick}`;
+  const path = `${directories.photos}/${fileName(pick, index)}`;
+  await fileSystem.writeFile(path, pick);
+  return path;
+}
+
+const onIos = (path: string) => (profile.platform === 'ios' ? { absoluteFilePath: path } : {});
+
+async function describePicture(path: string): Promise<PickedItem> {
+  const content = await fileSystem.readBlob(path);
+  return { filePath: path, ...onIos(path), type: content.type, ...(await readSize(content)) };
+}
+
+async function askUser(options: AlbumOptions, video: boolean, limit: number): Promise<Picks> {
+  if (!isHandset) return openAlbum(options, video, limit);
+  return chooseFiles({ accept: video ? 'video/*' : 'image/*', multiple: limit > 1 });
+}
+
+export async function pickFromAlbum(options: AlbumOptions): Promise<PickedItem[] | PickedItem> {
+  const video = options.IsChoose === 1;
+  const limit = video ? 1 : (options.maxCount ?? 9);
+  const picks = await albumSwitch.ask(() => askUser(options, video, limit));
+  const paths = await Promise.all(picks.slice(0, limit).map(keep));
+  if (video) {
+    const item = { ...(await describeVideo(paths[0], options.maxSecond)), ...onIos(paths[0]) };
+    return profile.platform === 'ios' ? [item] : item;
+  }
+  if (options.isEdite && limit === 1 && albumSwitch.asksUser) paths[0] = await cropPicture(paths[0]);
+  return Promise.all(paths.map(describePicture));
+}
+
+export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
+  const [picture] = await cameraSwitch.ask(async () =>
+    isHandset ? chooseFiles({ accept: 'image/*', camera: true }) : [await openCamera()],
+  );
+  const path = await keep(picture, 0);
+  const edited = options.isEdite && cameraSwitch.asksUser ? await cropPicture(path) : path;
+  return describePicture(edited);
+}

@@ -1,0 +1,23 @@
+import { type RefObject, useEffect, useState } from 'react';
+
+/** Shows the camera's picture in the element; false when there is none to show. */
+export function useCamera(video: RefObject<HTMLVideoElement | null>) {
+  const [stream, setStream] = useState<MediaStream | false>();
+  useEffect(() => {
+    let opened: MediaStream | undefined;
+    let wanted = true;
+    const close = () => opened?.getTracks().forEach((track) => void track.stop());
+    const open = async () => {
+      opened = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+      if (!wanted) return close();
+      if (video.current) video.current.srcObject = opened;
+      setStream(opened);
+    };
+    open().catch(() => wanted && setStream(false));
+    return () => {
+      wanted = false;
+      close();
+    };
+  }, [video]);
+  return stream;
+}
