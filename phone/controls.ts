@@ -5,11 +5,12 @@ import { systemCalls } from './calls';
 import { navigationBar } from './commonTools';
 import { contactSwitch } from './contacts';
 import { storage } from './files/fileSystem';
-import { leaveApp, returnToApp, showApp } from './homeScreen';
+import { leaveApp, pressPower, returnToApp, showApp } from './homeScreen';
 import { albumSwitch, cameraSwitch, uploadSwitch } from './media';
 import { showCode } from './media/scanner';
 import { switchNetwork } from './netInfo';
 import { permissionSwitches } from './permissions';
+import { positionSwitch } from './position';
 import { changePhone } from './profile';
 import { setSteps } from './stepCounter';
 import { Switch } from './switch';
@@ -20,13 +21,14 @@ import { offeredUpdate } from './updates';
  * its switch: `answer`, `cancel`, `fail`, and `reset` to ask again. A module adds its own members by
  * declaration merging:
  *
- *   declare module '@phone/controls' { interface PhoneControls { position: Switch<GeoPoint> } }
+ *   declare module '@phone/controls' { interface PhoneControls { printer: Switch<string> } }
  */
 export interface PhoneControls extends PhoneBasics {}
 
 const basics = {
   changePhone,
   pressBack,
+  pressPower,
   leaveApp,
   returnToApp,
   /** Undefined follows the page again. */
@@ -42,6 +44,7 @@ const basics = {
   /** Holds a code before the scanner, also when it opens a moment later; an empty text is a failed read. */
   showCode,
   contact: contactSwitch,
+  position: positionSwitch,
   update: offeredUpdate,
   /** `full` lets every write fail. */
   storage,

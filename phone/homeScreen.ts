@@ -26,6 +26,8 @@ export function returnToApp() {
   else showApp();
 }
 
+export const pressPower = () => (phoneScreen.current === 'off' ? returnToApp() : leaveApp('off'));
+
 /** For tests, also after the app was closed. */
 export function showApp() {
   if (phoneScreen.current !== 'app') show('app');

@@ -6,6 +6,7 @@ import { Clipboard } from './clipboard';
 import { CommonTools } from './commonTools';
 import { Contacts } from './contacts';
 import { CredentialVault } from './credentialVault';
+import { linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
 import { followFocus, Keyboard } from './keyboard';
@@ -25,6 +26,8 @@ import { sendWhenLeaving, Tracking } from './tracking';
 import { CodePush, PackageInstaller } from './updates';
 import { randomUUID } from './uuid';
 
+export { drawDesk, isDesk } from './desktop';
+
 /** Switches the phone on that this page is: everything that the app finds in `host`. */
 export function createPhone(): HostModules {
   followPage();
@@ -33,6 +36,7 @@ export function createPhone(): HostModules {
   sendWhenLeaving();
   if (window === window.top) catchHistoryBack();
   if (!isHandset) drawStatusStrip();
+  void linkToDesk();
 
   const business = createBusinessModules();
   return {

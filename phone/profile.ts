@@ -37,19 +37,22 @@ const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
   },
 };
 
-const version = '5.6.0';
+const appVersion = () => String(readSettings().constants.Version ?? '6.0.0');
 
 /** Read when the phone is switched on, so that the page's settings are in place. */
-export const buildSettings = (): BuildSettings => ({
-  EnvConfig: 'PROD',
-  IsProduct: 'true',
-  PushAddress: hostAddress('PushService'),
-  PlatformAddress: hostAddress('PlatformService'),
-  AppID: 'harvelo-office',
-  AndroidVersionName: version,
-  iOSVersionName: version,
-  ...readSettings().build,
-});
+export function buildSettings(): BuildSettings {
+  const { environment, build } = readSettings();
+  return {
+    EnvConfig: environment,
+    IsProduct: String(environment === 'PROD'),
+    PushAddress: hostAddress('PushService'),
+    PlatformAddress: hostAddress('PlatformService'),
+    AppID: 'harvelo-office',
+    AndroidVersionName: appVersion(),
+    iOSVersionName: appVersion(),
+    ...build,
+  };
+}
 
 function installationId() {
   const known = localStorage.getItem('installationId');
@@ -65,8 +68,10 @@ export const AppDeviceInfo = {
   DeviceLocale: 'zh-CN',
   DeviceCountry: 'CN',
   Timezone: 'Asia/Shanghai',
-  AppVersion: version,
   ...devices.android,
+  get AppVersion() {
+    return appVersion();
+  },
   get DeviceId() {
     return installationId();
   },

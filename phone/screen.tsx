@@ -22,6 +22,7 @@ export function openScreen<T>(
   return new Promise((resolve, reject) => {
     const holder = document.createElement('dialog');
     holder.className = `phone-screen phone-${look.replace('dark-', '')}`;
+    holder.autofocus = true;
     holder.dataset.barStyle = look === 'dark-page' ? 'light-content' : 'dark-content';
     const root = createRoot(holder);
     const close = () => {

@@ -13,7 +13,7 @@ let strip: HTMLElement | undefined;
 function paint() {
   if (!strip) return;
   const { barStyle, backgroundColor, hidden } = StatusBar.state;
-  const cover = [...document.querySelectorAll<HTMLElement>('.phone-page')].at(-1);
+  const cover = [...document.querySelectorAll<HTMLElement>('.phone-page, .home-screen')].at(-1);
   strip.dataset.style = cover ? cover.dataset.barStyle : barStyle;
   strip.style.backgroundColor = cover ? 'transparent' : backgroundColor;
   strip.toggleAttribute('data-hidden', hidden && !cover);

@@ -1,0 +1,77 @@
+import { type FormEvent, useState } from 'react';
+import type { PanelAction } from '../panel';
+
+type Field = NonNullable<PanelAction['fields']>[number];
+
+function PictureField({ name, label }: Field) {
+  const [file, setFile] = useState('');
+  return (
+    <label className="desk-picture">
+      <input
+        type="file"
+        accept="image/*"
+        name={name}
+        onChange={(event) => setFile(event.target.files?.[0]?.name ?? '')}
+      />
+      {file || label}
+    </label>
+  );
+}
+
+const InputField = ({ name, label, value, kind }: Field) => (
+  <label className={`desk-${kind ?? 'text'}`}>
+    <span>{label}</span>
+    <input
+      name={name}
+      defaultValue={value}
+      autoComplete="off"
+      inputMode={kind === 'number' ? 'decimal' : 'text'}
+    />
+  </label>
+);
+
+function Action({ title, fields = [], buttons }: PanelAction) {
+  const [problem, setProblem] = useState('');
+  const run = async (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const pressed = (event.nativeEvent as SubmitEvent).submitter as HTMLButtonElement;
+    const values = Object.fromEntries(new FormData(event.currentTarget));
+    setProblem('');
+    try {
+      await buttons[pressed.value](values);
+    } catch (error) {
+      setProblem(String((error as Error).message));
+    }
+  };
+  return (
+    <form onSubmit={run}>
+      <h2>{title}</h2>
+      <div className="desk-fields">
+        {fields.map((field) =>
+          field.kind === 'picture' ? (
+            <PictureField key={field.name} {...field} />
+          ) : (
+            <InputField key={field.name} {...field} />
+          ),
+        )}
+      </div>
+      <footer className="desk-buttons">
+        {Object.keys(buttons).map((button) => (
+          <button type="submit" className="desk-action" key={button} value={button}>
+            {button}
+          </button>
+        ))}
+      </footer>
+      {problem && <p>{problem}</p>}
+    </form>
+  );
+}
+
+/** What the person at the desk can do for the phone: hold a code before it, carry it somewhere ... */
+export const Panel = ({ actions }: { actions: PanelAction[] }) => (
+  <aside>
+    {actions.map((action) => (
+      <Action key={action.title} {...action} />
+    ))}
+  </aside>
+);

@@ -1,0 +1,61 @@
+import { phoneControls } from './controls';
+import { readCode } from './media/codes';
+import { onOrientationChange } from './orientation';
+
+/** Something that the person at the desk can do with the phone; drawn beside it. */
+export interface PanelAction {
+  title: string;
+  fields?: Array<{ name: string; label: string; value?: string; kind?: 'text' | 'number' | 'picture' }>;
+  /** What each button does with the values of the fields; a picture comes as a file. */
+  buttons: Record<string, (values: Record<string, any>) => unknown>;
+}
+
+const own: PanelAction[] = [
+  {
+    title: '扫一扫',
+    fields: [
+      { name: 'text', label: '码中的文字' },
+      { name: 'picture', label: '或选择一张带码的图片', kind: 'picture' },
+    ],
+    buttons: {
+      放到镜头前: async ({ text, picture }) => {
+        const read = async () => readCode(await createImageBitmap(picture));
+        phoneControls.showCode(text || (picture?.size ? await read() : ''));
+      },
+    },
+  },
+  {
+    title: '位置',
+    fields: [
+      { name: 'latitude', label: '纬度', value: '39.9087', kind: 'number' },
+      { name: 'longitude', label: '经度', value: '116.4605', kind: 'number' },
+    ],
+    buttons: {
+      移到这里: ({ latitude, longitude }) =>
+        phoneControls.position.answer({ latitude: Number(latitude), longitude: Number(longitude) }),
+      真实位置: () => phoneControls.position.reset(),
+    },
+  },
+  {
+    title: '今日步数',
+    fields: [{ name: 'steps', label: '步数', value: '8000', kind: 'number' }],
+    buttons: { 更新: ({ steps }) => phoneControls.setSteps(Number(steps)) },
+  },
+  {
+    title: '网络',
+    buttons: {
+      断开: () => phoneControls.setOnline(false),
+      恢复: () => phoneControls.setOnline(true),
+    },
+  },
+];
+
+const others = import.meta.glob<PanelAction[]>('./*/panel.ts', { eager: true, import: 'default' });
+
+/** What the phone hands to the page that frames it. */
+export const phoneLink = {
+  controls: phoneControls,
+  actions: [...Object.values(others).flat(), ...own],
+  onTurn: onOrientationChange,
+};
+export type PhoneLink = typeof phoneLink;
