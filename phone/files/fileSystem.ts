@@ -62,10 +62,16 @@ function addParents(store: IDBObjectStore, path: string) {
 }
 
 const shown = new Map<string, Promise<string>>();
+/** Whoever has just asked for the address of the old content still has to load it. */
+const GRACE_MS = 60_000;
+
 function forget(path: string) {
   const address = shown.get(path);
   shown.delete(path);
-  void address?.then(URL.revokeObjectURL, () => {});
+  address?.then(
+    (url) => setTimeout(() => URL.revokeObjectURL(url), GRACE_MS),
+    () => {},
+  );
 }
 
 function toBlob(content: string | Blob | Uint8Array, path: string, encoding: 'utf8' | 'base64') {

@@ -27,7 +27,9 @@ test('a shown file shows its new content after it was written again', async () =
   const read = async () => (await fetch(await files.toDisplayAddress(`file://${folder}/note.txt`))).text();
   await files.writeFile(`${folder}/note.txt`, '初稿');
   expect(await read()).toBe('初稿');
+  const whileItIsWritten = read();
   await files.writeFile(`${folder}/note.txt`, '定稿');
+  expect(await whileItIsWritten).toBe('初稿');
   expect(await read()).toBe('定稿');
 });
 

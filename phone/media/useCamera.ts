@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react';
+import { needSecureContext } from '../secureContext';
 
 /** Shows the camera's picture in the element; false when there is none to show. */
 export function useCamera(video: RefObject<HTMLVideoElement | null>) {
@@ -8,6 +9,7 @@ export function useCamera(video: RefObject<HTMLVideoElement | null>) {
     let wanted = true;
     const close = () => opened?.getTracks().forEach((track) => void track.stop());
     const open = async () => {
+      needSecureContext('使用相机');
       opened = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
       if (!wanted) return close();
       if (video.current) video.current.srcObject = opened;

@@ -131,6 +131,7 @@ export interface SoundHandle {
 }
 
 export interface SoundFace {
+  /** `source` is the address of an imported sound or of a file. */
   load(source: string, onLoad?: (error: unknown) => void): SoundHandle;
 }
 

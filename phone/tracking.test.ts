@@ -1,0 +1,34 @@
+import { host } from '@app/services/native/host';
+import type { TrackingEvent } from '@app/services/native/types';
+import { failNext, serverLog } from '@tests/server';
+import { expect, test } from 'vitest';
+
+const { Tracking } = host;
+const namesOf = (events: TrackingEvent[]) => events.map((event) => event.eventData?.name).sort();
+
+test('events travel together, and what the server refused goes with the next ones', async () => {
+  Tracking.setOptions({ numbersBeginUpload: 2 });
+  await failNext('events', { status: 500 });
+  Tracking.trackFunction('设置');
+  expect(await serverLog('events')).toEqual([]);
+  Tracking.trackFunction('开启语音');
+  await expect.poll(() => serverLog('events')).toHaveLength(1);
+
+  Tracking.endDuration(Tracking.beginDuration('资讯'));
+  Tracking.trackFunction('版本检查');
+  await expect.poll(() => serverLog('events')).toHaveLength(2);
+  const [, second] = await serverLog('events');
+  expect(namesOf(second.body.events)).toEqual(['开启语音', '版本检查', '设置', '资讯'].sort());
+});
+
+test('a running stay is handed out for safe keeping until it has ended', async () => {
+  const kept = new Map<string, TrackingEvent | undefined>();
+  Tracking.startPreCheck({ period: 20, first: false, second: false }, (operation, id, event) => {
+    if (operation === 'save') kept.set(id, event);
+    else kept.delete(id);
+  });
+  const id = Tracking.beginDuration('登录时长');
+  await expect.poll(() => kept.get(id)?.eventData?.name).toBe('登录时长');
+  Tracking.endDuration(id);
+  await expect.poll(() => kept.size).toBe(0);
+});
