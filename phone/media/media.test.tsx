@@ -1,6 +1,8 @@
+import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
+import { failNext, serverLog } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -59,6 +61,28 @@ test('pictures are read smaller, in order, and compressed under the threshold', 
 
   const { filePath } = await ReadImageManager.compression({ filePath: card, threshold: 20 });
   expect((await files.stat(filePath)).size).toBeLessThanOrEqual(20 * 1024);
+});
+
+test("an upload answers one reference for each file; a refusal carries the server's words", async () => {
+  const path = 'FileUploadService/api/upload';
+  const upload = () =>
+    host.NetworkingManager.uploadFiles({
+      bucket: 'Office',
+      urlString: `${hostAddress('TRPlatApi')}/MobileBusiness/${path}`,
+      files: [
+        { filePath: card, scale: 0.3, quality: 0.3, objectKey: 'first' },
+        { filePath: `file://${card}`, objectKey: 'second' },
+      ],
+    });
+  await failNext(path, { body: ['2024/first.jpg'] });
+  await failNext(path, { body: ['2024/second.jpg'] });
+  expect(await upload()).toEqual(['2024/first.jpg', '2024/second.jpg']);
+  expect((await serverLog(path)).map((entry) => entry.files)).toEqual([['first.jpeg'], ['second.jpeg']]);
+
+  await failNext(path, { status: 413, body: 'file too large' });
+  await expect(upload()).rejects.toThrow('too large');
+  await failNext(path, { kind: 'page' });
+  await expect(upload()).rejects.toThrow(/^上传失败/);
 });
 
 test('a code is found in a picture, and its absence is a failure', async () => {

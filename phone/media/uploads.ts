@@ -3,6 +3,20 @@ import { fileSystem } from '../files/fileSystem';
 import { randomUUID } from '../uuid';
 import { shrink } from './pictures';
 
+function parse(answer: string): any {
+  try {
+    return JSON.parse(answer);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The server's own words, unless it sent a page. */
+function reasonOf(status: number, answer: string) {
+  const said = parse(answer)?.message ?? answer;
+  return said && !said.includes('<') ? said : `上传失败（${status}）`;
+}
+
 async function upload(address: string, file: UploadItem): Promise<string> {
   const { filePath, scale, quality, objectKey = randomUUID() } = file;
   const content = await fileSystem.readBlob(filePath);
@@ -12,11 +26,15 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   form.append('file', picture, `${objectKey}.${picture.type.split('/')[1] ?? 'jpg'}`);
   const response = await fetch(address, { method: 'POST', body: form });
   const answer = await response.text();
-  if (!response.ok || !answer) throw new Error(answer || `上传失败（${response.status}）`);
-  return [JSON.parse(answer)].flat()[0];
+  const [reference] = [parse(answer)].flat();
+  if (!response.ok || typeof reference !== 'string') throw new Error(reasonOf(response.status, answer));
+  return reference;
 }
 
-export const uploadFiles: NetworkingManagerFace['uploadFiles'] = ({ bucket, urlString, files }) => {
+/** One after the other, so that only one decoded photo is in memory. */
+export const uploadFiles: NetworkingManagerFace['uploadFiles'] = async ({ bucket, urlString, files }) => {
   const address = `${urlString}?bucket=${encodeURIComponent(bucket)}`;
-  return Promise.all(files.map((file) => upload(address, file)));
+  const references: string[] = [];
+  for (const file of files) references.push(await upload(address, file));
+  return references;
 };
