@@ -21,8 +21,9 @@ export const BackHandler: BackKeyFace = {
   },
 };
 
-/** The latest handler is asked first; when none takes the key, the app is left. */
+/** For the app in front. The latest handler is asked first; when none takes the key, the app is left. */
 export function pressBack() {
+  if (phoneScreen.current !== 'app') return;
   for (const handler of [...handlers].reverse()) {
     try {
       if (handler.ask()) return;

@@ -64,6 +64,7 @@ export const phoneControls = {
     for (const member of switches) if (member instanceof Switch) member.reset();
     storage.full = false;
     switchNetwork(true);
+    changePhone('android');
     forceAppState(undefined);
     showApp();
   },

@@ -1,16 +1,12 @@
 import { bringToFront, sendToBackground } from './appState';
-import { createListeners } from './listeners';
 
 /** What lies over the app: nothing, the home screen, the list of open apps, the dark screen; or the app is closed. */
 export type PhoneScreen = 'app' | 'home' | 'recent' | 'off' | 'closed';
 
 export const phoneScreen = { current: 'app' as PhoneScreen };
-const changes = createListeners<PhoneScreen>();
-export const onPhoneScreenChange = changes.add;
 
 function show(screen: PhoneScreen) {
   phoneScreen.current = screen;
-  changes.emit(screen);
   void import('./homeScreenView').then(({ drawPhoneScreen }) => drawPhoneScreen());
 }
 

@@ -20,6 +20,7 @@ export const profile: PhoneProfile = { ...phones.android };
 
 const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
   android: {
+    DeviceLocale: 'zh-CN',
     Model: 'HV-A60',
     DeviceName: 'Harvelo A60',
     SystemName: 'Android',
@@ -28,6 +29,7 @@ const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
     SystemManufacturer: 'Harvelo',
   },
   ios: {
+    DeviceLocale: 'zh-CN',
     Model: 'iPhone',
     DeviceName: 'iPhone',
     SystemName: 'iOS',
@@ -65,7 +67,6 @@ function installationId() {
 }
 
 export const AppDeviceInfo = {
-  DeviceLocale: 'zh-CN',
   DeviceCountry: 'CN',
   Timezone: 'Asia/Shanghai',
   ...devices.android,

@@ -11,6 +11,8 @@ import type { AlbumOptions } from './picking';
 import { chooseFiles } from './systemChooser';
 import { makeThumbnail } from './video';
 
+const takenAt = (path: string) => /\d{8}_\d{6}/.exec(path)?.[0] ?? '';
+
 /** Newest first. */
 async function readAlbum(video: boolean) {
   const entries = await fileSystem.readDir(directories.photos);
@@ -18,7 +20,7 @@ async function readAlbum(video: boolean) {
   return entries
     .filter((entry) => mediaType(entry.path).startsWith(kind))
     .map((entry) => entry.path)
-    .sort((a, b) => (a.slice(-19) < b.slice(-19) ? 1 : -1));
+    .sort((a, b) => takenAt(b).localeCompare(takenAt(a)));
 }
 
 const cameraIcon = 'M4 8h3.500l1.5-2.500h6L16.5 8H20v11H4zM12 10a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7z';

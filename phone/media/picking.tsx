@@ -2,6 +2,7 @@ import type { PickedItem } from '@app/services/native/types';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
 import { isHandset, profile } from '../profile';
+import { tell } from '../systemDialog';
 import { openAlbum } from './Album';
 import { openCamera } from './Camera';
 import { cropPicture } from './Cropper';
@@ -23,9 +24,9 @@ export interface AlbumOptions {
 }
 
 /** Puts what was picked into the camera folder, where the app reads it by its path. */
-async function keep(pick: Blob | string, index: number): Promise<string> {
+async function keep(pick: Blob | string): Promise<string> {
   if (typeof pick === 'string') return pick.includes('/') ? pick : `${directories.photos}/${pick}`;
-  const path = `${directories.photos}/${fileName(pick, index)}`;
+  const path = `${directories.photos}/${fileName(pick)}`;
   await fileSystem.writeFile(path, pick);
   return path;
 }
@@ -34,7 +35,12 @@ const onIos = (path: string) => (profile.platform === 'ios' ? { absoluteFilePath
 
 async function describePicture(path: string): Promise<PickedItem> {
   const content = await fileSystem.readBlob(path);
-  return { filePath: path, ...onIos(path), type: content.type, ...(await readSize(content)) };
+  const size = await readSize(content).catch((error) => {
+    // Some phones take photos that no browser reads.
+    void tell('', '无法读取该图片，请选择 JPG 或 PNG 格式的图片。');
+    throw error;
+  });
+  return { filePath: path, ...onIos(path), type: content.type, ...size };
 }
 
 async function askUser(options: AlbumOptions, video: boolean, limit: number): Promise<Picks> {
@@ -59,7 +65,7 @@ export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
   const [picture] = await cameraSwitch.ask(async () =>
     isHandset ? chooseFiles({ accept: 'image/*', camera: true }) : [await openCamera()],
   );
-  const path = await keep(picture, 0);
+  const path = await keep(picture);
   const edited = options.isEdite && cameraSwitch.asksUser ? await cropPicture(path) : path;
   return describePicture(edited);
 }
