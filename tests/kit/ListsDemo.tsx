@@ -1,3 +1,4 @@
+import { FlatList } from '@app/components/kit/FlatList';
 import { type RefreshFlatList as List, RefreshFlatList, RefreshState } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
@@ -79,6 +80,23 @@ export function ErrorListDemo() {
       }}
       data={[]}
       renderItem={() => null}
+    />
+  );
+}
+
+const many = Array.from({ length: 5000 }, (_, at) => at + 1);
+
+export function LongListDemo() {
+  const { color } = appStyles;
+  return (
+    <FlatList
+      data={many}
+      renderItem={({ item }) => (
+        <View testID="row" style={{ padding: 14, backgroundColor: color.container, borderBottomWidth: 0.5 }}>
+          <Text style={{ fontSize: 16 }}>{`第 ${item} 位同事`}</Text>
+          <Text style={{ marginTop: 6 }}>{'岚峰地产华东区域公司 '.repeat((item % 5) + 1)}</Text>
+        </View>
+      )}
     />
   );
 }

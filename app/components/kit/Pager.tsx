@@ -16,6 +16,8 @@ import { elementOf, web } from './web';
 export interface PagerHandle {
   readonly page: number;
   goToPage(page: number, animated?: boolean): void;
+  /** So many pages on; a loop leads from the last one to the first. */
+  turn(pages: number, animated?: boolean): void;
 }
 
 export interface PagerProps {
@@ -95,7 +97,9 @@ export function Pager(props: PagerProps) {
     get page() {
       return pageAt(position.current);
     },
-    goToPage: (page, animated = true) => settle(page, animated),
+    goToPage: (page, animated = true) =>
+      settle(loop ? position.current + page - pageAt(position.current) : page, animated),
+    turn: (by, animated = true) => settle(position.current + by, animated),
   }));
 
   // Pages that went away leave the pager on the last one; a loop puts its pages in order.

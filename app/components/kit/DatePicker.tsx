@@ -1,0 +1,68 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import { type DateMode, dateColumns, settleDate, stepLimits, turnDate } from './dateColumns';
+import { PickerSheet } from './PickerSheet';
+import { Wheel } from './Wheel';
+
+export interface DatePickerProps {
+  visible: boolean;
+  mode?: DateMode;
+  /** Where the picker opens; absent: now. */
+  value?: Date | null;
+  minDate?: Date;
+  maxDate?: Date;
+  minuteStep?: number;
+  title?: ReactNode;
+  okText?: string;
+  dismissText?: string;
+  /** The confirmed date; `onChange` gets it, too. */
+  onOk?: (date: Date) => void;
+  onChange?: (date: Date) => void;
+  onDismiss?: () => void;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+const yearsFromNow = (years: number, month: number, day: number, hour: number, minute: number) =>
+  new Date(new Date().getFullYear() + years, month, day, hour, minute);
+
+/** Modal picker for dates and times. Its owner closes it in `onOk` and `onDismiss`. */
+export function DatePicker(props: DatePickerProps) {
+  const { visible, mode = 'datetime', value, minuteStep = 1, itemStyle, onOk, onChange, onDismiss } = props;
+  const [turned, setTurned] = useState<Date>();
+  const [wasVisible, setWasVisible] = useState(false);
+  if (visible !== wasVisible) {
+    setWasVisible(visible);
+    if (visible) setTurned(undefined);
+  }
+  const limits = stepLimits({
+    minDate: props.minDate ?? yearsFromNow(-100, 0, 1, 0, 0),
+    maxDate: props.maxDate ?? yearsFromNow(50, 11, 31, 23, 59),
+    minuteStep: mode === 'time' || mode === 'datetime' ? minuteStep : 1,
+  });
+  const date = settleDate(turned ?? value ?? new Date(), limits);
+  return (
+    <PickerSheet
+      visible={visible}
+      title={props.title}
+      okText={props.okText}
+      dismissText={props.dismissText}
+      onDismiss={() => onDismiss?.()}
+      onOk={() => {
+        onChange?.(date);
+        onOk?.(date);
+      }}
+    >
+      <View style={{ flexDirection: 'row' }}>
+        {dateColumns(mode, date, limits).map((column) => (
+          <Wheel
+            key={column.part}
+            options={column.options}
+            value={column.value}
+            itemStyle={[mode === 'datetime' && { fontSize: 14 }, itemStyle]}
+            onChange={(chosen) => setTurned(turnDate(date, column.part, Number(chosen), limits))}
+          />
+        ))}
+      </View>
+    </PickerSheet>
+  );
+}

@@ -1,0 +1,58 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Overlay } from './overlay';
+
+export interface PickerSheetProps {
+  visible: boolean;
+  title?: ReactNode;
+  okText?: string;
+  dismissText?: string;
+  onOk(): void;
+  onDismiss(): void;
+  children: ReactNode;
+}
+
+/** Frame of the modal pickers: cancel, title and confirmation over the wheels. */
+export function PickerSheet(props: PickerSheetProps) {
+  const { visible, title, okText = '确定', dismissText = '取消', onOk, onDismiss, children } = props;
+  const { color, cssSize } = appStyles;
+  const action = (text: string, onPress: () => void, textColor: string) => (
+    <TouchableOpacity role="button" onPress={onPress} style={styles.action}>
+      <Text style={{ fontSize: 16, color: textColor }}>{text}</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <Overlay
+      open={visible}
+      animation="bottomup"
+      backdropColor="rgba(0,0,0,0.5)"
+      onBackdropPress={onDismiss}
+      onBack={onDismiss}
+    >
+      <View style={[styles.sheet, { backgroundColor: color.container }]}>
+        <View style={[styles.header, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}>
+          {action(dismissText, onDismiss, color.textLevel)}
+          <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+            {title}
+          </Text>
+          {action(okText, onOk, color.primary)}
+        </View>
+        {children}
+      </View>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    width: '100%',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    overflow: 'hidden',
+    paddingBottom: 12,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', height: 50 },
+  action: { height: 50, paddingHorizontal: 18, justifyContent: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
+});

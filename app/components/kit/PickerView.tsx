@@ -1,0 +1,43 @@
+import { appStyles } from '@app/services/theme';
+import { type StyleProp, type TextStyle, View } from 'react-native';
+import { type PickerOption, type PickerValue, pickerColumns, settlePicked } from './pickerColumns';
+import { Wheel } from './Wheel';
+
+export interface PickerViewProps {
+  /** With `cascade` a tree whose branches are the next column, else a list of columns. */
+  data: readonly PickerOption[] | ReadonlyArray<readonly PickerOption[]>;
+  /** Number of columns of a tree. */
+  cols?: number;
+  cascade?: boolean;
+  /** The chosen value of each column; what is missing or unknown stands on its first row. */
+  value?: readonly PickerValue[] | null;
+  onChange?: (value: PickerValue[]) => void;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+/** Columns of values to turn, in the page itself. */
+export function PickerView({ data, cols = 3, cascade = true, value, onChange, itemStyle }: PickerViewProps) {
+  const picked = settlePicked(data, cols, cascade, value);
+  return (
+    <View style={{ flexDirection: 'row', backgroundColor: appStyles.color.container }}>
+      {pickerColumns(data, cols, cascade, picked).map((options, column) => (
+        <Wheel
+          key={column}
+          options={options}
+          value={picked[column]}
+          itemStyle={itemStyle}
+          onChange={(chosen) =>
+            onChange?.(
+              settlePicked(
+                data,
+                cols,
+                cascade,
+                picked.map((known, at) => (at === column ? chosen : known)),
+              ),
+            )
+          }
+        />
+      ))}
+    </View>
+  );
+}

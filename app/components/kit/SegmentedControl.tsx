@@ -1,0 +1,51 @@
+import { appStyles } from '@app/services/theme';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+
+interface SegmentedControlProps {
+  values: readonly string[];
+  selectedIndex?: number;
+  onChange?: (index: number, value: string) => void;
+  tintColor?: string;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Labelled segments side by side, one of them chosen. */
+export function SegmentedControl(props: SegmentedControlProps) {
+  const { values, selectedIndex = 0, onChange, disabled, style } = props;
+  const tint = props.tintColor ?? appStyles.color.primary;
+  return (
+    <View role="tablist" style={[styles.frame, { borderColor: tint }, disabled && { opacity: 0.5 }, style]}>
+      {values.map((value, at) => {
+        const chosen = at === selectedIndex;
+        return (
+          <TouchableOpacity
+            key={at}
+            role="tab"
+            aria-selected={chosen}
+            disabled={disabled}
+            activeOpacity={0.6}
+            onPress={() => onChange?.(at, value)}
+            style={[
+              styles.segment,
+              {
+                borderColor: tint,
+                borderLeftWidth: at ? 1 : 0,
+                backgroundColor: chosen ? tint : 'transparent',
+              },
+            ]}
+          >
+            <Text numberOfLines={1} style={{ fontSize: 14, color: chosen ? '#ffffff' : tint }}>
+              {value}
+            </Text>
+          </TouchableOpacity>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
+  segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
+});

@@ -1,0 +1,101 @@
+import { appStyles } from '@app/services/theme';
+import { useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Pan } from './pan';
+import { usePan } from './usePan';
+import { elementOf } from './web';
+
+interface SliderProps {
+  value?: number;
+  minimumValue?: number;
+  maximumValue?: number;
+  /** 0 for any value in between. */
+  step?: number;
+  disabled?: boolean;
+  onValueChange?: (value: number) => void;
+  /** The finger was lifted. */
+  onSlidingComplete?: (value: number) => void;
+  minimumTrackTintColor?: string;
+  maximumTrackTintColor?: string;
+  thumbTintColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const KNOB = 24;
+
+export function Slider(props: SliderProps) {
+  const { value = 0, minimumValue: min = 0, maximumValue: max = 1, step = 0, disabled, style } = props;
+  const { color } = appStyles;
+  const track = useRef<View>(null);
+  const [dragged, setDragged] = useState<number>();
+  const last = useRef(value);
+
+  const follow = (pan: Pan) => {
+    const box = elementOf(track.current)!.getBoundingClientRect();
+    const part = Math.max(0, Math.min(1, (pan.x - box.left - KNOB / 2) / (box.width - KNOB)));
+    const exact = min + part * (max - min);
+    const next = step ? Math.min(max, min + Math.round((exact - min) / step) * step) : exact;
+    setDragged(next);
+    if (next !== last.current) props.onValueChange?.(next);
+    last.current = next;
+  };
+  usePan(
+    track,
+    !disabled && {
+      axis: 'x',
+      start: follow,
+      move: follow,
+      end() {
+        setDragged(undefined);
+        props.onSlidingComplete?.(last.current);
+      },
+    },
+  );
+
+  const shown = dragged ?? value;
+  const part = max > min ? Math.max(0, Math.min(1, (shown - min) / (max - min))) : 0;
+  return (
+    <View
+      ref={track}
+      role="slider"
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={shown}
+      style={[styles.box, disabled && { opacity: 0.4 }, style]}
+    >
+      <View style={[styles.track, { backgroundColor: props.maximumTrackTintColor ?? color.textTertiary }]}>
+        <View
+          style={[
+            styles.done,
+            { width: `${part * 100}%`, backgroundColor: props.minimumTrackTintColor ?? color.primary },
+          ]}
+        />
+      </View>
+      <View style={styles.rail} pointerEvents="none">
+        <View
+          style={[
+            styles.knob,
+            { left: `${part * 100}%`, backgroundColor: props.thumbTintColor ?? '#ffffff' },
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 40, justifyContent: 'center' },
+  track: { height: 3, borderRadius: 2, marginHorizontal: KNOB / 2, overflow: 'hidden' },
+  done: { height: 3 },
+  rail: { position: 'absolute', left: 0, right: KNOB, top: 8, height: KNOB },
+  knob: {
+    position: 'absolute',
+    width: KNOB,
+    height: KNOB,
+    borderRadius: KNOB / 2,
+    shadowColor: '#000',
+    shadowOpacity: 0.25,
+    shadowRadius: 4,
+    shadowOffset: { width: 0, height: 1 },
+  },
+});

@@ -1,0 +1,146 @@
+import { appStyles } from '@app/services/theme';
+import { Component, createRef, type ReactNode } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableWithoutFeedback,
+  View,
+} from 'react-native';
+import { attachPan, type PanHandlers } from './pan';
+import { elementOf, web } from './web';
+
+export interface WheelOption {
+  label: ReactNode;
+  value: string | number;
+}
+
+export interface WheelProps {
+  options: readonly WheelOption[];
+  value?: string | number;
+  onChange(value: string | number): void;
+  itemStyle?: StyleProp<TextStyle>;
+}
+
+const ROW = 36;
+const ROWS = 7;
+/** A throw goes on for about this many milliseconds of its speed. */
+const THROW = 180;
+
+/** One column of a picker: turned by finger, mouse or mouse wheel, and by a tap on a row. */
+export class Wheel extends Component<WheelProps> {
+  private frame = createRef<View>();
+  private strip = createRef<View>();
+  private detach?: () => void;
+  private from = 0;
+  private turned = 0;
+
+  componentDidMount() {
+    const frame = elementOf(this.frame.current)!;
+    this.detach = attachPan(frame, () => this.pan);
+    frame.addEventListener('wheel', this.wheel, { passive: false });
+    this.place(this.index(), false);
+  }
+
+  componentDidUpdate(before: WheelProps) {
+    if (before.value !== this.props.value || before.options.length !== this.props.options.length) {
+      this.place(this.index(), true);
+    }
+  }
+
+  componentWillUnmount() {
+    this.detach?.();
+  }
+
+  private index() {
+    const { options, value } = this.props;
+    return Math.max(
+      0,
+      options.findIndex((option) => option.value === value),
+    );
+  }
+
+  /** Puts the row into the middle; a fraction stands between two rows. */
+  private place(row: number, animated: boolean) {
+    const strip = elementOf(this.strip.current);
+    if (!strip) return;
+    strip.style.transition = animated ? 'transform 360ms cubic-bezier(0.2, 0.7, 0.3, 1)' : 'none';
+    strip.style.transform = `translateY(${-row * ROW}px)`;
+  }
+
+  private select(row: number) {
+    const { options, onChange } = this.props;
+    const bounded = Math.max(0, Math.min(options.length - 1, Math.round(row)));
+    this.place(bounded, true);
+    if (options[bounded] && bounded !== this.index()) onChange(options[bounded].value);
+  }
+
+  private pan: PanHandlers = {
+    axis: 'y',
+    start: () => {
+      // It may still be turning from the last throw.
+      this.from = -new DOMMatrix(getComputedStyle(elementOf(this.strip.current)!).transform).m42 / ROW;
+    },
+    move: (pan) => {
+      const last = this.props.options.length - 1;
+      const row = this.from - pan.dy / ROW;
+      const bounded = Math.max(0, Math.min(last, row));
+      this.place(bounded + (row - bounded) * 0.3, false);
+    },
+    end: (pan) => this.select(this.from - (pan.dy + pan.vy * THROW) / ROW),
+  };
+
+  private wheel = (event: WheelEvent) => {
+    event.preventDefault();
+    this.turned += event.deltaY;
+    const rows = Math.trunc(this.turned / ROW);
+    if (!rows) return;
+    this.turned -= rows * ROW;
+    this.select(this.index() + rows);
+  };
+
+  render() {
+    const { options, itemStyle, value } = this.props;
+    const { color, cssSize } = appStyles;
+    const fade = (to: string) =>
+      web({ backgroundImage: `linear-gradient(${to}, ${color.container}, transparent)`, opacity: 0.85 });
+    const line = {
+      borderColor: color.divider,
+      borderTopWidth: cssSize.minSize,
+      borderBottomWidth: cssSize.minSize,
+    };
+    return (
+      <View ref={this.frame} role="radiogroup" style={[styles.frame, web({ touchAction: 'none' })]}>
+        <View ref={this.strip} style={styles.strip}>
+          {options.map((option, at) => (
+            <TouchableWithoutFeedback key={option.value} onPress={() => this.select(at)}>
+              <View role="radio" aria-checked={option.value === value} style={styles.row}>
+                <Text
+                  numberOfLines={1}
+                  style={[{ fontSize: appStyles.fontSize.specialBig, color: color.textPrimary }, itemStyle]}
+                >
+                  {option.label}
+                </Text>
+              </View>
+            </TouchableWithoutFeedback>
+          ))}
+        </View>
+        <View pointerEvents="none" style={[styles.fade, fade('to bottom')]} />
+        <View pointerEvents="none" style={[styles.middle, line]} />
+        <View pointerEvents="none" style={[styles.fade, styles.below, fade('to top')]} />
+      </View>
+    );
+  }
+}
+
+const above = ((ROWS - 1) / 2) * ROW;
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, height: ROWS * ROW, overflow: 'hidden' },
+  strip: { paddingTop: above },
+  row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  fade: { position: 'absolute', left: 0, right: 0, top: 0, height: above },
+  below: { top: above + ROW },
+  middle: { position: 'absolute', left: 0, right: 0, top: above, height: ROW },
+});

@@ -1,0 +1,90 @@
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
+import { mountOverlay, Overlay } from './overlay';
+
+export interface ActionSheetOptions {
+  options: readonly string[];
+  title?: string;
+  message?: string;
+  /** Drawn apart from the others; a tap outside and the back key count as this option. */
+  cancelButtonIndex?: number;
+  /** Drawn in red. */
+  destructiveButtonIndex?: number;
+}
+
+/** Lets the user choose one of some texts in a sheet from the lower edge. */
+export function actionSheet(config: ActionSheetOptions, choose: (index: number) => void) {
+  const { options, title, message, cancelButtonIndex, destructiveButtonIndex } = config;
+  const { color, cssSize } = appStyles;
+  const line = { borderColor: color.divider, borderTopWidth: cssSize.minSize };
+  const finish = (index?: number) => {
+    overlay.update(draw(false));
+    if (index !== undefined) choose(index);
+  };
+  const draw = (open: boolean) => {
+    const row = (index: number, first: boolean) => (
+      <TouchableHighlight
+        key={index}
+        role="button"
+        underlayColor={color.background}
+        onPress={() => open && finish(index)}
+        style={[styles.row, !first && line]}
+      >
+        <Text
+          numberOfLines={1}
+          style={[
+            styles.label,
+            { color: index === destructiveButtonIndex ? color.colorAlertButton : color.textPrimary },
+          ]}
+        >
+          {options[index]}
+        </Text>
+      </TouchableHighlight>
+    );
+    const heading = title || message;
+    const choices = options.map((_, index) => index).filter((index) => index !== cancelButtonIndex);
+    return (
+      <Overlay
+        open={open}
+        animation="bottomup"
+        backdropColor="rgba(0,0,0,0.5)"
+        onBackdropPress={() => finish(cancelButtonIndex)}
+        onBack={() => finish(cancelButtonIndex)}
+        onClosed={() => overlay.remove()}
+      >
+        <View style={[styles.sheet, { backgroundColor: color.background }]}>
+          <ScrollView style={{ backgroundColor: color.container }}>
+            {heading ? (
+              <View style={styles.heading}>
+                {title ? <Text style={[styles.title, { color: color.textLevel }]}>{title}</Text> : null}
+                {message ? <Text style={[styles.message, { color: color.textLevel }]}>{message}</Text> : null}
+              </View>
+            ) : null}
+            {choices.map((index, at) => row(index, at === 0 && !heading))}
+          </ScrollView>
+          {cancelButtonIndex !== undefined && options[cancelButtonIndex] ? (
+            <View style={{ marginTop: 8, backgroundColor: color.container }}>
+              {row(cancelButtonIndex, true)}
+            </View>
+          ) : null}
+        </View>
+      </Overlay>
+    );
+  };
+  const overlay = mountOverlay(draw(true));
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    width: '100%',
+    maxHeight: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+  },
+  heading: { paddingVertical: 14, paddingHorizontal: 24 },
+  title: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  message: { marginTop: 2, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  row: { height: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  label: { fontSize: 17 },
+});

@@ -1,0 +1,38 @@
+import { services } from '@app/services/registry';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { type TipsButton, type TipsContent, TipsContentView } from './TipsContentView';
+import { TipsLayer } from './TipsLayer';
+
+export interface DisplayPopupProps extends Pick<TipsContent, 'title' | 'content' | 'btns'> {
+  isOverlay?: boolean;
+  isOverlayClickClose?: boolean;
+  /** True: closing it also leaves the scene. */
+  isShow?: boolean;
+}
+
+const OK: TipsButton[] = [{ text: 'ok' }];
+
+/** Tips pop-up that is open from the start. */
+export function DisplayPopup(props: DisplayPopupProps) {
+  const { title, content, btns = OK, isOverlay = true, isOverlayClickClose = true, isShow } = props;
+  const [visible, setVisible] = useState(true);
+  if (!visible) return <View />;
+
+  const close = () => {
+    setVisible(false);
+    if (isShow) services.router.jumpPop();
+  };
+  const closing = btns.map(({ text, callback }) => ({
+    text,
+    callback() {
+      if (typeof callback === 'function') callback();
+      close();
+    },
+  }));
+  return (
+    <TipsLayer isOverlay={isOverlay} onOverlayPress={() => isOverlayClickClose && close()}>
+      <TipsContentView title={title} content={content} btns={closing} />
+    </TipsLayer>
+  );
+}
