@@ -44,8 +44,12 @@ async function describePicture(path: string): Promise<PickedItem> {
 }
 
 async function askUser(options: AlbumOptions, video: boolean, limit: number): Promise<Picks> {
-  if (!isHandset) return openAlbum(options, video, limit);
-  return chooseFiles({ accept: video ? 'video/*' : 'image/*', multiple: limit > 1 });
+  const picks = await (isHandset
+    ? chooseFiles({ accept: video ? 'video/*' : 'image/*', multiple: limit > 1 })
+    : openAlbum(options, video, limit));
+  // The browser's chooser knows no limit.
+  if (picks.length > limit) void tell('', `最多选择${limit}个，已取前${limit}个。`);
+  return picks;
 }
 
 export async function pickFromAlbum(options: AlbumOptions): Promise<PickedItem[] | PickedItem> {
