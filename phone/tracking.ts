@@ -42,6 +42,8 @@ async function upload() {
     if (!events.length) return;
     const response = await fetch(`${hostAddress('Tracking')}/events`, {
       method: 'POST',
+      // Outlives a page that is being closed.
+      keepalive: document.visibilityState === 'hidden',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ device: AppDeviceInfo.DeviceId, events }),
     });
@@ -117,7 +119,7 @@ export const Tracking: TrackingClient = {
   },
 };
 
-/** What was left over from the last run goes out with the first events of this one. */
+/** What cannot be sent when the app is left goes out with the first events of the next run. */
 export function sendWhenLeaving() {
   AppState.addEventListener('change', (state) => {
     if (state === 'background') void upload();

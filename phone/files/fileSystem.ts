@@ -1,5 +1,6 @@
 import type { FileSystem } from '@app/services/native/types';
 import { createStore, promisifyRequest, type UseStore } from 'idb-keyval';
+import { isHandset } from '../profile';
 import { download } from './download';
 import { directories, isLocalFile, mediaType, plainPath } from './paths';
 
@@ -29,17 +30,26 @@ async function lookUp(path: string) {
   const plain = plainPath(path);
   const entry = await get(plain);
   const inAlbum = `${plain}/`.startsWith(`${directories.photos}/`);
-  if (entry || !inAlbum || (await get(directories.photos))) return entry;
+  if (entry?.content || !inAlbum || isHandset) return entry;
   await fillAlbum();
   return get(plain);
 }
 
+const filledMark = 'album filled';
 let filling: Promise<void> | undefined;
-/** A new phone has a few pictures to pick from. */
+
+/** A new phone on a desk has a few pictures to pick from. */
 function fillAlbum() {
-  filling ??= import('../media/samples').then(async ({ samples }) => {
+  const fill = async () => {
+    if (await get(filledMark)) return;
+    const { samples } = await import('../media/samples');
     for (const [name, content] of await samples())
       await fileSystem.writeFile(`${directories.photos}/${name}`, content);
+    await files('readwrite', (store) => promisifyRequest(store.put({ modified: Date.now() }, filledMark)));
+  };
+  filling ??= fill().catch(() => {
+    // No room now; the next look into the album tries again.
+    filling = undefined;
   });
   return filling;
 }
