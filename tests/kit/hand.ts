@@ -14,27 +14,34 @@ export interface Way {
 
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** Position in the browser's window: the tests run in a frame of it. */
-function start(element: Element, from?: Way['from']) {
-  const box = element.getBoundingClientRect();
+type Point = { x: number; y: number };
+
+/** Where the hand comes down, and how the frame that the tests run in maps to the browser's window. */
+async function start(element: Element, from?: Point) {
+  let box = element.getBoundingClientRect();
+  // Something that is still moving in cannot be hit.
+  for (let before: DOMRect | undefined; before?.top !== box.top || before.left !== box.left; ) {
+    before = box;
+    await wait(40);
+    box = element.getBoundingClientRect();
+  }
   const frame = window.frameElement?.getBoundingClientRect();
   const scale = frame ? frame.width / window.innerWidth : 1;
-  const x = box.left + (from?.x ?? box.width / 2);
-  const y = box.top + (from?.y ?? box.height / 2);
-  return { x: (frame?.left ?? 0) + x * scale, y: (frame?.top ?? 0) + y * scale };
+  const at = { x: box.left + (from?.x ?? box.width / 2), y: box.top + (from?.y ?? box.height / 2) };
+  const outside = ({ x, y }: Point) => ({
+    x: (frame?.left ?? 0) + x * scale,
+    y: (frame?.top ?? 0) + y * scale,
+  });
+  return { at, outside };
 }
 
 const send = (method: string, params: object) => (cdp() as any).send(method, params);
 
-async function travel(
-  at: { x: number; y: number },
-  way: Way,
-  put: (x: number, y: number) => Promise<unknown>,
-) {
+async function travel(at: Point, way: Way, put: (to: Point) => Promise<unknown>) {
   const { dx = 0, dy = 0, hold = 0, rest = 0, steps = 8 } = way;
   if (hold) await wait(hold);
   for (let step = 1; step <= steps; step += 1) {
-    await put(at.x + (dx * step) / steps, at.y + (dy * step) / steps);
+    await put({ x: at.x + (dx * step) / steps, y: at.y + (dy * step) / steps });
     await wait(16);
   }
   if (rest) await wait(rest);
@@ -43,11 +50,11 @@ async function travel(
 /** A real finger and a real mouse, as the browser reports them. */
 export const finger = {
   async drag(element: Element, way: Way, held?: () => unknown) {
-    const at = start(element, way.from);
-    const touch = (type: string, x?: number, y?: number) =>
-      send('Input.dispatchTouchEvent', { type, touchPoints: x === undefined ? [] : [{ x, y }] });
-    await touch('touchStart', at.x, at.y);
-    await travel(at, way, (x, y) => touch('touchMove', x, y));
+    const { at, outside } = await start(element, way.from);
+    const touch = (type: string, point?: Point) =>
+      send('Input.dispatchTouchEvent', { type, touchPoints: point ? [outside(point)] : [] });
+    await touch('touchStart', at);
+    await travel(at, way, (to) => touch('touchMove', to));
     await held?.();
     await touch('touchEnd');
   },
@@ -56,16 +63,22 @@ export const finger = {
 
 export const mouse = {
   async drag(element: Element, way: Way, held?: () => unknown) {
-    const at = start(element, way.from);
-    const put = (type: string, x: number, y: number) =>
-      send('Input.dispatchMouseEvent', { type, x, y, button: 'left', buttons: 1, clickCount: 1 });
+    const { at, outside } = await start(element, way.from);
+    const put = (type: string, point: Point) =>
+      send('Input.dispatchMouseEvent', {
+        type,
+        ...outside(point),
+        button: 'left',
+        buttons: 1,
+        clickCount: 1,
+      });
     let last = at;
-    await put('mousePressed', at.x, at.y);
-    await travel(at, way, (x, y) => {
-      last = { x, y };
-      return put('mouseMoved', x, y);
+    await put('mousePressed', at);
+    await travel(at, way, (to) => {
+      last = to;
+      return put('mouseMoved', to);
     });
     await held?.();
-    await put('mouseReleased', last.x, last.y);
+    await put('mouseReleased', last);
   },
 };

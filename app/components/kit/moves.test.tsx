@@ -1,0 +1,49 @@
+import { finger, mouse } from '@tests/kit/hand';
+import { MovesDemo, SortDemo } from '@tests/kit/MovesDemo';
+import { show } from '@tests/kit/show';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+const text = (words: string) => page.getByText(words, { exact: true });
+
+test('a long press picks a row up and a drag sorts it in; a locked row and a short press stay', async () => {
+  await show(<SortDemo />);
+  const order = page.getByTestId('order');
+  const first = () => page.getByText('1 工作台').element();
+  await finger.drag(page.getByText('4 更多').element(), { hold: 500, dy: 100, rest: 100 });
+  await mouse.drag(first(), { dy: 150, rest: 100 });
+  await expect.element(order).toHaveTextContent('');
+  await finger.drag(first(), { hold: 500, dy: 48 * 4 + 10, rest: 100 });
+  await expect.element(order).toHaveTextContent('消息 通讯录 更多 资讯 工作台 邮箱 备忘录');
+  await expect.element(page.getByText('5 工作台')).toBeVisible();
+
+  await finger.drag(page.getByTestId('app-消息').element(), { hold: 500, dx: 84, dy: 78, rest: 100 });
+  await expect
+    .element(page.getByTestId('apps'))
+    .toHaveTextContent('工作台 通讯录 更多 资讯 邮箱 备忘录 消息');
+});
+
+test('a swiped row uncovers its action; a tap on the open row only closes it', async () => {
+  await show(<MovesDemo />);
+  const said = page.getByTestId('said');
+  await finger.drag(text('周会纪要').element(), { dx: -90 });
+  await text('周会纪要').click();
+  await expect.element(said).toHaveTextContent('第1页');
+  await text('周会纪要').click();
+  await expect.element(said).toHaveTextContent('打开周会纪要');
+  await finger.drag(text('周会纪要').element(), { dx: -90 });
+  await finger.drag(text('出差行程').element(), { dx: -90 });
+  await text('删除').last().click();
+  await expect.element(said).toHaveTextContent('删除出差行程');
+});
+
+test('a looping carousel leads on from the last page to the first, both ways', async () => {
+  await show(<MovesDemo />);
+  const said = page.getByTestId('said');
+  await finger.drag(text('春季运动会报名').element(), { dx: 150 });
+  await expect.element(said).toHaveTextContent('第3页');
+  await expect.element(text('安全生产月')).toBeInViewport({ ratio: 1 });
+  await finger.drag(text('安全生产月').element(), { dx: -150 });
+  await expect.element(said).toHaveTextContent('第1页');
+  await expect.element(text('春季运动会报名')).toBeInViewport({ ratio: 1 });
+});

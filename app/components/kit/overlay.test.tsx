@@ -1,0 +1,55 @@
+import { phoneControls } from '@phone/controls';
+import { OverlayDemo } from '@tests/kit/OverlayDemo';
+import { show } from '@tests/kit/show';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { infoToast, loadingToast } from './toast';
+
+const press = (text: string) => page.getByText(text, { exact: true }).click();
+const said = () => page.getByTestId('said');
+
+test('an alert shows its buttons in order and runs the pressed one; the back key runs none', async () => {
+  await show(<OverlayDemo />);
+  await press('确认框');
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+  expect(
+    page
+      .getByRole('button')
+      .elements()
+      .map((button) => button.textContent),
+  ).toEqual(['取消', '放弃']);
+  phoneControls.pressBack();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  await expect.element(said()).toHaveTextContent('—');
+  await press('确认框');
+  await press('放弃');
+  await expect.element(said()).toHaveTextContent('放弃');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+});
+
+test('the back key closes the topmost pop-up only, a tap outside the one below it', async () => {
+  await show(<OverlayDemo />);
+  await press('中间弹窗');
+  await press('再弹一个');
+  await expect.element(page.getByText('底部的弹窗')).toBeVisible();
+  phoneControls.pressBack();
+  await expect.element(said()).toHaveTextContent('底部已关闭');
+  await expect.element(page.getByText('中间的弹窗')).toBeVisible();
+  await page.getByTestId('overlay-backdrop').click({ position: { x: 10, y: 60 } });
+  await expect.element(said()).toHaveTextContent('中间已关闭');
+  await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
+});
+
+test('a loading toast outlives messages and stays until its own handle is called', async () => {
+  const first = loadingToast('提交中');
+  const second = loadingToast('上传中');
+  infoToast('已保存', 0.2);
+  await expect.element(page.getByText('已保存')).toBeVisible();
+  await expect.element(page.getByText('已保存')).not.toBeInTheDocument();
+  second();
+  await expect.element(page.getByText('提交中')).toBeVisible();
+  second();
+  await expect.element(page.getByText('提交中')).toBeVisible();
+  first();
+  await expect.element(page.getByText('提交中')).not.toBeInTheDocument();
+});

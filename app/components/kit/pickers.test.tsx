@@ -1,0 +1,51 @@
+import { finger } from '@tests/kit/hand';
+import { PickersDemo } from '@tests/kit/PickersDemo';
+import { show } from '@tests/kit/show';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { dateColumns, settleDate, stepLimits, turnDate } from './dateColumns';
+
+const limits = stepLimits({
+  minDate: new Date(2024, 1, 1, 8, 50),
+  maxDate: new Date(2026, 11, 31, 17, 10),
+  minuteStep: 30,
+});
+
+test.each([
+  ['a day that the month lacks', new Date(2025, 0, 31, 9, 47), 'month', 2, '2025-2-28 9:30'],
+  ['the last year', new Date(2024, 5, 30, 20, 0), 'year', 2026, '2026-6-30 20:0'],
+  ['beyond the last minute', new Date(2026, 11, 31, 9, 0), 'hour', 23, '2026-12-31 17:0'],
+  ['before the first minute', new Date(2024, 1, 2, 8, 0), 'day', 1, '2024-2-1 9:0'],
+] as const)('turning a date wheel: %s', (_, date, part, value, expected) => {
+  const turned = turnDate(settleDate(date, limits), part, value, limits);
+  const text = `${turned.getFullYear()}-${turned.getMonth() + 1}-${turned.getDate()} ${turned.getHours()}:${turned.getMinutes()}`;
+  expect(text).toBe(expected);
+  for (const column of dateColumns('datetime', turned, limits)) {
+    expect(column.options.map((option) => option.value)).toContain(column.value);
+  }
+});
+
+async function press(text: '确定' | '取消') {
+  await page.getByText(text).click();
+  await expect.element(page.getByText(text)).not.toBeInTheDocument();
+}
+
+test('wheels hand over what they show, with the branches of the chosen row', async () => {
+  await show(<PickersDemo />);
+  await page.getByText('选择项目').click();
+  const area = page.getByTestId('area');
+  await finger.drag(page.getByRole('radio', { name: '南京' }).element(), { dy: 36, rest: 120 });
+  await press('确定');
+  await expect.element(area).toHaveTextContent('east sh yjl');
+  await page.getByText('选择项目').click();
+  await page.getByRole('radio', { name: '华南区域公司' }).click();
+  await press('取消');
+  await expect.element(area).toHaveTextContent('east sh yjl');
+  await page.getByText('选择项目').click();
+  await page.getByRole('radio', { name: '华南区域公司' }).click();
+  await press('确定');
+  await expect.element(area).toHaveTextContent('south sz');
+  await page.getByText('datetime').click();
+  await press('确定');
+  await expect.element(page.getByTestId('date')).toHaveTextContent('Jan 31 2026 09:30');
+});

@@ -1,0 +1,22 @@
+import { finger, mouse } from '@tests/kit/hand';
+import { show } from '@tests/kit/show';
+import { TabsDemo } from '@tests/kit/TabsDemo';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+test('a swipe by finger or mouse and a tap turn the page; pages are built when first shown', async () => {
+  await show(<TabsDemo />);
+  const changes = page.getByTestId('changes');
+  const shown = (label: string) => page.getByTestId(`page-${label}`);
+  await mouse.drag(shown('待处理').element(), { dx: -40, rest: 100 });
+  await expect.element(changes).toHaveTextContent('');
+  await mouse.drag(shown('待处理').element(), { dx: -220 });
+  await expect.element(changes).toHaveTextContent('0→1');
+  await expect.element(shown('我发起的')).not.toBeInTheDocument();
+  await finger.drag(shown('已处理').element(), { dx: 200 });
+  await expect.element(changes).toHaveTextContent('0→1 1→0');
+  await page.getByText('我发起的').click();
+  await page.getByText('我发起的', { exact: true }).click();
+  await expect.element(changes).toHaveTextContent('0→1 1→0 0→2 2→2');
+  await expect.element(shown('我发起的')).toBeInViewport();
+});
