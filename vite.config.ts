@@ -15,7 +15,11 @@ export default defineConfig({
     },
   },
   define: { __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production') },
-  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
-  build: { outDir: 'dist', target: 'es2022', chunkSizeWarningLimit: 1500 },
+  optimizeDeps: {
+    // All of them at once: a package that is found later reloads the page in the middle of a test.
+    entries: ['index.html', '{app,phone,tests}/**/*.{ts,tsx}'],
+    exclude: ['@sqlite.org/sqlite-wasm'],
+  },
+  build: { outDir: 'dist/client', target: 'es2022', chunkSizeWarningLimit: 1500 },
   plugins: [standIn()],
 });

@@ -1,4 +1,5 @@
-import { getRequestListener } from '@hono/node-server';
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer, getRequestListener, type HttpBindings } from '@hono/node-server';
 import type { Plugin } from 'vite';
 
 /** Lets the development server and the test server answer the app's calls from the stand-in. */
@@ -6,14 +7,31 @@ export function standIn(): Plugin {
   return {
     name: 'stand-in',
     configureServer(server) {
-      const listener = getRequestListener(async (request, bindings) => {
-        const { app } = await server.ssrLoadModule('/server/app.ts');
-        return app.fetch(request, bindings);
-      });
+      const load = (file: string) => server.ssrLoadModule(`/server/${file}.ts`);
+      const listener = getRequestListener(async (request, bindings) =>
+        (await load('app')).app.fetch(request, bindings),
+      );
       server.middlewares.use((request, response, next) => {
         if (/^(\/@[\w-]+)?\/(to|control)\//.test(request.url ?? '')) void listener(request, response);
         else next();
       });
+
+      const second = createAdaptorServer({
+        fetch: async (request: Request, bindings: unknown) =>
+          (await load('secondOrigin')).webGateway?.fetch(request, bindings as HttpBindings) ??
+          new Response(null, { status: 404 }),
+      });
+      second.listen(0, '127.0.0.1', () => {
+        process.env.SECOND_PORT = String((second.address() as AddressInfo).port);
+      });
+      server.httpServer?.once('close', () => second.close());
+      second.unref();
+    },
+    async transformIndexHtml(html, { server, originalUrl, path }) {
+      if (!server) return html;
+      const { withSettings } = await server.ssrLoadModule('/server/page.ts');
+      const origin = server.resolvedUrls?.local[0] ?? 'http://localhost';
+      return withSettings(html, new URL(originalUrl ?? path, origin).href);
     },
   };
 }

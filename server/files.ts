@@ -1,0 +1,48 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+
+const types: Record<string, string> = {
+  css: 'text/css; charset=utf-8',
+  gif: 'image/gif',
+  html: 'text/html; charset=utf-8',
+  jpg: 'image/jpeg',
+  js: 'text/javascript; charset=utf-8',
+  json: 'application/json; charset=utf-8',
+  mp3: 'audio/mpeg',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+  wasm: 'application/wasm',
+  webp: 'image/webp',
+  woff2: 'font/woff2',
+};
+
+/** Delivers the files of a folder, in the smaller copy that the browser takes. No other path is ever read. */
+export function fileServer(folder: string) {
+  const known = new Map<string, string>();
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    const file = `${entry.parentPath}/${entry.name}`;
+    if (entry.isFile()) known.set(file.slice(folder.length), file);
+  }
+
+  return (request: Request): Response | undefined => {
+    const path = decodeURI(new URL(request.url).pathname);
+    const file = known.get(path);
+    if (!file) return undefined;
+    const accepted = request.headers.get('accept-encoding') ?? '';
+    const encoding = ['br', 'gzip'].find(
+      (each) => accepted.includes(each) && known.has(path + (each === 'br' ? '.br' : '.gz')),
+    );
+    const content = readFileSync(encoding ? file + (encoding === 'br' ? '.br' : '.gz') : file);
+    const etag = `"${createHash('sha1').update(content).digest('base64url')}"`;
+    const headers: Record<string, string> = {
+      'content-type': types[path.split('.').at(-1)!] ?? 'application/octet-stream',
+      // The names under assets hold a digest of the content; the others may change with the next build.
+      'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+      vary: 'accept-encoding',
+      etag,
+    };
+    if (encoding) headers['content-encoding'] = encoding;
+    if (request.headers.get('if-none-match') === etag) return new Response(null, { status: 304, headers });
+    return new Response(content, { headers });
+  };
+}

@@ -1,0 +1,49 @@
+import { readFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
+import { app } from './app';
+import { fileServer } from './files';
+import { withSettings } from './page';
+import { webGateway } from './secondOrigin';
+
+type Answer = (request: Request, bindings: HttpBindings) => Response | Promise<Response>;
+
+const folder = 'dist/client';
+const deliverFile = fileServer(folder);
+const page = readFileSync(`${folder}/index.html`, 'utf8');
+
+const answer: Answer = (request, bindings) => {
+  const { pathname } = new URL(request.url);
+  const [, root = '', rest] = /^(\/@[\w-]+)?(\/.*)$/.exec(pathname)!;
+  if (/^\/(to|control)\//.test(rest)) return app.fetch(request, bindings);
+  if (rest === '/' || rest === '/index.html')
+    return new Response(withSettings(page, request.url, root), {
+      headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' },
+    });
+  return deliverFile(request) ?? new Response('Not found', { status: 404 });
+};
+
+/** Loopback, unless the variable LISTEN names another address. */
+const hostname = process.env.LISTEN ?? '127.0.0.1';
+
+function listen(fetch: Answer, port: number): Promise<number> {
+  const server = createAdaptorServer({ fetch: fetch as any });
+  return new Promise((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, hostname, () => resolve((server.address() as AddressInfo).port));
+  });
+}
+
+/** The wanted port, or any free one when it is taken and nobody asked for it by name. */
+const listenNear = (fetch: Answer, port: number) =>
+  listen(fetch, port).catch((error) => {
+    if (error.code !== 'EADDRINUSE' || process.env.PORT) throw error;
+    return listen(fetch, 0);
+  });
+
+const port = await listenNear(answer, Number(process.env.PORT ?? 5180));
+if (webGateway) {
+  const next = process.env.PORT === '0' ? 0 : port + 1;
+  process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
+}
+console.log(`\n  岚峰移动办公: http://${hostname === '127.0.0.1' ? 'localhost' : hostname}:${port}/\n`);

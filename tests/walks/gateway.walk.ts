@@ -1,0 +1,67 @@
+import { createServer, type IncomingMessage } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, inject, test } from 'vitest';
+import { startServer } from './builtApp';
+
+const received: Array<Pick<IncomingMessage, 'url' | 'headers'> & { body: string }> = [];
+const office = createServer(async (request, response) => {
+  let body = '';
+  for await (const part of request) body += part;
+  received.push({ url: request.url, headers: request.headers, body });
+  if (request.url === '/moved') {
+    response.statusCode = 302;
+    response.setHeader('location', 'http://elsewhere.invalid/');
+  }
+  response.setHeader('set-cookie', 'session=1');
+  response.end('{"state":true,"data":"real"}');
+});
+let gateway: Awaited<ReturnType<typeof startServer>>;
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => office.listen(0, '127.0.0.1', resolve));
+  const { port } = office.address() as AddressInfo;
+  gateway = await startServer({ HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/` });
+});
+afterAll(() => {
+  gateway.stop();
+  office.close();
+});
+
+test('a call goes to the host of the settings as a phone would have sent it', async () => {
+  const path = '/OmbrixWebApi/tavrinapi/Task/Save?name=R%26D&empty=%27%27';
+  const reply = await fetch(`${gateway.address}/to/TROfficeApi${path}`, {
+    method: 'POST',
+    headers: {
+      'X-Host-User-Agent': 'com.app',
+      Authorization: 'Bearer t',
+      Cookie: 'a=b',
+      Referer: 'http://x/',
+    },
+    body: '{"a":1}',
+  });
+  expect(await reply.json()).toEqual({ state: true, data: 'real' });
+  expect(reply.headers.get('set-cookie')).toBeNull();
+  const [call] = received;
+  expect(call).toMatchObject({
+    url: path,
+    headers: { 'user-agent': 'com.app', authorization: 'Bearer t' },
+    body: '{"a":1}',
+  });
+  expect(Object.keys(call.headers)).not.toEqual(
+    expect.arrayContaining([expect.stringMatching(/cookie|referer|x-host/)]),
+  );
+});
+
+test('no call leaves for a host that the settings do not name', async () => {
+  received.length = 0;
+  const get = (path: string) => fetch(`${gateway.address}/to/${path}`, { redirect: 'manual' });
+  expect((await get('TROfficeApi//elsewhere.invalid/x')).status).toBe(200);
+  expect((await get('TROfficeApi/@elsewhere.invalid/x')).status).toBe(200);
+  expect(received.map((call) => call.url)).toEqual(['/elsewhere.invalid/x', '/@elsewhere.invalid/x']);
+  expect((await get('TROfficeApi/moved')).status).toBe(302);
+  // Every other host is the stand-in's.
+  expect((await get('BrantelGroupWebApi/OmbrixWebApi/none')).status).toBe(404);
+  expect(
+    (await fetch(`${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`)).status,
+  ).toBe(200);
+});
