@@ -1,0 +1,48 @@
+import { appStyles } from '@app/services/theme';
+import { type ReactNode, useState } from 'react';
+import { Picker, type PickerProps } from '../kit/Picker';
+import { TapArea } from './TapArea';
+
+export interface PickerFieldProps extends Omit<PickerProps, 'visible'> {
+  /** The children are the touch target themselves. */
+  notOverLay?: boolean;
+  /** Size of the picker's texts. */
+  fontSize?: number;
+  /** The field; it draws the value itself. */
+  children?: ReactNode;
+}
+
+/** Field that opens a picker over columns of values. */
+export function PickerField({
+  notOverLay,
+  fontSize,
+  children,
+  onOk,
+  onDismiss,
+  ...picker
+}: PickerFieldProps) {
+  const [visible, setVisible] = useState(false);
+  return (
+    <>
+      <TapArea whole={!notOverLay} onPress={() => setVisible(true)}>
+        {children}
+      </TapArea>
+      <Picker
+        {...picker}
+        visible={visible}
+        itemStyle={[
+          { fontWeight: 'normal', fontSize: fontSize ?? appStyles.fontSize.specialBig },
+          picker.itemStyle,
+        ]}
+        onOk={(value) => {
+          setVisible(false);
+          onOk?.(value);
+        }}
+        onDismiss={() => {
+          setVisible(false);
+          onDismiss?.();
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { BasePage } from '../base';
+import { Switch } from '../kit/Switch';
+
+interface SwitchRowProps {
+  title?: string;
+  checked?: boolean;
+  /** Gets the new flag; the switch follows only when the screen hands it back as `checked`. */
+  onCallBack?: (checked: boolean) => void;
+}
+
+export class SwitchRow extends BasePage<'', SwitchRowProps> {
+  render() {
+    const { title, checked = false, onCallBack } = this.props;
+    const { color } = appStyles;
+    return (
+      <View style={[styles.row, { backgroundColor: color.container }]}>
+        <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          {title}
+        </Text>
+        <Switch
+          value={checked}
+          color={color.primary}
+          thumbColor={Platform.OS === 'android' ? color.textPureWhite : undefined}
+          onValueChange={() => onCallBack?.(!checked)}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 16 },
+  title: { flex: 1, marginRight: 12, fontSize: 14 },
+});

@@ -1,0 +1,117 @@
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BasePage } from '../base';
+import { PullScrollView } from '../kit/PullScrollView';
+
+export interface BadgeTab {
+  title: string;
+  selected?: boolean;
+  dataCount?: number;
+}
+
+interface BadgeTabBarProps {
+  tabs: readonly BadgeTab[];
+  tabOnChange?: (index: number) => void;
+  /** Read once, when the bar is created. */
+  searchShow?: boolean;
+  /** Of the underline. */
+  width?: number;
+  tabBarStyle?: StyleProp<ViewStyle>;
+}
+
+/** Row of tabs with counts. The screen answers a tap with a new list of tabs. */
+export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
+  private scroller = createRef<PullScrollView>();
+  private searchShow = !!this.props.searchShow;
+
+  scrollToEnd() {
+    this.scroller.current?.scrollToEnd();
+  }
+
+  private renderTab = ({ title, selected, dataCount }: BadgeTab, index: number) => {
+    const { tabOnChange, width = 20 } = this.props;
+    const { color, fontSize } = appStyles;
+    return (
+      <TouchableOpacity
+        key={index}
+        role="tab"
+        aria-selected={!!selected}
+        activeOpacity={0.6}
+        style={styles.tab}
+        onPress={() => tabOnChange?.(index)}
+      >
+        <Text
+          numberOfLines={1}
+          style={{ fontSize: fontSize.normal, color: selected ? color.primary : color.workPassTabbarText1 }}
+        >
+          {title}
+        </Text>
+        {selected ? <View style={[styles.underline, { width, backgroundColor: color.primary }]} /> : null}
+        {dataCount ? (
+          <View style={[styles.badge, { backgroundColor: color.questionnaireText }]}>
+            <Text style={[styles.count, { color: color.workPassTabbarText }]}>
+              {dataCount < 100 ? dataCount : '99+'}
+            </Text>
+          </View>
+        ) : null}
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { tabs, tabBarStyle } = this.props;
+    const { color, cssSize } = appStyles;
+    const line = { borderBottomWidth: cssSize.minSize, borderColor: color.colorBorderAlmostWhite };
+    return (
+      <View style={{ backgroundColor: color.colorBgWhite }}>
+        <View style={[styles.bar, line, tabBarStyle]}>
+          <PullScrollView
+            ref={this.scroller}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={{ flexGrow: 1 }}
+          >
+            {tabs.map(this.renderTab)}
+          </PullScrollView>
+          {this.searchShow ? (
+            <TouchableOpacity
+              accessibilityLabel="搜索"
+              style={styles.search}
+              onPress={() => this.router.jumpToPage('jobSearchList')}
+            >
+              <Image source={this.Images.ic_vodOror_search?.source} style={styles.searchIcon} />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 40, marginHorizontal: 8, flexDirection: 'row', alignItems: 'center' },
+  tab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  underline: { position: 'absolute', bottom: 0, height: 3, borderRadius: 1.5 },
+  badge: {
+    position: 'absolute',
+    top: 5,
+    right: 0,
+    width: 20,
+    height: 14,
+    borderRadius: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  search: { marginHorizontal: 15 },
+  searchIcon: { width: 16, height: 16 },
+});

@@ -1,0 +1,2 @@
+export { type BadgeTab, BadgeTabBar } from './BadgeTabBar';
+export { NoticePopup } from './NoticePopup';
