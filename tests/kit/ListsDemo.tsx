@@ -1,4 +1,5 @@
 import { FlatList } from '@app/components/kit/FlatList';
+import { SectionList } from '@app/components/kit/SectionList';
 import { type RefreshFlatList as List, RefreshFlatList, RefreshState } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
@@ -84,12 +85,15 @@ export function ErrorListDemo() {
   );
 }
 
+export const longList = createRef<FlatList>();
+
 const many = Array.from({ length: 5000 }, (_, at) => at + 1);
 
 export function LongListDemo() {
   const { color } = appStyles;
   return (
     <FlatList
+      ref={longList}
       data={many}
       renderItem={({ item }) => (
         <View testID="row" style={{ padding: 14, backgroundColor: color.container, borderBottomWidth: 0.5 }}>
@@ -97,6 +101,38 @@ export function LongListDemo() {
           <Text style={{ marginTop: 6 }}>{'岚峰地产华东区域公司 '.repeat((item % 5) + 1)}</Text>
         </View>
       )}
+    />
+  );
+}
+
+export const directory = createRef<SectionList>();
+
+const LETTERS = [...'ABCDEFGHJKLMNPQRSTWXYZ'].map((letter) => ({
+  letter,
+  data: Array.from({ length: 12 }, (_, at) => `${letter} 同事${at + 1}`),
+}));
+
+export function DirectoryDemo() {
+  const { color } = appStyles;
+  return (
+    <SectionList
+      ref={directory}
+      sections={LETTERS}
+      ListHeaderComponent={<Text style={{ padding: 30, color: color.textPrimary }}>通讯录</Text>}
+      renderSectionHeader={({ section }) => (
+        <Text
+          testID={`letter-${section.letter}`}
+          style={{ padding: 8, paddingLeft: 16, color: color.textSecondary }}
+        >
+          {section.letter}
+        </Text>
+      )}
+      renderItem={({ item }) => (
+        <Text style={{ padding: 16, color: color.textPrimary, backgroundColor: color.container }}>
+          {item}
+        </Text>
+      )}
+      ItemSeparatorComponent={<View style={{ height: 0.5, backgroundColor: color.divider }} />}
     />
   );
 }

@@ -37,6 +37,9 @@ const eventOf = (node: HTMLElement): ScrollEvent => ({
   },
 });
 
+/** Held in place, but what lies around it still follows a finger that comes down here. */
+const still = web({ overflowX: 'hidden', overflowY: 'hidden' });
+
 /** Scroll view that reports drags and their end by finger, mouse and wheel, and can be pulled down. */
 export class PullScrollView extends Component<PullScrollViewProps> {
   private view = createRef<ScrollView>();
@@ -70,7 +73,15 @@ export class PullScrollView extends Component<PullScrollViewProps> {
   }
 
   render() {
-    const { refreshing = false, onRefresh, refreshControl, style, children, ...rest } = this.props;
+    const {
+      refreshing = false,
+      onRefresh,
+      refreshControl,
+      scrollEnabled = true,
+      style,
+      children,
+      ...rest
+    } = this.props;
     const { onScrollBeginDrag, onScrollEndDrag, onMomentumScrollEnd, ...scrollProps } = rest;
     const control =
       refreshControl ?? (onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />);
@@ -79,7 +90,7 @@ export class PullScrollView extends Component<PullScrollViewProps> {
         ref={this.view}
         scrollEventThrottle={16}
         {...(scrollProps as ScrollViewProps)}
-        style={[web({ overscrollBehavior: 'contain' }), !control && style]}
+        style={[web({ overscrollBehavior: 'contain' }), !control && style, !scrollEnabled && still]}
       >
         {children}
       </ScrollView>

@@ -1,0 +1,75 @@
+import { finger, mouse } from '@tests/kit/hand';
+import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
+import { show } from '@tests/kit/show';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { PullScrollView } from './PullScrollView';
+
+const rows = () => page.getByTestId('row').elements();
+
+/** Points of the screen that no row covers. */
+function gap() {
+  const boxes = rows().map((row) => row.getBoundingClientRect());
+  const top = Math.min(...boxes.map((box) => box.top));
+  const bottom = Math.max(...boxes.map((box) => box.bottom));
+  return Math.max(0, top) + Math.max(0, window.innerHeight - bottom);
+}
+
+test('a list of 5,000 rows of unequal height keeps the screen covered with few rows in the page', async () => {
+  await show(<LongListDemo />);
+  const list = longList.current!;
+  await expect.poll(() => rows().length).toBeGreaterThan(5);
+  let widest = 0;
+  let most = 0;
+  const watch = () => {
+    widest = Math.max(widest, gap());
+    most = Math.max(most, rows().length);
+  };
+  const scroller = list.getScrollableNode();
+  scroller.addEventListener('scroll', () => setTimeout(watch, 0));
+  for (let time = 0; time < 3; time += 1)
+    await finger.drag(scroller, { dy: -350, steps: 3, from: { x: 180, y: 600 } });
+  await expect.poll(() => scroller.scrollTop).toBeGreaterThan(1000);
+  expect(widest).toBe(0);
+  expect(most).toBeLessThan(60);
+
+  list.scrollToIndex({ index: 3999, animated: false });
+  await expect.poll(() => page.getByText('第 4000 位同事').elements().length).toBe(1);
+  const row = page.getByText('第 4000 位同事').element().closest('[data-testid="row"]')!;
+  await expect.poll(() => Math.abs(Math.round(row.getBoundingClientRect().top))).toBe(0);
+  expect(gap()).toBe(0);
+});
+
+test('a section list jumps to a heading below its own header', async () => {
+  await show(<DirectoryDemo />);
+  await expect.element(page.getByText('A 同事1', { exact: true })).toBeVisible();
+  directory.current?.scrollToLocation({ sectionIndex: 16, animated: false });
+  const top = () => Math.abs(Math.round(page.getByTestId('letter-S').element().getBoundingClientRect().top));
+  await expect.element(page.getByTestId('letter-S')).toBeVisible();
+  await expect.poll(top).toBe(0);
+});
+
+test.each([
+  ['finger', finger],
+  ['mouse', mouse],
+])('a scroll view tells when a %s begins to move it, lifts off and the glide is over', async (_, hand) => {
+  const told: string[] = [];
+  await show(
+    <PullScrollView
+      style={{ flex: 1 }}
+      onScrollBeginDrag={() => told.push('drag')}
+      onScrollEndDrag={() => told.push('lift')}
+      onMomentumScrollEnd={({ nativeEvent }) =>
+        told.push(nativeEvent.contentOffset.y > 300 ? 'rest' : 'short')
+      }
+    >
+      <div data-testid="content" style={{ height: 4000 }} />
+    </PullScrollView>,
+  );
+  await hand.drag(
+    page.getByTestId('content').element(),
+    { dy: -300, steps: 4, from: { x: 100, y: 600 } },
+    () => told.push('held'),
+  );
+  await expect.poll(() => told, { timeout: 4000 }).toEqual(['drag', 'held', 'lift', 'rest']);
+});
