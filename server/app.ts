@@ -120,7 +120,8 @@ app.all('*', async (context) => {
   if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault?.kind === 'silent') await new Promise(() => {});
   if (fault?.kind === 'cut') {
-    context.env.incoming.socket.destroy();
+    // A browser repeats a call whose connection closes without a byte; one that is no HTTP ends it.
+    context.env.incoming.socket.end('-');
     return RESPONSE_ALREADY_SENT;
   }
   const replyInstead = fault && replyOfFault(fault);

@@ -9,6 +9,8 @@ export interface WorldControls {
   puzzle: boolean;
   /** Milliseconds that the server's clock is ahead. */
   clockOffset: number;
+  /** Scenarios of the features: each reads its own, and does without. */
+  [scenario: string]: any;
 }
 
 const worlds = new Map<string, World>();

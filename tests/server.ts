@@ -37,7 +37,11 @@ export const endAccessTokens = () => control('DELETE', 'accessTokens');
 export const endRefreshTokens = () => control('DELETE', 'refreshTokens');
 
 /** Signs in on the server and puts the session in place as the app does, without any screen. */
-export async function signIn(username = 'zhouyu', password = demoPassword): Promise<UserInfo> {
+export async function signIn(
+  username = 'zhouyu',
+  password = demoPassword,
+  puzzle?: { verificationKey: string; verification: string },
+): Promise<UserInfo> {
   const encryption = new JSEncrypt();
   encryption.setPublicKey(readSettings().rsaLoginKey);
   const to = (rest: string) => `${location.origin}${readSettings().root}/to/${rest}`;
@@ -48,6 +52,7 @@ export async function signIn(username = 'zhouyu', password = demoPassword): Prom
       password: encryption.encrypt(password),
       grant_type: 'password',
       passwordencrypt: 'rsa',
+      ...puzzle,
     }),
   });
   const token = await reply.json();

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { World } from '../types';
-import { companyOf, organizationById, pathOf } from './organizations';
+import { companyOf, organizationById, organizations, pathOf } from './organizations';
 
 export interface Employee {
   /** Also the user code. */
@@ -56,8 +56,8 @@ const joinedToday = ['linshuyao'];
 function hire(world: World): Employee[] {
   const today = dayjs(world.now());
   const employees: Employee[] = [];
-  for (const [organizationId, people] of Object.entries(staff)) {
-    for (const [rank, person] of people.split(', ').entries()) {
+  for (const { id: organizationId } of organizations) {
+    for (const [rank, person] of (staff[organizationId]?.split(', ') ?? []).entries()) {
       const [displayName, logonName, gender, position] = person.split(' ');
       const n = employees.length + 1;
       const born = dayjs(new Date(1972 + ((n * 7) % 28), (n * 5) % 12, 1 + ((n * 11) % 28)));

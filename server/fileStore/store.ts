@@ -1,0 +1,40 @@
+import { randomUUID } from 'node:crypto';
+import { Reply, type World } from '../types';
+
+export interface StoredFile {
+  id: string;
+  name: string;
+  type: string;
+  content: Uint8Array;
+}
+
+export const filesOf = (world: World) => world.slice('files', () => new Map<string, StoredFile>());
+
+/** Pictures often come as plain bytes; their name still tells what they are. */
+const typesByEnding: Record<string, string> = {
+  '.jpg': 'image/jpeg',
+  '.jpeg': 'image/jpeg',
+  '.png': 'image/png',
+  '.mp4': 'video/mp4',
+  '.pdf': 'application/pdf',
+};
+
+/** Keeps a file and answers its id, which ends like the file's name. */
+export async function keepFile(world: World, file: File): Promise<string> {
+  const ending = /\.\w{1,8}$/.exec(file.name)?.[0] ?? '';
+  const id = `${randomUUID()}${ending}`;
+  const isPlain = file.type === '' || file.type === 'application/octet-stream';
+  const type = (isPlain && typesByEnding[ending.toLowerCase()]) || file.type || 'application/octet-stream';
+  filesOf(world).set(id, { id, name: file.name, type, content: new Uint8Array(await file.arrayBuffer()) });
+  return id;
+}
+
+/** The app may add a wish for a size behind the id: ",w_750,h_750". */
+export const storedFile = (world: World, id = '') => filesOf(world).get(id.split(',')[0]);
+
+export const sendFile = (file: StoredFile) =>
+  new Reply(200, file.content, {
+    'content-type': file.type,
+    'content-disposition': `inline; filename*=UTF-8''${encodeURIComponent(file.name)}`,
+    'x-content-type-options': 'nosniff',
+  });

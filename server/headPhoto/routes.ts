@@ -1,0 +1,42 @@
+import { findEmployee } from '../company/employees';
+import { portraitOf } from '../company/portrait';
+import { sendFile, storedFile } from '../fileStore/store';
+import { type Call, type Feature, ok, Reply, type World } from '../types';
+
+/** Stored files that users have set as their photo, by employee. */
+const photosOf = (world: World) => world.slice('headPhotos', () => new Map<string, string>());
+
+function photo({ world, query }: Call) {
+  const employee = findEmployee(world, query.userCode ?? query.id);
+  if (!employee) return new Reply(404);
+  const own = storedFile(world, photosOf(world).get(employee.id) ?? '');
+  return own ? sendFile(own) : drawn(portraitOf(employee));
+}
+
+const drawn = (picture: string) =>
+  new Reply(200, picture, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=300' });
+
+const headPhoto: Feature = (routes) => {
+  routes.open('TROfficeApi', 'GET UserHeadPhoto/GetImage', photo);
+  routes.open('TROfficeApi', 'GET UserHeadPhoto/Photo', photo);
+  routes.open('TROfficeApi', 'GET UserHeadPhoto/defaultPhoto', ({ world, query }) => {
+    const employee = findEmployee(world, query.userCode);
+    return employee ? drawn(portraitOf(employee)) : new Reply(404);
+  });
+  routes.on('TROfficeApi', 'GET UserHeadPhoto/GetUserHeadPhoto', ({ world, user, origin, root }) => {
+    const version = photosOf(world).get(user!.id);
+    const address = `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/UserHeadPhoto/GetImage?userCode=${user!.id}`;
+    return ok({
+      url: version ? `${address}&v=${encodeURIComponent(version)}` : address,
+      isOperate: false,
+      isAudit: true,
+      state: 0,
+    });
+  });
+  routes.on('TROfficeApi', 'POST UserHeadPhoto/Save', ({ world, user, body }) => {
+    if (!storedFile(world, body?.Url)) return { state: false, message: '头像不存在', data: null };
+    photosOf(world).set(user!.id, body.Url);
+    return ok(null, '保存成功');
+  });
+};
+export default headPhoto;

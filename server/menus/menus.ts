@@ -1,0 +1,151 @@
+import type { Account, Call } from '../types';
+import { hasRight } from '../types';
+
+interface App {
+  appKey: string;
+  name: string;
+  /** Launcher key or scene key, when it is not the icon's key. */
+  event?: string;
+  isTop?: boolean;
+  /** Right without which the menu does not offer the app. */
+  right?: string;
+  miniProgram?: { mpAppKey: string; mpParams: string[]; right?: string };
+}
+
+const categories: Array<{ code: string; name: string; apps: App[] }> = [
+  {
+    code: 'office',
+    name: '日常办公',
+    apps: [
+      { appKey: 'meeting', name: '会议预订', isTop: true },
+      { appKey: 'signIn', name: '考勤打卡', isTop: true },
+      { appKey: 'scheduleViewNew', event: 'scheduleViewNew1', name: '日程', isTop: true },
+      { appKey: 'taskManage', name: '任务管理', isTop: true },
+      { appKey: 'workReport', name: '工作汇报', isTop: true },
+      { appKey: 'enterpriseEmailNew', event: 'enterpriseEmailNew2', name: '企业邮箱' },
+      { appKey: 'memorandum', name: '备忘录', isTop: true },
+      { appKey: 'ConferenceList', name: '会务' },
+      { appKey: 'networkdisk', name: '网盘' },
+    ],
+  },
+  {
+    code: 'staff',
+    name: '员工服务',
+    apps: [
+      { appKey: 'vacation', name: '休假', isTop: true },
+      { appKey: 'applyForPublicOut', name: '外出申请' },
+      { appKey: 'newTravelApplication', name: '出差申请', isTop: true },
+      { appKey: 'travelService', name: '差旅服务' },
+      { appKey: 'TravelVehicle', name: '差旅用车' },
+      {
+        appKey: 'staffHealth',
+        name: '员工健康',
+        miniProgram: {
+          mpAppKey: 'employee-health',
+          mpParams: ['userInfo.displayName', 'userInfo.departmentName'],
+        },
+      },
+      { appKey: 'faceEntry', name: '人脸录入' },
+      { appKey: 'learn', name: '岚峰学院' },
+    ],
+  },
+  {
+    code: 'business',
+    name: '业务管理',
+    apps: [
+      { appKey: 'crmHome', name: '客户管理' },
+      { appKey: 'ProjectRecordList', name: '项目报备' },
+      { appKey: 'newPMIndex', name: '计划管理' },
+      { appKey: 'useSealEdit', name: '用章申请', isTop: true },
+      { appKey: 'signReport', name: '签报' },
+      { appKey: 'cmList', name: '投诉管理', right: 'complainManage' },
+      { appKey: 'checkRoomNew1', name: '交付验房', right: 'deliveryCheck' },
+      { appKey: 'supplyInvest', name: '供方考察' },
+      { appKey: 'paymentOrder', name: '扫描支付单' },
+      {
+        appKey: 'projectDaily',
+        name: '项目日报',
+        miniProgram: { mpAppKey: 'project-daily', mpParams: ['userInfo.logonName'], right: 'salesDaily' },
+      },
+    ],
+  },
+  {
+    code: 'data',
+    name: '数据报表',
+    apps: [
+      { appKey: 'marketingReportChart', name: '营销报表' },
+      { appKey: 'marketingDailyReport', name: '销售日报' },
+      { appKey: 'capitalInfoChart', name: '资本图表' },
+      { appKey: 'BIManage', name: 'BI管理系统' },
+    ],
+  },
+  {
+    code: 'culture',
+    name: '企业文化',
+    apps: [
+      { appKey: 'enterpriseCircleHome', name: '岚峰圈' },
+      { appKey: 'activityHomeList', name: '员工活动' },
+      { appKey: 'ballotNew', name: '投票' },
+      { appKey: 'thinkTank', name: '智库' },
+    ],
+  },
+];
+
+const recommended = ['会议预订', '考勤打卡', '日程', '任务管理'];
+
+/** The user's app menus: the recommended row, the frequent apps, then every app in its own category. */
+export function menusOf({ origin, root }: Call, user: Account) {
+  const authority = `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/MiniProgram/Authority`;
+  const own = categories.map(({ code, name, apps }) => ({
+    categoryId: code,
+    categoryCode: code,
+    categoryName: name,
+    isRecommend: false,
+    menus: apps
+      .filter((app) => !app.right || hasRight(user, app.right))
+      .map(({ appKey, event = appKey, name, isTop = false, miniProgram }, n) => ({
+        code: `${code}-${appKey}`,
+        name,
+        event,
+        appKey,
+        type: 'click',
+        isOpen: true,
+        visible: true,
+        isTop,
+        sort: String(n + 1),
+        categoryOldCode: code,
+        ...(miniProgram && {
+          mpOptionsObject: {
+            mpAppKey: miniProgram.mpAppKey,
+            mpAuthUrl: miniProgram.right ? `${authority}?right=${miniProgram.right}` : '',
+            mpAuthMethod: 'GET',
+            mpHideTitle: false,
+            mpParams: miniProgram.mpParams,
+          },
+        }),
+      })),
+  }));
+  const all = own.flatMap((category) => category.menus);
+  const picked = (code: string, categoryName: string, isRecommend: boolean, menus: typeof all) => ({
+    categoryId: code,
+    categoryCode: code,
+    categoryName,
+    isRecommend,
+    menus,
+  });
+  return [
+    picked(
+      'recommended',
+      '推荐应用',
+      true,
+      all.filter((menu) => recommended.includes(menu.name)),
+    ),
+    picked(
+      'common',
+      '常用应用',
+      false,
+      all.filter((menu) => menu.isTop),
+    ),
+    ...own,
+  ];
+}
