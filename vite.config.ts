@@ -20,6 +20,18 @@ export default defineConfig({
     entries: ['index.html', '{app,phone,tests}/**/*.{ts,tsx}'],
     exclude: ['@sqlite.org/sqlite-wasm'],
   },
-  build: { outDir: 'dist/client', target: 'es2022', chunkSizeWarningLimit: 1500 },
+  build: {
+    outDir: 'dist/client',
+    target: 'es2022',
+    chunkSizeWarningLimit: 1500,
+    // Another page than the app's, for measurements.
+    rolldownOptions: {
+      input: process.env.ENTRY,
+      onwarn(warning, warn) {
+        // "use client" in packages says nothing to a page without server rendering.
+        if (warning.code !== 'MODULE_LEVEL_DIRECTIVE') warn(warning);
+      },
+    },
+  },
   plugins: [standIn()],
 });

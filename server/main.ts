@@ -8,16 +8,23 @@ import { webGateway } from './secondOrigin';
 
 type Answer = (request: Request, bindings: HttpBindings) => Response | Promise<Response>;
 
-const folder = 'dist/client';
+const folder = process.env.CLIENT ?? 'dist/client';
 const deliverFile = fileServer(folder);
-const page = readFileSync(`${folder}/index.html`, 'utf8');
+const page = () => readFileSync(`${folder}/index.html`, 'utf8');
+
+/** What servers and people send never runs as a page of the app's origin. */
+async function answerCall(request: Request, bindings: HttpBindings) {
+  const reply = await app.fetch(request, bindings);
+  reply.headers.set('content-security-policy', 'sandbox');
+  return reply;
+}
 
 const answer: Answer = (request, bindings) => {
   const { pathname } = new URL(request.url);
   const [, root = '', rest] = /^(\/@[\w-]+)?(\/.*)$/.exec(pathname)!;
-  if (/^\/(to|control)\//.test(rest)) return app.fetch(request, bindings);
+  if (/^\/(to|control)\//.test(rest)) return answerCall(request, bindings);
   if (rest === '/' || rest === '/index.html')
-    return new Response(withSettings(page, request.url, root), {
+    return new Response(withSettings(page(), request.url, root), {
       headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' },
     });
   return deliverFile(request) ?? new Response('Not found', { status: 404 });

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
-import { startServer } from './builtApp';
+import { serve } from '../../scripts/serve.mjs';
 
 const received: Array<Pick<IncomingMessage, 'url' | 'headers'> & { body: string }> = [];
 const office = createServer(async (request, response) => {
@@ -15,12 +15,12 @@ const office = createServer(async (request, response) => {
   response.setHeader('set-cookie', 'session=1');
   response.end('{"state":true,"data":"real"}');
 });
-let gateway: Awaited<ReturnType<typeof startServer>>;
+let gateway: Awaited<ReturnType<typeof serve>>;
 
 beforeAll(async () => {
   await new Promise<void>((resolve) => office.listen(0, '127.0.0.1', resolve));
   const { port } = office.address() as AddressInfo;
-  gateway = await startServer({ HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/` });
+  gateway = await serve({ HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/` });
 });
 afterAll(() => {
   gateway.stop();

@@ -1,0 +1,1 @@
+export function serve(settings?: Record<string, string>): Promise<{ address: string; stop(): boolean }>;
