@@ -12,6 +12,8 @@ export interface DatePickerProps {
   minDate?: Date;
   maxDate?: Date;
   minuteStep?: number;
+  /** Morning and afternoon with twelve hours each. */
+  use12Hours?: boolean;
   title?: ReactNode;
   okText?: string;
   dismissText?: string;
@@ -53,9 +55,9 @@ export function DatePicker(props: DatePickerProps) {
       }}
     >
       <View style={{ flexDirection: 'row' }}>
-        {dateColumns(mode, date, limits).map((column) => (
+        {dateColumns(mode, date, limits, props.use12Hours).map((column, at) => (
           <Wheel
-            key={column.part}
+            key={at}
             options={column.options}
             value={column.value}
             itemStyle={[mode === 'datetime' && { fontSize: 14 }, itemStyle]}

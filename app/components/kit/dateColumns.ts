@@ -74,8 +74,36 @@ export interface DateColumn {
   options: WheelOption[];
 }
 
-export function dateColumns(mode: DateMode, date: Date, limits: DateLimits): DateColumn[] {
-  return SHOWN[mode].map((part) => ({
+const hourOfDay = (hour: number) => hour % 12 || 12;
+
+/** The half of the day and the hour in it, both as hours of the whole day. */
+function halfDayColumns({ part, value, options }: DateColumn): DateColumn[] {
+  const inHalf = (half: number) => options.filter((hour) => Math.floor(Number(hour.value) / 12) === half);
+  const halves = [0, 1].filter((half) => inHalf(half).length);
+  return [
+    {
+      part,
+      value,
+      options: halves.map((half) => ({ label: half ? '下午' : '上午', value: (value % 12) + half * 12 })),
+    },
+    {
+      part,
+      value,
+      options: inHalf(Math.floor(value / 12)).map((hour) => ({
+        label: `${hourOfDay(Number(hour.value))}时`,
+        value: hour.value,
+      })),
+    },
+  ];
+}
+
+export function dateColumns(
+  mode: DateMode,
+  date: Date,
+  limits: DateLimits,
+  use12Hours = false,
+): DateColumn[] {
+  const columns = SHOWN[mode].map((part) => ({
     part,
     value: split(date)[part],
     options: rangeOf(part, date, limits).map((value) => ({
@@ -83,6 +111,9 @@ export function dateColumns(mode: DateMode, date: Date, limits: DateLimits): Dat
       label: `${part === 'year' ? value : String(value).padStart(2, '0')}${UNITS[part]}`,
     })),
   }));
+  return use12Hours
+    ? columns.flatMap((column) => (column.part === 'hour' ? halfDayColumns(column) : column))
+    : columns;
 }
 
 /** Turns one part; a day that the new month lacks becomes its last one. */

@@ -34,7 +34,7 @@ const ECHO = 800;
 
 /** One finger moves one thing: whoever takes the drag keeps it. */
 let owner: object | undefined;
-let lastTouch = 0;
+let lastTouch = Number.NEGATIVE_INFINITY;
 
 const takesText = (target: Element) => !!target.closest('input, textarea, [contenteditable="true"]');
 

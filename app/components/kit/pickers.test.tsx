@@ -25,6 +25,15 @@ test.each([
   }
 });
 
+test('with twelve hours the half of the day is a wheel of its own', () => {
+  const [half, hour] = dateColumns('time', new Date(2025, 5, 1, 14, 0), limits, true);
+  expect(half.options).toEqual([
+    { label: '上午', value: 2 },
+    { label: '下午', value: 14 },
+  ]);
+  expect(hour.options.map(({ label }) => label).slice(0, 3)).toEqual(['12时', '1时', '2时']);
+});
+
 async function press(text: '确定' | '取消') {
   await page.getByText(text).click();
   await expect.element(page.getByText(text)).not.toBeInTheDocument();
