@@ -1,0 +1,136 @@
+import sqlite3InitModule, {
+  type Database,
+  type SAHPoolUtil,
+  type Sqlite3Static,
+} from '@sqlite.org/sqlite-wasm';
+
+export type EngineCall =
+  { name: 'open' | 'close' | 'remove' } | { name: 'run'; statement: string; values: any[] };
+export type EngineAnswer = { result: any } | { failure: string };
+
+const FILE = '/Test.db';
+/** After a reload the former page holds the file for a moment. */
+const PATIENCE = 2000;
+
+let sqlite3: Sqlite3Static;
+let pool: SAHPoolUtil | undefined;
+let database: Database | undefined;
+let letGo = () => {};
+
+/** The file serves one tab at a time, so its tab holds a lock for as long as the database is open. */
+const takeFile = () =>
+  new Promise<void>((taken, failed) => {
+    const hold = () =>
+      new Promise<void>((resolve) => {
+        letGo = resolve;
+        taken();
+      });
+    navigator.locks.request(`sqlite${FILE}`, { signal: AbortSignal.timeout(PATIENCE) }, hold).catch(() => {
+      failed(new Error('离线数据库正在另一个标签页中使用，请关闭该标签页后重试'));
+    });
+  });
+
+async function openPool(): Promise<SAHPoolUtil> {
+  if (pool) return pool.unpauseVfs();
+  sqlite3 = await sqlite3InitModule();
+  // Without the first switch a failed start would delete the database; the second allows another try.
+  const options = { name: 'offline', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
+  const until = Date.now() + PATIENCE;
+  for (;;) {
+    try {
+      return await sqlite3.installOpfsSAHPoolVfs(options);
+    } catch (error) {
+      if (Date.now() > until) throw error;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  }
+}
+
+async function open() {
+  if (database) return;
+  if (!isSecureContext) throw new Error('离线数据库需要通过 HTTPS 打开本应用');
+  if (!navigator.storage?.getDirectory) throw new Error('当前浏览器不支持离线数据库');
+  await takeFile();
+  try {
+    pool = await openPool();
+    database = new pool.OpfsSAHPoolDb(FILE);
+    database.exec('PRAGMA locking_mode = exclusive');
+  } catch (error) {
+    letGo();
+    throw error;
+  }
+}
+
+function close() {
+  database?.close();
+  database = undefined;
+  pool?.pauseVfs();
+  letGo();
+}
+
+async function remove() {
+  await open();
+  database?.close();
+  pool?.unlink(FILE);
+  close();
+}
+
+const failure = (error: any): EngineAnswer => ({ failure: String(error?.message ?? error) });
+
+function run(call: EngineCall): EngineAnswer {
+  if (call.name !== 'run') throw new Error(call.name);
+  if (!database) return failure('数据库未打开');
+  try {
+    const values = call.values.length ? call.values : undefined;
+    return { result: database.selectObjects(call.statement, values) };
+  } catch (error) {
+    return failure(error);
+  }
+}
+
+const inTransaction = () => database && !sqlite3.capi.sqlite3_get_autocommit(database);
+
+/**
+ * Each transaction waits for the disk, so statements that have come together share one. None is answered before
+ * it has ended; when it fails, every statement runs by itself and has its own outcome.
+ */
+function runTogether(calls: EngineCall[]): EngineAnswer[] {
+  if (!database || inTransaction()) return calls.map(run);
+  try {
+    database.exec('BEGIN');
+    const answers = calls.map((call) => {
+      const answer = run(call);
+      if (!inTransaction()) throw new Error('rolled back');
+      return answer;
+    });
+    database.exec('COMMIT');
+    return answers;
+  } catch {
+    if (inTransaction()) database.exec('ROLLBACK');
+    return calls.map(run);
+  }
+}
+
+const mayShare = (call: EngineCall) =>
+  call.name === 'run' && /^\s*(select|insert|replace|update|delete|create|drop)\b/i.test(call.statement);
+
+async function runAlone(call: EngineCall): Promise<EngineAnswer> {
+  if (call.name === 'run') return run(call);
+  try {
+    await { open, close, remove }[call.name]();
+    return { result: '' };
+  } catch (error) {
+    return failure(error);
+  }
+}
+
+self.onmessage = async ({ data }: MessageEvent<EngineCall[]>) => {
+  const answers: EngineAnswer[] = [];
+  while (answers.length < data.length) {
+    const rest = data.slice(answers.length);
+    const end = rest.findIndex((call) => !mayShare(call));
+    if (end === 0) answers.push(await runAlone(rest[0]));
+    else answers.push(...runTogether(end < 0 ? rest : rest.slice(0, end)));
+  }
+  postMessage(answers);
+};
