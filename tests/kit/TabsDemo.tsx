@@ -1,8 +1,9 @@
+import { FlatList } from '@app/components/kit/FlatList';
 import { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
 import { ScrollableTabBar } from '@app/components/kit/tabBars';
 import { appStyles } from '@app/services/theme';
 import { useState } from 'react';
-import { Text, View, type ViewProps } from 'react-native';
+import { Text, TouchableOpacity, View, type ViewProps } from 'react-native';
 
 function Page({ tabLabel }: { tabLabel: string } & ViewProps) {
   return (
@@ -33,5 +34,36 @@ export function TabsDemo() {
         ))}
       </ScrollableTabView>
     </View>
+  );
+}
+
+/** What most feature pages are made of: lists under tabs, with rows to tap. */
+export function TabbedListsDemo() {
+  const [said, say] = useState('');
+  return (
+    <View style={{ flex: 1 }}>
+      <Text testID="said">{said}</Text>
+      <ScrollableTabView onChangeTab={({ i }) => say((text) => `${text} 页${i}`)}>
+        {FEW.map((label) => (
+          <Rows key={label} tabLabel={label} say={(word) => say((text) => `${text} ${word}`)} />
+        ))}
+      </ScrollableTabView>
+    </View>
+  );
+}
+
+function Rows({ tabLabel, say }: { tabLabel: string; say: (word: string) => void }) {
+  return (
+    <FlatList
+      data={Array.from({ length: 40 }, (_, at) => `${tabLabel}${at + 1}`)}
+      refreshing={false}
+      onRefresh={() => say('刷新')}
+      onScrollEndDrag={() => say('滚动')}
+      renderItem={({ item }) => (
+        <TouchableOpacity onPress={() => say(item)} style={{ padding: 18 }}>
+          <Text>{item}</Text>
+        </TouchableOpacity>
+      )}
+    />
   );
 }

@@ -13,12 +13,14 @@ afterEach(() => {
   root = undefined;
 });
 
-/** Draws an element over the whole phone screen. */
+/** Draws an element over the whole phone screen; a second call in a test draws it anew in its place. */
 export async function show(element: ReactNode) {
-  document.body.style.margin = '0';
-  screen = document.createElement('div');
-  document.body.append(screen);
-  root = createRoot(screen);
+  if (!root) {
+    document.body.style.margin = '0';
+    screen = document.createElement('div');
+    document.body.append(screen);
+    root = createRoot(screen);
+  }
   root.render(<View style={{ height: 800, overflow: 'hidden' }}>{element}</View>);
   await new Promise((drawn) => setTimeout(drawn, 50));
 }

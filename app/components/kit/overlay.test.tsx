@@ -1,8 +1,12 @@
+import { host } from '@app/services/native/host';
 import { phoneControls } from '@phone/controls';
 import { OverlayDemo } from '@tests/kit/OverlayDemo';
 import { show } from '@tests/kit/show';
+import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { Modal } from './Modal';
+import { OverlaysMuted } from './overlay';
 import { infoToast, loadingToast } from './toast';
 
 const press = (text: string) => page.getByText(text, { exact: true }).click();
@@ -52,4 +56,24 @@ test('a loading toast outlives messages and stays until its own handle is called
   await expect.element(page.getByText('提交中')).toBeVisible();
   first();
   await expect.element(page.getByText('提交中')).not.toBeInTheDocument();
+});
+
+test('a muted modal stays mounted, but neither shows nor takes the back key', async () => {
+  const asked: string[] = [];
+  const modal = (muted: boolean) => (
+    <OverlaysMuted value={muted}>
+      <Modal visible onRequestClose={() => asked.push('close')}>
+        <Text>侧边菜单</Text>
+      </Modal>
+    </OverlaysMuted>
+  );
+  const below = host.BackHandler.addEventListener('hardwareBackPress', () => !!asked.push('below'));
+  await show(modal(true));
+  phoneControls.pressBack();
+  await expect.element(page.getByText('侧边菜单')).not.toBeVisible();
+  await show(modal(false));
+  await expect.element(page.getByText('侧边菜单')).toBeVisible();
+  phoneControls.pressBack();
+  below.remove();
+  expect(asked).toEqual(['below', 'close']);
 });

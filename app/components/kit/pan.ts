@@ -29,12 +29,17 @@ export interface PanHandlers {
 
 const SLOP = 4;
 const HOLD_SLOP = 10;
-/** Mouse events that a browser makes up after a touch. */
+/** For so long after a touch a mouse event may be one that the browser made up from it. */
 const ECHO = 800;
 
 /** One finger moves one thing: whoever takes the drag keeps it. */
 let owner: object | undefined;
 let lastTouch = Number.NEGATIVE_INFINITY;
+
+function isEcho(event: MouseEvent) {
+  const { sourceCapabilities: source } = event as { sourceCapabilities?: { firesTouchEvents: boolean } };
+  return source ? source.firesTouchEvents : performance.now() - lastTouch < ECHO;
+}
 
 const takesText = (target: Element) => !!target.closest('input, textarea, [contenteditable="true"]');
 
@@ -165,7 +170,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     document.removeEventListener('dragstart', keepStill);
   };
   const mouseDown = (event: MouseEvent) => {
-    if (event.button !== 0 || performance.now() - lastTouch < ECHO) return;
+    if (event.button !== 0 || isEcho(event)) return;
     if (!down(event.clientX, event.clientY, event.target as Element, false)) return;
     window.addEventListener('mousemove', mouseMove);
     window.addEventListener('mouseup', mouseUp);

@@ -1,6 +1,6 @@
 import { finger, mouse } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
-import { TabsDemo } from '@tests/kit/TabsDemo';
+import { TabbedListsDemo, TabsDemo } from '@tests/kit/TabsDemo';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 
@@ -19,4 +19,22 @@ test('a swipe by finger or mouse and a tap turn the page; pages are built when f
   await page.getByText('我发起的', { exact: true }).click();
   await expect.element(changes).toHaveTextContent('0→1 1→0 0→2 2→2');
   await expect.element(shown('我发起的')).toBeInViewport();
+});
+
+test.each([
+  ['mouse', mouse],
+  ['finger', finger],
+])('over a list under tabs each movement of the %s does one thing', async (_, hand) => {
+  await show(<TabbedListsDemo />);
+  const said = page.getByTestId('said');
+  const row = (name: string) => page.getByText(name, { exact: true }).element();
+  await expect.element(page.getByText('待处理3')).toBeVisible();
+  await hand.drag(row('待处理3'), { dy: 260 });
+  await expect.element(said).toHaveTextContent(/^刷新$/);
+  await hand.drag(row('待处理3'), { dx: -200, dy: 30 });
+  await expect.element(said).toHaveTextContent(/^刷新 页1$/);
+  await hand.drag(row('已处理9'), { dy: -200, dx: 30, rest: 100 });
+  await expect.element(said).toHaveTextContent(/^刷新 页1 滚动$/);
+  await hand.drag(row('已处理9'), { steps: 0 });
+  await expect.element(said).toHaveTextContent(/^刷新 页1 滚动 已处理9$/);
 });
