@@ -6,6 +6,8 @@ import { createPhone } from '@phone/index';
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
 writeSettings(await (await fetch(`${root}/control/page`)).json());
 for (const { name } of await indexedDB.databases()) if (name) indexedDB.deleteDatabase(name);
+const disk = await navigator.storage.getDirectory();
+for await (const name of disk.keys()) await disk.removeEntry(name, { recursive: true });
 localStorage.clear();
 sessionStorage.clear();
 
