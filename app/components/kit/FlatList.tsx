@@ -116,14 +116,13 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
 
   /** What stands above the rows moves them down, and a longer or shorter content has another end. */
   private measure = () => {
-    const node = this.scrollNode.current;
-    const body = elementOf(this.body.current)?.getBoundingClientRect();
-    if (!node || !body) return;
-    const frame = node.getBoundingClientRect();
+    const body = elementOf(this.body.current);
+    const content = body?.parentElement;
+    if (!body || !content) return;
     const startMargin = this.props.horizontal
-      ? body.left - frame.left + node.scrollLeft
-      : body.top - frame.top + node.scrollTop;
-    if (Math.abs(startMargin - this.state.startMargin) > 0.5) this.setState({ startMargin });
+      ? body.offsetLeft + content.offsetLeft
+      : body.offsetTop + content.offsetTop;
+    if (startMargin !== this.state.startMargin) this.setState({ startMargin });
     this.checkEndSoon();
   };
 

@@ -1,4 +1,5 @@
 import { finger, mouse } from '@tests/kit/hand';
+import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
 import { expect, test } from 'vitest';
@@ -38,6 +39,16 @@ test('a list of 5,000 rows of unequal height keeps the screen covered with few r
   const row = page.getByText('第 4000 位同事').element().closest('[data-testid="row"]')!;
   await expect.poll(() => Math.abs(Math.round(row.getBoundingClientRect().top))).toBe(0);
   expect(gap()).toBe(0);
+});
+
+test('rows of known places are there at once when a list opens on them or jumps to their offset', async () => {
+  await show(<JumpDemo />);
+  const top = (row: number) =>
+    page.getByText(`${row}`, { exact: true }).element().getBoundingClientRect().top;
+  expect(Math.abs(Math.round(top(2000)))).toBe(0);
+  days.current?.scrollToOffset({ offset: 240 * 100 + 30, animated: false });
+  await expect.element(page.getByText('300', { exact: true })).toBeVisible();
+  await expect.poll(() => Math.round(top(300))).toBe(-30);
 });
 
 test('a section list jumps to a heading below its own header', async () => {
