@@ -42,7 +42,7 @@ export interface GestureInfo {
   isOpen?: boolean;
   password?: string;
   /** Minutes in the background before the lock returns. */
-  interval?: number;
+  interval?: number | '';
   [field: string]: any;
 }
 

@@ -1,0 +1,222 @@
+import { globals } from '../globals';
+import { host } from '../native/host';
+import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
+import { isOwnServer } from './ownServer';
+import { appendQuery, toQueryString } from './query';
+import { timeoutRecord } from './timeoutRace';
+
+type Callback = (error: any, data?: any, reply?: any) => void;
+type Fields = Record<string, any>;
+
+const startHeaders = {
+  Accept: 'application/json',
+  'Accept-Charset': 'utf-8',
+  'Content-Type': 'application/json',
+};
+const formHeaders = { ...startHeaders, 'Content-Type': 'application/x-www-form-urlencoded' };
+
+const noReply = () => ({ message: 'Upload failed: No reply.' });
+
+async function addPart(form: FormData, name: string, value: any) {
+  if (value?.uri) {
+    const content = await host.files.readBlob(value.uri);
+    form.append(name, new File([content], value.name ?? name, { type: value.type ?? content.type }));
+  } else if (value !== undefined) {
+    form.append(name, typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value));
+  }
+}
+
+async function multipart(fields: Fields) {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) await addPart(form, name, value);
+  return form;
+}
+
+const textOf = (response: unknown) =>
+  response instanceof ArrayBuffer ? new TextDecoder().decode(response) : String(response ?? '');
+
+function open(xhr: XMLHttpRequest, method: string, url: string, headers: Headers) {
+  xhr.open(method, url);
+  for (const [name, value] of Object.entries(sendableHeaders(headers))) xhr.setRequestHeader(name, value);
+}
+
+function answerUpload(xhr: XMLHttpRequest, isRaw: boolean, callback: Callback) {
+  const { status, responseText: text } = xhr;
+  const refuse = (message: string) => callback({ message }, text, xhr);
+  if (status !== 200) return refuse(`Upload failed: Expected HTTP 200 OK response, got ${status}`);
+  if (!text) return refuse('Upload failed: No response payload.');
+  if (isRaw) return callback(null, text, xhr);
+  let data: unknown;
+  try {
+    data = JSON.parse(text);
+  } catch (error) {
+    return callback(error, text, xhr);
+  }
+  callback(null, data, xhr);
+}
+
+/** One transfer at a time, with hooks for its progress. Uploads send a form; each calls back exactly once. */
+export class HttpTransfer {
+  timeout = 0;
+  /** "form" lets the request operations send a URL-encoded form. */
+  contentType: string = 'json';
+  /** True hands the reply over as it came, false as parsed JSON. */
+  handleResponse = false;
+  /** Set it to mark a running download as cancelled. */
+  cancelled = false;
+  responseType?: XMLHttpRequestResponseType;
+  defualtHeaders: Headers = { ...startHeaders };
+  _defualtHeaders: Headers = { ...startHeaders };
+  headers?: Headers;
+  xhr = new XMLHttpRequest();
+  _response?: any;
+
+  updateProgress?: (fraction: number, xhr: XMLHttpRequest) => void;
+  downloadProgress?: (fraction: number) => void;
+  transferComplete?: (response: any, xhr: XMLHttpRequest) => void;
+  transferFailed?: (response: any, xhr: XMLHttpRequest) => void;
+  transferCanceled?: (response: any, xhr: XMLHttpRequest) => void;
+
+  /** `normal` keeps the sign-in out of downloads and plain requests. */
+  constructor(public normal = false) {}
+
+  setRequestHeader(headers: Headers) {
+    this.headers = mergeHeaders(this._defualtHeaders, this.headers, headers);
+  }
+
+  setTimeout(milliseconds: number) {
+    this.timeout = milliseconds;
+  }
+
+  async upload(url: string, fields: Fields, callback: Callback) {
+    const xhr = (this.xhr = new XMLHttpRequest());
+    const base = this.contentType === 'form' ? formHeaders : {};
+    // Only the browser knows the boundary of the form.
+    const headers = withoutHeader(this.takeHeaders(url, base), 'Content-Type');
+    this._response = undefined;
+    const fail = (hook: typeof this.transferFailed, error: unknown = noReply()) => {
+      hook?.('', xhr);
+      callback(error, null);
+    };
+    xhr.upload.onprogress = xhr.onprogress = (event) => this.tellProgress(event, xhr);
+    xhr.onload = () => {
+      this._response = xhr;
+      answerUpload(xhr, this.handleResponse, callback);
+      this.transferComplete?.(xhr.responseText, xhr);
+    };
+    xhr.onerror = () => fail(this.transferFailed);
+    xhr.onabort = () => fail(this.transferCanceled);
+    try {
+      const form = await multipart(fields);
+      open(xhr, 'POST', url, headers);
+      xhr.send(form);
+    } catch (error) {
+      fail(this.transferFailed, error);
+    }
+  }
+
+  download(url: string, fields: Fields | null | undefined, callback: Callback) {
+    const { xhr } = this;
+    xhr.abort();
+    this._response = undefined;
+    const headers = this.takeHeaders(
+      url,
+      { Accept: 'text/plain, application/json, application/octet-stream', 'Accept-Charset': 'utf-8' },
+      !this.normal,
+    );
+    const isText = this.responseType === 'text' || this.responseType === 'json';
+    const finish = (error: { message: string } | null, data?: unknown) =>
+      callback(error, data, this._response);
+
+    xhr.onprogress = (event) => {
+      const total = Number(xhr.getResponseHeader('Content-Length'));
+      if (isText && total > 0) this.downloadProgress?.(xhr.responseText.length / total);
+      this.tellProgress(event, xhr);
+    };
+    xhr.onload = async () => {
+      this._response = xhr;
+      const { response, status } = xhr;
+      this.transferComplete?.(response, xhr);
+      if (this.cancelled) return this.endCancelled(finish);
+      if (status !== 200) {
+        return finish({ message: `Error: Server returned HTTP status of ${status} ${textOf(response)}` });
+      }
+      const bytes = response instanceof Blob ? await response.arrayBuffer() : response;
+      finish(null, bytes instanceof ArrayBuffer ? new Uint8Array(bytes) : bytes);
+    };
+    const end = (hook: typeof this.transferFailed) => {
+      hook?.(xhr.response, xhr);
+      if (this.cancelled) this.endCancelled(finish);
+      else finish({ message: `Error: ${textOf(xhr.response)}` });
+    };
+    xhr.onerror = () => end(this.transferFailed);
+    xhr.onabort = () => end(this.transferCanceled);
+
+    open(xhr, 'GET', appendQuery(url, fields ?? {}, ''), headers);
+    xhr.responseType = isText ? 'text' : this.responseType || 'arraybuffer';
+    xhr.send();
+  }
+
+  requestWithUrl(url: string, fields: Fields | null | undefined, callback: Callback) {
+    void this.request(appendQuery(url, fields ?? {}, ''), { method: 'GET' }, callback);
+  }
+
+  requestGetWithUrl(url: string, fields: Fields | null | undefined, callback: Callback) {
+    const headers = sendableHeaders(this.takeHeaders(url, {}, !this.normal));
+    void this.request(appendQuery(url, fields ?? {}, ''), { method: 'GET', headers }, callback);
+  }
+
+  requestPostWithUrl(url: string, body: any, callback: Callback) {
+    const isForm = this.contentType === 'form';
+    const headers = sendableHeaders(this.takeHeaders(url, isForm ? formHeaders : {}, !this.normal));
+    const text = isForm ? toQueryString(body) : JSON.stringify(body);
+    void this.request(url, { method: 'POST', headers, body: text }, callback);
+  }
+
+  /** A page has no way to an FTP server. */
+  uploadFTP(_host: string, _userName: string, _password: string, _fields: Fields, callback?: Callback) {
+    callback?.({ message: 'Upload failed: FTP is not available.' }, null);
+  }
+
+  /**
+   * The working defaults keep what an operation adds, and the caller's headers win over them. The token is put in
+   * anew each time and kept nowhere: an object may outlive the sign-in of its user.
+   */
+  private takeHeaders(url: string, added: Headers, isSigned = true): Headers {
+    this._defualtHeaders = mergeHeaders(this._defualtHeaders, added);
+    if (this.headers) this.headers = mergeHeaders(this._defualtHeaders, this.headers);
+    const token = isSigned && isOwnServer(url) && globals.userInfo?.access_token;
+    return mergeHeaders(
+      token ? { Authorization: `Bearer ${token}` } : {},
+      this.headers ?? this._defualtHeaders,
+    );
+  }
+
+  private tellProgress(event: ProgressEvent, xhr: XMLHttpRequest) {
+    if (event.lengthComputable && event.total) this.updateProgress?.(event.loaded / event.total, xhr);
+  }
+
+  private endCancelled(finish: (error: { message: string }) => void) {
+    this.cancelled = false;
+    finish({ message: `cancelled: ${textOf(this.xhr.response)}` });
+  }
+
+  private async request(url: string, init: RequestInit, callback: Callback) {
+    this._response = undefined;
+    let data: unknown;
+    try {
+      const exchange = async () => {
+        const response = await fetch(url, { ...init, cache: 'no-store' });
+        this._response = response;
+        return this.handleResponse ? undefined : response.json();
+      };
+      data = await Promise.race([exchange(), ...(this.timeout > 0 ? [timeUp(this.timeout)] : [])]);
+    } catch (error) {
+      return callback(error, null, this._response);
+    }
+    callback(null, data, this._response);
+  }
+}
+
+const timeUp = (milliseconds: number) =>
+  new Promise<never>((_, reject) => setTimeout(() => reject(timeoutRecord), milliseconds));

@@ -1,0 +1,94 @@
+import dayjs from 'dayjs';
+import { appConstants } from '../config';
+import { eventBus } from '../events';
+import { globals } from '../globals';
+import { host } from '../native/host';
+import { services } from '../registry';
+import type { TokenRecord } from '../session/types';
+import { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
+import { login } from '../strings/login';
+import { trackEventNames } from '../strings/trackEventNames';
+import { writeCookies } from './cookies';
+
+/** What goes along with a renewal must not undo it: the new tokens count as soon as they are there. */
+function attempt(step: () => void) {
+  try {
+    step();
+  } catch (error) {
+    reportError(error);
+  }
+}
+
+function endRenewal() {
+  const waiting = globals.httpWaitting ?? [];
+  globals.refreshToken = false;
+  globals.httpWaitting = [];
+  return waiting;
+}
+
+function takeTokens(token: TokenRecord) {
+  updateUserInfo({
+    access_token: token.access_token,
+    expires_in: token.expires_in,
+    refresh_token: token.refresh_token,
+    im_id: token.userId,
+    [appConstants.Global_LoginTime]: Date.now(),
+    expires_time: token.expires_time,
+    token_type: token.token_type,
+    open_id: token.open_id,
+    id: token.open_id,
+  });
+  attempt(() => services.pushManager.register(token.access_token, token.open_id));
+  attempt(() => writeCookies(globals.userInfo));
+  attempt(() => {
+    // A late renewal behind the sign-in screen must not sign the user in at the next start.
+    if (globals.myActions.currentScene !== 'login') void storeUserInfo();
+  });
+}
+
+/** Renews the tokens, then repeats the calls that waited for it. The phone's module holds the refresh token. */
+export async function refreshToken(): Promise<void> {
+  const isSameUser = rememberUser();
+  globals.refreshToken = true;
+  try {
+    const token = await host.UserLogin.refreshToken();
+    if (!isSameUser()) throw new Error('The session that was to be renewed has ended');
+    attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenSuccess));
+    takeTokens(token);
+  } catch (error) {
+    attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenFail));
+    endRenewal();
+    throw error;
+  }
+  for (const repeat of endRenewal()) attempt(repeat);
+}
+
+const NOTICE_PAUSE = 5000;
+let noticeTimer: ReturnType<typeof setTimeout> | undefined;
+
+function tellUser() {
+  const { currentScene, prevScene } = globals.myActions;
+  if (currentScene === 'advertiseView' || noticeTimer !== undefined) return;
+  noticeTimer = setTimeout(() => (noticeTimer = undefined), NOTICE_PAUSE);
+  const expiry = globals.userInfo?.expires_time;
+  const isWithinValidity = Boolean(expiry) && dayjs().isBefore(dayjs(expiry));
+  if (isWithinValidity) globals.publicToast.showMessage(login.accountInvalid);
+  else if (prevScene !== 'advertiseView') globals.publicToast.showMessage(login.tokenInvalid);
+}
+
+/** The tokens cannot be renewed: tells the user and leads to the sign-in screen. */
+export function handleTokenInvalid() {
+  host.SplashScreen.hide();
+  tellUser();
+  services.miniProgramAuth.dropPendingChecks();
+  if (globals.myActions.currentScene === 'login') return eventBus.emit('LoginLoadingHide');
+  globals.storageUtil.removeKey(appConstants.Global_UserInfo).catch(() => {});
+  setUserInfo(null);
+  globals.store.dispatch({ type: 'closeAllModal' });
+  services.router.jumpToLogin();
+}
+
+export function resetForTest() {
+  clearTimeout(noticeTimer);
+  noticeTimer = undefined;
+}

@@ -1,0 +1,78 @@
+import { globals } from '../globals';
+import { rememberUser } from '../session/userInfo';
+import { login } from '../strings/login';
+import { resetCookie } from './cookies';
+import { applicationId, type Headers, mergeHeaders } from './headers';
+import { networkCheck } from './networkCheck';
+import { isOwnServer } from './ownServer';
+import { handleTokenInvalid, refreshToken } from './renewal';
+import { timedRequests } from './timedRequests';
+import type { RequestCore, RequestOptions } from './types';
+
+type Operation = 'get' | 'post' | 'postForm' | 'filePost';
+
+const entries = {
+  get: 'sendGetRequest',
+  post: 'sendPostRequest',
+  postForm: 'sendPostRequestOnForm',
+  filePost: 'sendPostRequestOnFile',
+} as const;
+
+function standardHeaders(operation: Operation, url: string): Headers {
+  const user = isOwnServer(url) ? globals.userInfo : null;
+  const takesPassword = operation === 'get' || operation === 'post';
+  return {
+    Authorization: user?.access_token ? `Bearer ${user.access_token}` : '',
+    proxy_token: user?.proxyToken || '',
+    ...(takesPassword && { rsaPwd: (isOwnServer(url) && globals.accountInfo?.rsaPwd) || '' }),
+    'User-Agent': applicationId,
+  };
+}
+
+const failureText = (failure: unknown) =>
+  typeof failure === 'object' && failure !== null ? JSON.stringify(failure) : failure;
+
+/** `caller` is the object that the call was made on: a repeat is made on it, too. */
+function send(caller: RequestCore, operation: Operation, options: RequestOptions) {
+  const { url, body, success, error, retry = 2, ensureHandler } = options;
+  const isSameUser = rememberUser();
+
+  const recover = (failure: any) => {
+    if (failure?.code !== 401 || retry === 0) return error?.(failureText(failure));
+    const repeat = () => {
+      if (isSameUser()) caller[operation]({ ...options, retry: retry - 1 });
+    };
+    if (globals.refreshToken) {
+      (globals.httpWaitting ??= []).push(repeat);
+      return;
+    }
+    refreshToken().then(repeat, () => {
+      if (isSameUser()) handleTokenInvalid();
+      if (operation === 'get' && ensureHandler) error?.(failureText(failure));
+    });
+  };
+
+  networkCheck.netIsConnected((connected) => {
+    if (!connected) return error?.(login.noNetwork);
+    const headers = mergeHeaders(standardHeaders(operation, url), options.headers);
+    timedRequests[entries[operation]](url, body, headers, success, recover);
+  });
+}
+
+/** Calls to the group's servers, signed for the user. A call that is answered 401 renews the tokens and is repeated. */
+export const requestCore: RequestCore = {
+  get(options) {
+    send(this, 'get', options);
+  },
+  post(options) {
+    send(this, 'post', options);
+  },
+  postForm(options) {
+    send(this, 'postForm', options);
+  },
+  filePost(options) {
+    send(this, 'filePost', options);
+  },
+  refreshToken,
+  resetCookie,
+};

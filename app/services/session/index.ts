@@ -1,0 +1,13 @@
+import { networkCheck } from '../request/networkCheck';
+import { toastHelper } from '../toast';
+import { signInTools } from './signIn';
+import { startUpLoaders } from './startUp';
+
+export * from './records';
+export { signInSession, signInTools } from './signIn';
+export { startUpLoaders } from './startUp';
+export * from './types';
+export { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
+
+/** The session's part of the tool object. */
+export const globalDataTools = { ...signInTools, ...startUpLoaders, ...networkCheck, ...toastHelper };

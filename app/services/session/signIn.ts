@@ -1,0 +1,90 @@
+import JSEncrypt from 'jsencrypt';
+import { apiTableIndex } from '../api';
+import { appConstants } from '../config';
+import { globals } from '../globals';
+import { services } from '../registry';
+import { businessReply } from '../request/businessReply';
+import type { SignInSession, SignInTools } from '../tools/types';
+import { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
+
+const noUserInfo = '获取用户信息失败';
+const ignore = () => {};
+
+export const signInTools: SignInTools = {
+  onFetchUserInfo(callback) {
+    const isSameUser = rememberUser();
+    services.requestUtils.get({
+      url: apiTableIndex.Login.getUserInfo,
+      success: businessReply({
+        accepted(data) {
+          if (!globals.userInfo || !isSameUser()) return;
+          updateUserInfo(data);
+          void storeUserInfo().then(() => callback?.(true, data));
+        },
+      }),
+    });
+  },
+
+  /** The records in memory stay: the sign-in screen still compares with them. */
+  clearWhenReLogin() {
+    globals.storageUtil.removeKey(appConstants.Global_UserInfo).catch(ignore);
+    globals.storageUtil.removeKey('serviceData').catch(ignore);
+    services.miniProgramBridge.loginOUt();
+  },
+
+  /** One line of Base64, since it also travels in a header. Empty when the text or the key cannot be used. */
+  rsaEncryption(text, publicKey) {
+    const rsa = new JSEncrypt();
+    rsa.setPublicKey(publicKey);
+    return rsa.encrypt(text) || '';
+  },
+
+  decrypt(text, privateKey) {
+    const rsa = new JSEncrypt();
+    rsa.setPrivateKey(privateKey);
+    return rsa.decrypt(text) || '';
+  },
+};
+
+export const signInSession: SignInSession = {
+  async saveLoginUserInfo(token) {
+    setUserInfo({
+      access_token: token.access_token,
+      expires_in: token.expires_in,
+      imConnectionId: token.imConnectionId,
+      refresh_token: token.refresh_token,
+      token_type: token.token_type,
+      userId: token.userId,
+      expires_time: token.expires_time,
+      open_id: token.open_id,
+      isShowUpdateView: false,
+    });
+    try {
+      const reply = await signInSession.getOAuthUserInfo();
+      if (!globals.userInfo) return false;
+      updateUserInfo(reply.data);
+      void storeUserInfo();
+      return true;
+    } catch {
+      setUserInfo(null);
+      return false;
+    }
+  },
+
+  async getOAuthUserInfo() {
+    if (!globals.userInfo) return services.router.jumpToLogin();
+    return new Promise((resolve, reject) => {
+      const fail = () => reject(noUserInfo);
+      services.requestUtils.get({
+        url: apiTableIndex.Login.getUserInfo,
+        // A sign-in that cannot be renewed must answer, too.
+        ensureHandler: true,
+        success: businessReply({
+          accepted: (data, body) => (data ? resolve(body) : fail()),
+          refused: fail,
+        }),
+        error: fail,
+      });
+    });
+  },
+};

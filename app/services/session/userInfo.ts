@@ -1,0 +1,25 @@
+import { appConstants } from '../config';
+import { globals } from '../globals';
+import type { UserInfo } from './types';
+
+/** Puts another record in the place of the signed-in user's; null: nobody is signed in. */
+export function setUserInfo(user: UserInfo | null) {
+  globals.userInfo = user;
+}
+
+/** Lays fields over the signed-in user's record. */
+export function updateUserInfo(fields: Partial<UserInfo>) {
+  setUserInfo(Object.assign(globals.userInfo ?? {}, fields));
+}
+
+/** Keeps the record for the next start. Settles when that is done, whether it worked or not. */
+export async function storeUserInfo() {
+  await globals.storageUtil.setKeyValue(appConstants.Global_UserInfo, globals.userInfo).catch(() => {});
+}
+
+/** The answer tells later whether the user who is signed in now still is. Without one it is always true. */
+export function rememberUser(): () => boolean {
+  const user = globals.userInfo;
+  const id = user?.open_id;
+  return () => !id || globals.userInfo === user || globals.userInfo?.open_id === id;
+}
