@@ -100,7 +100,7 @@ export interface FileHelper {
 type OpenCallback = (ok: boolean, detail?: any) => void;
 
 export interface AttachmentOpener {
-  fileOperate(url: string, fileName: string, encode?: boolean, callback?: OpenCallback): void;
+  fileOperate(url: string, fileName: string, encode?: boolean, callback?: OpenCallback): Promise<void>;
   openFile(path: string, callback?: OpenCallback, fileName?: string): void;
   downloadFile(
     url: string,
@@ -108,14 +108,14 @@ export interface AttachmentOpener {
     fileName: string,
     encode?: boolean,
     callback?: OpenCallback,
-  ): void;
+  ): Promise<void>;
   requestFileUrl(
     url: string,
     folder: string,
     fileName: string,
     encode?: boolean,
     callback?: OpenCallback,
-  ): void;
+  ): Promise<void>;
   getUserAccount(): Promise<boolean>;
 }
 

@@ -1,0 +1,5 @@
+export { attachmentOpener } from './attachmentOpener';
+export { base64FileWriter } from './base64FileWriter';
+export { downloadTools } from './downloadTools';
+export { fileHelper } from './fileHelper';
+export type * from './types';
