@@ -1,7 +1,7 @@
 export interface PushMessage {
   [field: string]: any;
 }
-type PushHandler = (message: PushMessage) => void;
+export type PushHandler = (message: PushMessage) => void;
 
 export interface PushManager {
   register(accessToken: string, userId: string): void;
@@ -11,6 +11,10 @@ export interface PushManager {
   pushSetting(value: 1 | 2, accessToken: string): Promise<unknown>;
   unregister(): Promise<void>;
   cleanListeners(): void;
+  addPushEventListener(event: string, handler: PushHandler): void;
+  removePushEventListener(event: string, handler: PushHandler): void;
+  /** `data` is JSON text on Android and a record on iOS. */
+  parseNotification(data: any, event: string): PushMessage;
   onReceiveNotification(handler: PushHandler): void;
   removeReceiveNotification(handler: PushHandler): void;
   onReceiveNotificationClick(handler: PushHandler): void;

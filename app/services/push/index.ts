@@ -1,0 +1,5 @@
+import { PushManager } from './pushManager';
+
+export type { PushHandler, PushMessage } from './types';
+export { PushManager };
+export const pushKit = { PushManager };
