@@ -1,7 +1,11 @@
+import type { RNMpaasFace } from '../native/types';
+
 export interface MiniProgramBridge {
+  /** The container itself, for its events. */
+  readonly RNMpaas: RNMpaasFace;
   LaunchMini(appId: string, params?: Record<string, any>, hideTitle?: unknown, onExit?: () => void): void;
   parseAppId(text: string): string;
-  ScanQRLaunchMini(text: string, params?: Record<string, any>, callback?: () => void): void;
+  ScanQRLaunchMini(text: string, params?: Record<string, any>, callback?: (...args: any[]) => void): void;
   callbackTiny(callbackId: string, data: any): void;
   callbackTinyChannel(channelId: string, data: any): void;
   bringRnToBack(params?: any): void;

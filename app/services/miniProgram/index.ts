@@ -1,0 +1,3 @@
+export { miniProgramAuth } from './miniProgramAuth';
+export { miniProgramBridge } from './miniProgramBridge';
+export type * from './types';
