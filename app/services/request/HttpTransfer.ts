@@ -15,6 +15,9 @@ const startHeaders = {
 };
 const formHeaders = { ...startHeaders, 'Content-Type': 'application/x-www-form-urlencoded' };
 
+/** Only the browser knows the boundary of a form, and a call without a body has no type. */
+const withoutType = (headers: Headers) => withoutHeader(headers, 'Content-Type');
+
 const noReply = () => ({ message: 'Upload failed: No reply.' });
 
 async function addPart(form: FormData, name: string, value: any) {
@@ -91,8 +94,7 @@ export class HttpTransfer {
   async upload(url: string, fields: Fields, callback: Callback) {
     const xhr = (this.xhr = new XMLHttpRequest());
     const base = this.contentType === 'form' ? formHeaders : {};
-    // Only the browser knows the boundary of the form.
-    const headers = withoutHeader(this.takeHeaders(url, base), 'Content-Type');
+    const headers = withoutType(this.takeHeaders(url, base));
     this._response = undefined;
     const fail = (hook: typeof this.transferFailed, error: unknown = noReply()) => {
       hook?.('', xhr);
@@ -119,11 +121,8 @@ export class HttpTransfer {
     const { xhr } = this;
     xhr.abort();
     this._response = undefined;
-    const headers = this.takeHeaders(
-      url,
-      { Accept: 'text/plain, application/json, application/octet-stream', 'Accept-Charset': 'utf-8' },
-      !this.normal,
-    );
+    const accept = { Accept: 'text/plain, application/json, application/octet-stream' };
+    const headers = withoutType(this.takeHeaders(url, accept, !this.normal));
     const isText = this.responseType === 'text' || this.responseType === 'json';
     const finish = (error: { message: string } | null, data?: unknown) =>
       callback(error, data, this._response);
@@ -162,7 +161,7 @@ export class HttpTransfer {
   }
 
   requestGetWithUrl(url: string, fields: Fields | null | undefined, callback: Callback) {
-    const headers = sendableHeaders(this.takeHeaders(url, {}, !this.normal));
+    const headers = sendableHeaders(withoutType(this.takeHeaders(url, {}, !this.normal)));
     void this.request(appendQuery(url, fields ?? {}, ''), { method: 'GET', headers }, callback);
   }
 

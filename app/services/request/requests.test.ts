@@ -130,6 +130,15 @@ test('four calls with an expired token cause one renewal; the waiting ones are r
   expect(cookies[0].expiration).toMatch(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.000\+08:00$/);
 });
 
+test('a sign-in replaces all cookies, and a record without a token touches none', () => {
+  const former = { name: 'authorization', value: 'former' } as CookieRecord;
+  cookies = [former];
+  requestUtils.resetCookie({ ...globals.userInfo, access_token: '' });
+  expect(cookies).toEqual([former]);
+  requestUtils.resetCookie(globals.userInfo);
+  expect(cookies.map(({ value }) => value)).toEqual(Array(3).fill(globals.userInfo!.cookieStr));
+});
+
 test('what goes along with a renewal cannot undo it', async () => {
   const reported = vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
   services.pushManager.register = () => {

@@ -1,0 +1,111 @@
+import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { baseUrls } from '../config';
+import { globals } from '../globals';
+import { host } from '../native/host';
+import { HttpTransfer } from '.';
+
+const path = 'FileUploadService/api/upload';
+const url = baseUrls.FileUploadURL;
+const picture = 'file:///data/user/0/com.harvelo.office/cache/合同 1.jpg';
+
+beforeEach(async () => {
+  await clearFaults();
+  await clearServerLog();
+  await host.files.writeFile(picture, new Uint8Array([1, 2, 3]));
+});
+
+const transfer = () => {
+  const object = new HttpTransfer();
+  object.setRequestHeader({ 'Content-Type': 'multipart/form-data' });
+  return object;
+};
+const upload = (object = transfer(), fields = {}): Promise<any[]> =>
+  new Promise((resolve) => void object.upload(url, fields, (...answer) => resolve(answer)));
+
+test('a form with a file arrives whole, and the file can be fetched again', async () => {
+  const { access_token } = await signIn();
+  const progress = vi.fn();
+  const object = transfer();
+  object.updateProgress = progress;
+  const sourceFile = { uri: picture, type: 'image/jpeg', name: 'fujian.jpg' };
+  const [error, [id]] = await upload(object, { taskCode: 7, gone: undefined, sourceFile });
+  expect(error).toBeNull();
+  expect(progress).toHaveBeenCalledWith(1, object.xhr);
+  const [entry] = await serverLog(path);
+  expect([entry.body, entry.files]).toEqual([{ taskCode: '7' }, ['fujian.jpg']]);
+  expect(entry.headers.authorization).toMatch(/secret/);
+
+  const download = (fileId: string): Promise<any[]> =>
+    new Promise((resolve) =>
+      object.download(baseUrls.FileDownloadURL + fileId, null, (...answer) => resolve(answer)),
+    );
+  expect((await download(id)).slice(0, 2)).toEqual([null, new Uint8Array([1, 2, 3])]);
+  const [missing] = await download('none');
+  expect(missing.message).toMatch(/^Error: Server returned HTTP status of 404 .*文件不存在/);
+
+  // The object is kept for the whole run; a renewed or ended sign-in must show in the next upload.
+  globals.userInfo = { ...globals.userInfo, access_token: 'renewed' };
+  await upload(object);
+  globals.userInfo = null;
+  await upload(object);
+  const [first, second, third] = (await serverLog(path)).map(({ headers }) => headers.authorization);
+  expect([access_token !== undefined, second !== first, third]).toEqual([true, true, undefined]);
+});
+
+test.each([
+  [{ status: 500, body: 'x' }, { message: 'Upload failed: Expected HTTP 200 OK response, got 500' }, 'x'],
+  [{ kind: 'empty' as const }, { message: 'Upload failed: No response payload.' }, ''],
+  [{ kind: 'page' as const }, expect.any(SyntaxError), expect.stringContaining('502')],
+  [{ kind: 'cut' as const }, { message: expect.any(String) }, null],
+])('upload answered with %o calls back once with an error', async (fault, error, data) => {
+  await failNext(path, fault);
+  const object = transfer();
+  const [complete, failed, callback] = [vi.fn(), vi.fn(), vi.fn()];
+  Object.assign(object, { transferComplete: complete, transferFailed: failed });
+  await object.upload(url, {}, callback);
+  await vi.waitFor(() => expect(complete.mock.calls.length + failed.mock.calls.length).toBe(1));
+  await vi.waitFor(() => expect(callback).toHaveBeenCalledOnce());
+  expect(callback.mock.calls[0].slice(0, 2)).toEqual([error, data]);
+  expect(failed.mock.calls.length).toBe(data === null ? 1 : 0);
+});
+
+test('a file that is gone and an upload that is aborted call back, too', async () => {
+  const [error] = await upload(transfer(), {
+    file: { uri: `${picture}.gone`, type: 'image/jpeg', name: 'a' },
+  });
+  expect(error.message).toContain('文件不存在');
+  await failNext(path, { delay: 400 });
+  const object = transfer();
+  const answer = upload(object);
+  await vi.waitFor(async () => expect(await serverLog(path)).toHaveLength(1));
+  object.xhr.abort();
+  expect((await answer)[0].message).toBe('Upload failed: No reply.');
+});
+
+test('a download that was marked as cancelled says so and takes the mark off', async () => {
+  const object = new HttpTransfer(true);
+  await failNext('FileDownService/down/file', { delay: 200, body: 'late' });
+  const answer = new Promise<any>((resolve) => object.download(baseUrls.FileDownloadURL, null, resolve));
+  object.cancelled = true;
+  expect([await answer, object.cancelled]).toEqual([{ message: 'cancelled: late' }, false]);
+});
+
+test('plain requests: a form, a time-out and a body that is no JSON', async () => {
+  const object = new HttpTransfer();
+  object.contentType = 'form';
+  const post = () =>
+    new Promise<any[]>((resolve) => object.requestPostWithUrl(url, { b: 2, a: '一' }, (...a) => resolve(a)));
+  await failNext(path, { body: { done: 1 } });
+  expect((await post()).slice(0, 2)).toEqual([null, { done: 1 }]);
+  const [entry] = await serverLog(path);
+  expect([entry.body, entry.headers['content-type']]).toEqual([
+    { a: '一', b: '2' },
+    'application/x-www-form-urlencoded',
+  ]);
+  await failNext(path, { kind: 'page' });
+  expect((await post())[0]).toBeInstanceOf(SyntaxError);
+  await failNext(path, { delay: 400 });
+  object.setTimeout(50);
+  expect((await post())[0]).toMatchObject({ code: 408, message: 'time out' });
+});
