@@ -1,0 +1,52 @@
+import { BasePage } from '@app/components/base';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface Thumb {
+  modalShow: boolean;
+  imgPath: string;
+}
+
+/** A screenshot that was just taken; a tap opens the feedback form with it. */
+export class ScreenshotFeedbackThumb extends BasePage<'', Thumb, Thumb> {
+  state: Thumb = { modalShow: this.props.modalShow, imgPath: this.props.imgPath };
+
+  componentDidUpdate(previous: Thumb) {
+    const { modalShow, imgPath } = this.props;
+    if (previous.modalShow !== modalShow || previous.imgPath !== imgPath)
+      this.setState({ modalShow, imgPath });
+  }
+
+  private openFeedback = () => {
+    const { imgPath: img } = this.state;
+    this.setState({ modalShow: false });
+    const signedOut = globals.myActions.currentScene === 'login';
+    this.router.jumpToPage('feedBackIndex', signedOut ? { img } : { FeedBackType: 'logined', img });
+  };
+
+  render() {
+    const { modalShow, imgPath } = this.state;
+    if (!modalShow || !imgPath) return null;
+    const { width, height } = Dimensions.get('window');
+    const { color, fontSize } = appStyles;
+    const Picture = host.views.AutoRotateImageView;
+    return (
+      <TouchableOpacity
+        style={[styles.frame, { borderColor: color.colorNavBar, bottom: height / 2 - globals.navHeight }]}
+        onPress={this.openFeedback}
+      >
+        <Picture source={{ uri: imgPath }} style={{ width: 70, height: (70 * height) / width }} />
+        <View style={[styles.label, { backgroundColor: color.colorNavBar }]}>
+          <Text style={{ color: color.colorBgWhite, fontSize: fontSize.normal }}>意见反馈</Text>
+        </View>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  frame: { position: 'absolute', right: 0, borderWidth: 4 },
+  label: { position: 'absolute', bottom: 0, width: 70, alignItems: 'center' },
+});

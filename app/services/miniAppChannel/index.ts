@@ -1,0 +1,2 @@
+/** Answers the calls of running mini programs. */
+export function startHandle() {}

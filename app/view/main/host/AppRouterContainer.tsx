@@ -1,0 +1,142 @@
+import { BasePage } from '@app/components/base';
+import { SceneHost } from '@app/components/sceneHost';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import type { RouteListener, SceneRouter } from '@app/services/sceneRouter/types';
+import { appStyles } from '@app/services/theme';
+import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
+import { ConstantOpenVoiceAssistant } from '@app/view/voiceAssistant';
+import { Component } from 'react';
+import { Dimensions } from 'react-native';
+import { createAppStateHandler, followNavigationBar } from './appState';
+import { BottomTabBar } from './BottomTabBar';
+import { onBackAndroid, onExitApp } from './backKey';
+import { applyDisplayMode } from './displayMode';
+import { createFirstRoute, type StoredRecords } from './firstRoute';
+import type { Shell } from './globals';
+import { onBusinessEvent } from './imEvents';
+import { createNavigation } from './navigation';
+import { followSteps } from './steps';
+import { onNavigationClicked } from './tabPresses';
+
+const checkVersion = (again = false) =>
+  void import('../notice').then((notice) => notice.appVersionCheck(again));
+
+/** Phones that report a window without their own bars. */
+function correctWindowHeight() {
+  const name = host.AppDeviceInfo.DeviceName;
+  const { StatusBarHeight, TabbarHeight } = appStyles.cssSize;
+  const tooLow = /Redmi|xiaomi/.test(name) || name === 'QCOM-BTD';
+  globals.windowHeight = Dimensions.get('window').height + (tooLow ? StatusBarHeight + TabbarHeight : 0);
+}
+
+/** Owns the scenes and decides where the app goes. */
+export class AppRouterContainer extends Component<{ router: SceneRouter }> {
+  private records: StoredRecords = {
+    gesture: services.utils.getGesturePwdInfo(),
+    account: services.utils.getGlobalAccountInfo(),
+    session: services.utils.getGlobalUserInfo(),
+    version: services.utils.getGlobalVersion(),
+  };
+  private shell: Shell = {
+    moduleColl: [],
+    moreModuleColl: [],
+    nextPage: '',
+    canChangeRoute: false,
+    lastBackPressed: 0,
+    lastInactiveTime: services.utils.getGlobalInactiveTime(),
+    redraw: () => this.forceUpdate(),
+    subscriptions: [],
+  };
+  private fetchNavigation = createNavigation(this.shell);
+  private followsAppState = false;
+  private route = createFirstRoute(this.shell, this.records, () => this.followAppState());
+  private checkNavigationBar = followNavigationBar();
+
+  constructor(props: { router: SceneRouter }) {
+    super(props);
+    const keep = ({ isConnected }: { isConnected: boolean }) => {
+      globals.netInfo = { isConnected };
+    };
+    this.shell.subscriptions.push(host.NetInfo.addEventListener(keep));
+    host.NetInfo.fetch().then(keep);
+    this.checkNavigationBar();
+  }
+
+  componentDidMount() {
+    const { shell, route } = this;
+    const listen = (name: string, handler: (payload?: any) => void) =>
+      shell.subscriptions.push(eventBus.addListener(name, handler));
+
+    listen('appVersionCheck', () => checkVersion());
+    listen('loginSuccess', (callback) => callback(this.fetchNavigation()));
+    host.Orientation.lockToPortrait();
+    correctWindowHeight();
+    void applyDisplayMode(shell.redraw);
+    listen('AdvertiseViewShouldHide', () => {
+      host.SplashScreen.hide();
+      shell.canChangeRoute = true;
+      route.takeRoute();
+    });
+    listen(ConstantOpenVoiceAssistant, () => new BasePage({} as any).manageIntegralData('voiceAssistant'));
+    host.Permissions.getPermissionStatus('camera').then((state) => {
+      globals.shouldScan = state === 'authorized';
+    });
+    services.utils.initGlobalData();
+    shell.subscriptions.push(
+      host.BackHandler.addEventListener('hardwareBackPress', () => onBackAndroid(shell)),
+    );
+    services.utils.getGlobalSpeechOpenInfo();
+    void route.start(this.fetchNavigation);
+    shell.subscriptions.push(
+      host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent),
+      followSteps(),
+    );
+    listen('onNavigationClicked', (press) => onNavigationClicked(shell, press));
+  }
+
+  componentWillUnmount() {
+    for (const subscription of this.shell.subscriptions) subscription.remove();
+  }
+
+  private followAppState() {
+    if (this.followsAppState) return;
+    this.followsAppState = true;
+    const onChange = createAppStateHandler(this.shell, this.route.verifyFirstRoute, this.checkNavigationBar);
+    this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
+  }
+
+  private onStateChange: RouteListener = (previous) => {
+    const { myActions } = globals;
+    // The advert can also be left by a refused renewal, which opens the sign-in.
+    if (myActions.currentScene !== 'advertiseView') this.followAppState();
+    if (myActions.currentParams.moduleName !== 'main') return;
+    if (globals.isModalGoingShare) {
+      globals.isModalGoingShare = false;
+      showBirthdayModal(() => checkVersion(true));
+    }
+    if (globals.pop_callBack && previous.isTransitioning && previous.index === 0) {
+      globals.store.dispatch({
+        type: 'showModal',
+        name: 'WorkPassModal',
+        isShow: false,
+        data: { checkAll: true },
+      });
+      globals.pop_callBack = false;
+    }
+  };
+
+  render() {
+    return (
+      <SceneHost
+        router={this.props.router}
+        renderTabBar={() => <BottomTabBar />}
+        onStateChange={this.onStateChange}
+        onBack={() => onExitApp(this.shell)}
+        onSwipeBack={() => services.router.jumpPop()}
+      />
+    );
+  }
+}

@@ -1,0 +1,81 @@
+import { apiTableIndex } from '@app/services/api';
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import type { AppStateStatus } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+import { storeUserInfo } from '@app/services/session';
+import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
+import { applyDisplayMode } from './displayMode';
+import type { Shell } from './globals';
+import { quickPunch } from './launchChecks';
+
+/** Which map provider the user has; a reply for somebody who signed out meanwhile is dropped. */
+function refreshMapProvider() {
+  const asked = globals.userInfo?.logonName;
+  globals.requestUtils.getTR(apiTableIndex.MainApi.getLocationMapType, {}, (ok, isBaidu) => {
+    const user = globals.userInfo;
+    if (!ok || !user || user.logonName !== asked || globals.myActions.currentScene === 'login') return;
+    user.isBaidu = isBaidu;
+    void storeUserInfo();
+  });
+}
+
+/** The window gains or loses the height of the system's navigation bar. */
+export function followNavigationBar() {
+  let exists: boolean | undefined;
+  const ask = async () => {
+    const now = await host.CommonTools.isNavigationBarExist();
+    const before = exists;
+    exists = now;
+    if (before === undefined || before === now) return;
+    const height = (await host.CommonTools.getNavigationHeight()) / host.profile.pixelRatio;
+    globals.windowHeight += now ? -height : height;
+    eventBus.emit('windowHeightChanged');
+  };
+  return () => (Platform.OS === 'android' ? ask().catch(() => {}) : undefined);
+}
+
+export function createAppStateHandler(
+  shell: Shell,
+  verifyFirstRoute: () => void,
+  checkNavigationBar: () => void,
+) {
+  function onBackground() {
+    eventBus.emit('hidePersonalDataMusic');
+    // Leaving from the lock counts as never having come back.
+    if (globals.myActions.currentScene === 'gestureLogin') return;
+    const now = Date.now();
+    shell.lastInactiveTime = Promise.resolve(now);
+    globals.storageUtil.setKeyValue(config.Global_InactiveTime, now).catch(() => {});
+  }
+
+  async function onActive() {
+    refreshMapProvider();
+    void applyDisplayMode(shell.redraw);
+    if (globals.isVirtualBackground) {
+      globals.isVirtualBackground = false;
+      return;
+    }
+    if (globals.myActions.currentScene === '_workPass') eventBus.emit('Global_VodOrorRefresh');
+    verifyFirstRoute();
+    const session = globals.userInfo ?? (await services.utils.getGlobalUserInfo());
+    if (!session || globals.myActions.currentScene === 'login') return;
+    showBirthdayModal();
+    quickPunch();
+  }
+
+  return (next: AppStateStatus) => {
+    const scene = globals.myActions.currentScene;
+    const last = globals.appState;
+    if (scene === 'advertiseView' || scene === 'login' || next === last) return;
+    if (next === 'active' && last && globals.userInfo?.open_id)
+      host.Tracking.trackFunction('loginBackToFront');
+    checkNavigationBar();
+    if (next === 'active' && last === 'inactive') return;
+    globals.appState = next;
+    if (next === 'background') onBackground();
+    if (next === 'active') void onActive();
+  };
+}

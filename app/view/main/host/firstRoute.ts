@@ -1,0 +1,113 @@
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
+import dayjs from 'dayjs';
+import type { Shell } from './globals';
+
+const day = 86_400_000;
+/** Pages that open without a session. */
+const openToAll = ['service', 'feedBackIndex', 'commonProblem', 'problemDetail', 'problemFication'];
+
+export interface StoredRecords {
+  session: Promise<UserInfo | null>;
+  account: Promise<AccountInfo | null>;
+  gesture: Promise<GestureInfo | null>;
+  version: Promise<Record<string, any> | null>;
+}
+
+/** The lock returns after its interval; an expired session goes to the sign-in first. */
+export function lockDecision(now: number, expires: string | undefined, absentSince: number, minutes: number) {
+  const grace = config.IsProduct ? 0 : day;
+  if (dayjs(expires).valueOf() + grace <= now) return 'login';
+  return now - absentSince > minutes * 60_000 ? 'gestureLogin' : 'EIPScene';
+}
+
+/** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */
+export function createFirstRoute(shell: Shell, records: StoredRecords, followAppState: () => void) {
+  const scene = () => globals.myActions.currentScene;
+
+  function trackStay(target: string) {
+    if (target === 'login') {
+      host.Tracking.endDuration(globals.trackDurationGuid);
+      host.Tracking.endDuration(globals.trackDurationGuid_login);
+      return;
+    }
+    globals.trackDurationGuid_login = host.Tracking.beginDuration(globals.strings.Track_LoginDurationAll);
+    services.utils.imLogin();
+  }
+
+  /** Runs at the end of the decision and at the end of the advert; the later of the two moves. */
+  function takeRoute() {
+    if (!shell.canChangeRoute) return;
+    followAppState();
+    const target = shell.nextPage;
+    if (!target) return;
+    trackStay(target);
+    // The sign-in screen leads on by itself.
+    if (scene() === 'login') return;
+    if (target === 'EIPScene') services.router.jumpToDefaultPage();
+    else if (target !== scene()) services.router.jumpToPage(target);
+    setTimeout(() => eventBus.emit('RefreshRouterTabbar'), 300);
+  }
+
+  function goTo(target: 'login' | 'gestureLogin' | 'EIPScene') {
+    const current = scene();
+    if (target === 'login' && openToAll.includes(current)) return;
+    const stays =
+      (target === 'EIPScene' && current !== 'advertiseView') ||
+      (target === 'gestureLogin' && (current === 'login' || current === 'service'));
+    if (stays) {
+      shell.nextPage = current;
+      host.SplashScreen.hide();
+      return;
+    }
+    if (target === 'EIPScene') globals.curSceneIndex = 2;
+    shell.nextPage = target;
+    takeRoute();
+  }
+
+  async function verifyFirstRoute() {
+    // The lock is on screen: it decides what comes next.
+    if (scene() === 'gestureLogin') return;
+    const [session, account, gesture, absentSince] = await Promise.all([
+      globals.userInfo === undefined ? records.session : globals.userInfo,
+      globals.accountInfo === undefined ? records.account : globals.accountInfo,
+      globals.gestureInfo === undefined ? records.gesture : globals.gestureInfo,
+      shell.lastInactiveTime,
+    ]);
+    if (!session?.access_token || !account?.userName) return goTo('login');
+    services.pushManager.register(session.access_token, session.open_id ?? '');
+    const locked = gesture && gesture.isOpen && gesture.password;
+    goTo(
+      locked
+        ? lockDecision(Date.now(), session.expires_time, absentSince, Number(gesture.interval))
+        : 'EIPScene',
+    );
+    services.miniProgramBridge.registerID(account.userName);
+  }
+
+  /** Start of the app: a first start and a new version sign in anew. */
+  async function start(fetchNavigation: () => Promise<string>) {
+    const last = await records.version;
+    if (last?.version !== config.Version) {
+      const shown = !last;
+      const record = { version: config.Version, hasShowGuide: shown, hasShowJobGuide: shown };
+      globals.storageUtil.setKeyValue(config.Global_LastVersion, record).catch(() => {});
+      if (!last) globals.storageUtil.setKeyValue(config.Global_FirstMessage, true).catch(() => {});
+      return goTo('login');
+    }
+    // The request needs the session's token and the bar's own order needs the user.
+    await Promise.all([records.session, records.account, records.gesture]);
+    try {
+      await fetchNavigation();
+    } catch {
+      return goTo('login');
+    }
+    await verifyFirstRoute();
+  }
+
+  return { start, verifyFirstRoute, takeRoute };
+}

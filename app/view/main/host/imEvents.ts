@@ -1,0 +1,33 @@
+import type { IMToRNBusinessEvent } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+
+const quickEntryScenes = new Map([
+  ['旧消息', 'oldMessage'],
+  ['发文', 'newImportDispatch'],
+  ['岚峰圈', 'enterpriseCircleHome'],
+  ['日程', 'scheduleView'],
+]);
+
+function openOrSay(key: string) {
+  if (!services.router.openScene(key)) services.utils.showMessage('当前版本不支持该功能，请更新后再试');
+}
+
+/** What the instant-messaging module asks of the app. */
+export function onBusinessEvent(event: IMToRNBusinessEvent) {
+  switch (event.actionName) {
+    case 'quickEntry': {
+      const scene = quickEntryScenes.get(event.data?.title);
+      if (scene) openOrSay(scene);
+      return;
+    }
+    case 'externalContact':
+      return openOrSay('externalContact');
+    case 'serviceNoToRn':
+    case 'imMsgToRn':
+      return void import('../push').then((push) => push.showMessageWhenBackstage(event));
+    case 'imKickOut':
+      return services.router.jumpToLogin();
+    case 'imReLogin':
+      return services.utils.imLogin();
+  }
+}

@@ -1,0 +1,27 @@
+import type { PageLoader, SceneEntry } from '@app/services/sceneRouter/types';
+import { loadTab as loadMail } from '@app/view/enterPriseEmail/tab';
+import { loadTab as loadMemorandum } from '@app/view/memorandum/tab';
+import { loadTab as loadMessages } from '@app/view/message/tab';
+import { loadTab as loadInformation } from '@app/view/newsCenter/tab';
+import { loadTab as loadAddressBook } from '@app/view/tabAddressBook/tab';
+import { loadTab as loadTreasureBox } from '@app/view/treasureBox/tab';
+import { loadTab as loadWorkTab } from '@app/view/workPass/tab';
+import { mainTabMountHook } from './launchChecks';
+
+const tab = (key: string, load: PageLoader): SceneEntry => ({
+  key,
+  component: () => load().then(mainTabMountHook),
+  moduleName: 'main',
+  hideNavBar: true,
+});
+
+/** The main tabs. All can be shown, although a user's bar lists fewer. */
+export const mainScenesConfig: SceneEntry[] = [
+  tab('workPass', loadWorkTab),
+  tab('email', loadMail),
+  tab('addressBookHome', loadAddressBook),
+  tab('mainMessage', loadMessages),
+  tab('home', loadInformation),
+  ...[1, 2, 3, 4, 5].map((number) => tab(`baibaoxiang${number}`, loadTreasureBox)),
+  tab('memorandumA', loadMemorandum),
+];

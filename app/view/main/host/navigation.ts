@@ -1,0 +1,120 @@
+import { apiTableIndex } from '@app/services/api';
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import type { Shell, TabBarModuleItem } from './globals';
+
+export interface TabLists {
+  moduleColl: TabBarModuleItem[];
+  moreModuleColl: TabBarModuleItem[];
+}
+
+/** The user's own order and the server lists that it was made from. */
+interface BottomTabData extends TabLists {
+  lastData: TabLists;
+}
+
+const compared = ['cnName', 'noSelectIconUrl', 'selectIconUrl', 'keyValue'] as const;
+
+/** App folders come without a number; the host has a tab for each. */
+export function numberFolders({ moduleColl, moreModuleColl }: TabLists): TabLists {
+  let count = 0;
+  const number = (item: TabBarModuleItem): TabBarModuleItem =>
+    item.basicModule.ext === 'baibaoxiang'
+      ? { ...item, basicModule: { ...item.basicModule, ext: `baibaoxiang${++count}` } }
+      : item;
+  return { moduleColl: moduleColl.map(number), moreModuleColl: moreModuleColl.map(number) };
+}
+
+const differ = (stored: TabBarModuleItem[] = [], fresh: TabBarModuleItem[]) =>
+  stored.length !== fresh.length ||
+  stored.some((item, at) =>
+    compared.some((field) => item.basicModule[field] !== fresh[at].basicModule[field]),
+  );
+
+/** The user's order holds as long as the server offers the same tabs. */
+export const listsChanged = (stored: TabLists | undefined, fresh: TabLists) =>
+  !stored ||
+  differ(stored.moduleColl, fresh.moduleColl) ||
+  differ(stored.moreModuleColl, fresh.moreModuleColl);
+
+function chooseDefault({ moduleColl, moreModuleColl }: TabLists): string {
+  const chosen = [...moduleColl, ...moreModuleColl].find((item) => item.isSelect);
+  const key = chosen?.basicModule.keyValue || 'workPass';
+  globals.defaultPage = key;
+  const folder = chosen?.basicModule.ext;
+  globals.defaultTab = folder ? { key: folder, params: { keyValue: key, data: chosen } } : undefined;
+  return key;
+}
+
+const requestLists = () =>
+  new Promise<TabLists>((resolve, reject) => {
+    globals.requestUtils.get({
+      url: apiTableIndex.MainApi.getNavigation,
+      body: { version: config.Version },
+      success: ({ message }) => {
+        try {
+          const { moduleColl, moreModuleColl } = message.data;
+          resolve(numberFolders({ moduleColl: moduleColl ?? [], moreModuleColl: moreModuleColl ?? [] }));
+        } catch (error) {
+          reject(error);
+        }
+      },
+      error: reject,
+    });
+  });
+
+/** Fetches the bottom bar and answers the key of the default tab. */
+export function createNavigation(shell: Shell) {
+  let serverLists: TabLists | undefined;
+
+  const refreshMoreSwitch = (more: TabBarModuleItem[]) => services.utils.getGlobalTabBarOpenInfo(more);
+
+  function take({ moduleColl, moreModuleColl }: TabLists) {
+    globals.moduleColl = moduleColl;
+    shell.moduleColl = moduleColl;
+    shell.moreModuleColl = moreModuleColl;
+  }
+
+  const store = (lists: TabLists) =>
+    globals.storageUtil
+      .setPersonalValue('bottomTabData', { lastData: serverLists, ...lists })
+      .catch(() => {});
+
+  function followEditor() {
+    const saved = ({ moduleColl = [], moreModuleColl = [] }: Partial<TabLists>) => {
+      const lists = { moduleColl, moreModuleColl };
+      void store(lists);
+      take(lists);
+      refreshMoreSwitch(moreModuleColl);
+    };
+    shell.subscriptions.push(eventBus.addListener('saveBottomData', saved));
+  }
+
+  const readStored = () =>
+    globals.storageUtil.getPersonalValue<BottomTabData>('bottomTabData').then(
+      (record) => {
+        refreshMoreSwitch(record.moreModuleColl);
+        return record;
+      },
+      () => undefined,
+    );
+
+  return async function fetchNavigation(): Promise<string> {
+    const [fresh, stored] = await Promise.all([requestLists(), readStored()]);
+    if (!serverLists) followEditor();
+    serverLists = fresh;
+    const defaultKey = chooseDefault(fresh);
+    const changed = !stored || listsChanged(stored.lastData, fresh);
+    const lists = changed ? fresh : { moduleColl: stored.moduleColl, moreModuleColl: stored.moreModuleColl };
+    take(lists);
+    eventBus.emit('fetchBottomData', lists.moduleColl);
+    if (changed) {
+      void store(fresh);
+      refreshMoreSwitch(fresh.moreModuleColl);
+      globals.storageUtil.setKeyValue('isOpenTabBar', true).catch(() => {});
+    }
+    return defaultKey;
+  };
+}

@@ -1,0 +1,54 @@
+import { setting } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { MoreTableModal } from '@app/view/main/moreTable';
+import type { Shell } from './globals';
+
+const icons = setting('quickEntryIcons', '/images/quickEntry');
+const entry = (title: string, picture: string) => ({
+  title,
+  url: `${location.origin}${icons}/${picture}.png`,
+});
+
+/** Entries above the conversation list; one account has no circle. */
+export function quickEntries(userName: string | undefined) {
+  const all = [
+    entry('旧消息', 'oldMessage'),
+    entry('发文', 'dispatch'),
+    entry('岚峰圈', 'circle'),
+    entry('日程', 'schedule'),
+  ];
+  const withoutCircle = userName === setting('accountWithoutCircle', 'guest');
+  return withoutCircle ? all.filter(({ title }) => title !== '岚峰圈') : all;
+}
+
+/** What the pages behind the tabs hear of a press on the bar. */
+export function onNavigationClicked(
+  shell: Shell,
+  { key, repeatPress }: { key: string; repeatPress: boolean },
+) {
+  switch (key) {
+    case 'mainMessage':
+      services.utils.setQuickEntryData(quickEntries(globals.accountInfo?.userName));
+      eventBus.emit('RefreshMessage');
+      return eventBus.emit('stopVideo');
+    case 'email':
+      return eventBus.emit('stopVideo');
+    case 'addressBookHome':
+      eventBus.emit('stopVideo');
+      return eventBus.emit('Global_VodOrorRefresh');
+    case 'home':
+      if (!repeatPress) return;
+      eventBus.emit('stopVideo');
+      return eventBus.emit('Global_InformationRefresh');
+    case 'moreTable':
+      globals.store.dispatch({
+        type: 'showModal',
+        name: 'MoreTableModal',
+        modal: MoreTableModal,
+        isShow: true,
+        data: { data: shell.moduleColl, moreTabData: shell.moreModuleColl },
+      });
+  }
+}
