@@ -20,6 +20,7 @@ export default defineConfig({
     entries: ['index.html', '{app,phone,tests}/**/*.{ts,tsx}'],
     exclude: ['@sqlite.org/sqlite-wasm'],
   },
+  server: { watch: { ignored: ['**/.cache/**', '**/.data/**', '**/dist/**'] } },
   build: {
     outDir: 'dist/client',
     target: 'es2022',

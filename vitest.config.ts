@@ -12,6 +12,8 @@ process.env.TZ = 'Asia/Shanghai';
 export default mergeConfig(
   base,
   defineConfig({
+    // A remembered list may lack a package that came since, which then reloads the page under a test.
+    optimizeDeps: { force: true },
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
       setupFiles: ['tests/setup.ts'],

@@ -21,11 +21,11 @@ export function fileServer(folder: string) {
   const known = new Map<string, string>();
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
     const file = `${entry.parentPath}/${entry.name}`;
-    if (entry.isFile()) known.set(file.slice(folder.length), file);
+    if (entry.isFile()) known.set(encodeURI(file.slice(folder.length)), file);
   }
 
   return (request: Request): Response | undefined => {
-    const path = decodeURI(new URL(request.url).pathname);
+    const path = new URL(request.url).pathname;
     const file = known.get(path);
     if (!file) return undefined;
     const accepted = request.headers.get('accept-encoding') ?? '';

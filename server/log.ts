@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 
 const passwordName = /passw|pwd$/i;
-const secretName = /token|secret|cookie|authorization|ticket/i;
+const secretName = /token|secret|cookie|authorization|^ticket$/i;
 /** Names a device, and opens nothing. */
 const harmlessName = /^push_?token$/i;
 const longestText = 2000;

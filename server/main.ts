@@ -53,4 +53,5 @@ if (webGateway) {
   const next = process.env.PORT === '0' ? 0 : port + 1;
   process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
 }
-console.log(`\n  岚峰移动办公: http://${hostname === '127.0.0.1' ? 'localhost' : hostname}:${port}/\n`);
+const shown = ['127.0.0.1', '0.0.0.0', '::'].includes(hostname) ? 'localhost' : hostname;
+console.log(`\n  岚峰移动办公: http://${shown}:${port}/\n`);

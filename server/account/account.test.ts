@@ -25,6 +25,9 @@ test('an account signs in with its own password only, and its data bears the id 
 test('an access token ends with its life, and a refresh token renews once', async () => {
   await setTokenLife(60);
   const user = await signIn();
+  const left = new Date(user.expires_time!.replace(' ', 'T')).valueOf() - Date.now();
+  expect(left).toBeGreaterThan(50_000);
+  expect(left).toBeLessThan(61_000);
   expect((await userInfo(user.access_token)).status).toBe(200);
   await setServer({ clockOffset: 61_000 });
   expect((await userInfo(user.access_token)).status).toBe(401);

@@ -47,6 +47,6 @@ const account: Feature = (routes) => {
     const picture = puzzlePicture(world, query.key, query.part);
     return picture ? new Reply(200, picture, { 'content-type': 'image/svg+xml' }) : new Reply(404);
   });
-  routes.on('TROfficeApi', 'GET Employee/GetUserInfo', ({ user }) => ok(userInfoOf(user!)));
+  routes.on('TROfficeApi', 'GET Employee/GetUserInfo', ({ world, user }) => ok(userInfoOf(world, user!)));
 };
 export default account;

@@ -1,9 +1,19 @@
-import type { Account } from '../types';
+import type { Account, World } from '../types';
 
 const dateRecord = (value: string) => ({ isSet: value !== '', value });
 
+/**
+ * Fields of the user that features keep up to date: `ownFieldsOf(world, user).invoiceCount = 2`.
+ */
+export function ownFieldsOf(world: World, { id }: Account): Record<string, unknown> {
+  const all = world.slice('userInfo', () => new Map<string, Record<string, unknown>>());
+  const known = all.get(id) ?? {};
+  all.set(id, known);
+  return known;
+}
+
 /** The signed-in user, as the app merges it into its session record. */
-export const userInfoOf = (account: Account) => ({
+export const userInfoOf = (world: World, account: Account) => ({
   id: account.id,
   code: account.id,
   logonName: account.logonName,
@@ -25,4 +35,5 @@ export const userInfoOf = (account: Account) => ({
   speedmodeEnable: false,
   businessCardCount: 0,
   invoiceCount: 0,
+  ...ownFieldsOf(world, account),
 });

@@ -1,0 +1,33 @@
+import type { Fault } from '@server/faults';
+import type { LogEntry } from '@server/types';
+import type { WorldControls } from '@server/world';
+
+/** The controls of a server state; `address` is its origin with its root. */
+export function controlsAt(address: () => string) {
+  async function control(method: string, name: string, body?: unknown) {
+    const reply = await fetch(`${address()}/control/${name}`, { method, body: JSON.stringify(body) });
+    if (!reply.ok) throw new Error(`${method} ${name}: ${reply.status}`);
+    return reply.json();
+  }
+  const setServer = (settings: Partial<WorldControls>) => control('POST', 'settings', settings);
+
+  return {
+    /** What the server received, oldest first; `path` picks the calls whose path ends so. */
+    async serverLog(path = ''): Promise<LogEntry[]> {
+      const log: LogEntry[] = await control('GET', 'log');
+      return log.filter((entry) => entry.path.toLowerCase().endsWith(path.toLowerCase()));
+    },
+    clearServerLog: () => control('DELETE', 'log'),
+
+    /** The next call of the route fails: `failNext('Employee/GetUserInfo', { status: 500 })`. */
+    failNext: (path: string, fault: Omit<Fault, 'path'>) => control('POST', 'fault', { ...fault, path }),
+    clearFaults: () => control('DELETE', 'fault'),
+
+    setServer,
+    /** Seconds that the access tokens of the next sign-ins and renewals last. */
+    setTokenLife: (tokenLife: number) => setServer({ tokenLife }),
+    /** The next call with the present access token is answered 401. */
+    endAccessTokens: () => control('DELETE', 'accessTokens'),
+    endRefreshTokens: () => control('DELETE', 'refreshTokens'),
+  };
+}
