@@ -24,7 +24,7 @@ function isComplete() {
 export function installPackages() {
   if (isComplete()) return;
   console.log('Installing packages ...');
-  if (!run('npm', 'install', '--no-audit', '--no-fund', '--loglevel=error')) {
+  if (!run('npm', 'install', '--include=dev', '--no-audit', '--no-fund', '--loglevel=error')) {
     console.error('The packages could not be installed; see the lines above.');
     process.exit(1);
   }

@@ -3,7 +3,7 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
 import { accountOfBearer } from './account/tokens';
 import { control } from './control';
-import { replyOfFault, takeFault } from './faults';
+import { type Fault, replyOfFault, takeFault } from './faults';
 import { forward, realAddress } from './gateway';
 import { withoutSecrets } from './log';
 import { pageSettings } from './page';
@@ -70,6 +70,38 @@ async function answer(call: Call, route: Route | undefined): Promise<Response> {
   }
 }
 
+/** Leaves a readable trace of the call, without its secrets. */
+function note(call: Call): LogEntry {
+  const entry: LogEntry = {
+    at: call.world.now().toISOString(),
+    method: call.method,
+    hostKey: call.hostKey,
+    path: call.path,
+    query: withoutSecrets(call.query),
+    headers: withoutSecrets(call.headers),
+    body: withoutSecrets(call.body),
+    files: Object.values(call.files).map((file) => file.name),
+    status: 0,
+  };
+  const { log } = call.world;
+  log.push(entry);
+  if (log.length > longestLog) log.shift();
+  return entry;
+}
+
+/** The answer of a fault that tests have set, or undefined when the call goes on to its route. */
+async function strike(fault: Fault, { incoming }: HttpBindings): Promise<Response | undefined> {
+  if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
+  if (fault.kind === 'silent') await new Promise(() => {});
+  if (fault.kind === 'cut') {
+    // A browser repeats a call whose connection closes without a byte; one that is no HTTP ends it.
+    incoming.socket.end('-');
+    return RESPONSE_ALREADY_SENT;
+  }
+  const reply = replyOfFault(fault);
+  return reply && toResponse(reply);
+}
+
 app.all('*', async (context) => {
   const request = context.req.raw;
   const url = new URL(request.url);
@@ -78,23 +110,21 @@ app.all('*', async (context) => {
   const [, root = '', worldName = '', controlName, hostKey, rest = ''] = found;
   const address = hostKey && realAddress(hostKey);
   if (address) return forward(request, address, rest + url.search);
-
   if (controlName === 'page') return Response.json(pageSettings(request.url, root));
+
   const world = worldNamed(worldName);
-  const read = await readBody(request);
+  const read = await readBody(request).catch(() => undefined);
+  if (!read) return toResponse(new Reply(400, { message: 'The form cannot be read.' }));
   if (controlName) return toResponse(await control(world, request.method, controlName, read.body));
 
   const headers = Object.fromEntries(request.headers);
   if (headers['x-host-user-agent']) headers['user-agent'] = headers['x-host-user-agent'];
-  const query: Record<string, string> = {};
-  // The app writes two apostrophes for an empty text.
-  for (const [name, value] of url.searchParams) query[name] = value === "''" ? '' : value;
   const { path, route } = findRoute(request.method, hostKey, decodePath(rest));
   const call: Call = {
     method: request.method,
     hostKey,
     path,
-    query,
+    query: readQuery(url),
     headers,
     ...read,
     origin: url.origin,
@@ -102,33 +132,16 @@ app.all('*', async (context) => {
     user: accountOfBearer(world, headers.authorization),
     world,
   };
-  const entry: LogEntry = {
-    at: world.now().toISOString(),
-    method: call.method,
-    hostKey,
-    path,
-    query: withoutSecrets(query),
-    headers: withoutSecrets(headers),
-    body: withoutSecrets(read.body),
-    files: Object.values<File>(read.files).map((file) => file.name),
-    status: 0,
-  };
-  world.log.push(entry);
-  if (world.log.length > longestLog) world.log.shift();
-
+  const entry = note(call);
   const fault = takeFault(world, path);
-  if (fault?.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
-  if (fault?.kind === 'silent') await new Promise(() => {});
-  if (fault?.kind === 'cut') {
-    // A browser repeats a call whose connection closes without a byte; one that is no HTTP ends it.
-    context.env.incoming.socket.end('-');
-    return RESPONSE_ALREADY_SENT;
-  }
-  const replyInstead = fault && replyOfFault(fault);
-  const response = replyInstead ? toResponse(replyInstead) : await answer(call, route);
-  entry.status = response.status;
+  const response = (fault && (await strike(fault, context.env))) ?? (await answer(call, route));
+  if (response !== RESPONSE_ALREADY_SENT) entry.status = response.status;
   return response;
 });
+
+/** The app writes two apostrophes for an empty text. */
+const readQuery = (url: URL) =>
+  Object.fromEntries([...url.searchParams].map(([name, value]) => [name, value === "''" ? '' : value]));
 
 function decodePath(path: string) {
   try {

@@ -71,6 +71,8 @@ test('forms arrive as the app sends them', async () => {
   });
   await fetch(office('Any'), { method: 'POST', body: new URLSearchParams('b=a&b=z&c=%20') });
   const [first, second] = await serverLog('Any');
+  const noBoundary = { 'Content-Type': 'multipart/form-data' };
+  expect((await fetch(office('Any'), { method: 'POST', headers: noBoundary, body: 'x' })).status).toBe(400);
   expect(first).toMatchObject({ query: { none: '', text: 'R&D' }, body: { json: 'in a form' } });
   expect(first.headers['user-agent']).toBe('app');
   expect(second.body).toEqual({ b: ['a', 'z'], c: ' ' });
