@@ -235,8 +235,8 @@ export class Sortable<T> extends Component<SortableProps<T>, SortableState<T>> {
               key={names[at]}
               style={[
                 columns > 1 && { width: `${100 / columns}%` },
-                web({ transitionProperty: 'box-shadow', transitionDuration: '300ms' }),
-                active && web({ zIndex: 2, boxShadow: '0 6px 18px rgba(0,0,0,0.22)' }),
+                web({ transitionProperty: 'filter', transitionDuration: '300ms' }),
+                active && web({ zIndex: 2, filter: 'drop-shadow(0 5px 9px rgba(0,0,0,0.22))' }),
               ]}
             >
               {renderRow({ item: data[row], index: shown.indexOf(row), active })}
