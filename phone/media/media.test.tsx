@@ -2,7 +2,7 @@ import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
-import { failNext, serverLog } from '@tests/server';
+import { failNext } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -74,10 +74,12 @@ test("an upload answers one reference for each file; a refusal carries the serve
         { filePath: `file://${card}`, objectKey: 'second' },
       ],
     });
-  await failNext(path, { body: ['2024/first.jpg'] });
-  await failNext(path, { body: ['2024/second.jpg'] });
-  expect(await upload()).toEqual(['2024/first.jpg', '2024/second.jpg']);
-  expect((await serverLog(path)).map((entry) => entry.files)).toEqual([['first.jpeg'], ['second.jpeg']]);
+  const [first, second] = await upload();
+  expect([first, second]).toEqual([expect.stringContaining('first'), expect.stringContaining('second')]);
+  const store = `${hostAddress('TRPlatApi')}/MobileBusiness/FileDownService/down/file?parment=`;
+  const small = await createImageBitmap(await files.readBlob(store + first));
+  expect([small.width, small.height]).toEqual([270, 360]);
+  expect((await files.readBlob(store + second)).size).toBe((await files.readBlob(card)).size);
 
   await failNext(path, { status: 413, body: 'file too large' });
   await expect(upload()).rejects.toThrow('too large');
