@@ -57,7 +57,7 @@ export class NetworkErrorView extends Component<NetworkErrorViewProps, { offline
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 140, height: 140, resizeMode: 'contain' },
-  text: { marginHorizontal: 100, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  text: { marginTop: 12, marginHorizontal: 100, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   button: {
     marginTop: 25,
     width: 90,
