@@ -1,0 +1,174 @@
+import { Images } from '@app/components/images';
+import { host, Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type KeyboardTypeOptions,
+  type ReturnKeyTypeOptions,
+  StyleSheet,
+  Text,
+  TextInput,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import { BaseComponent } from '../base';
+import { web } from '../kit/web';
+
+export interface TextInputRowProps {
+  text?: string;
+  /** A star after the label. */
+  vereist?: boolean;
+  /** Colour of the star. */
+  color?: string;
+  /** A wider label, and one that is wider still. */
+  tooLong?: boolean;
+  tooLoneText?: boolean;
+  placeholder?: string;
+  placeholderTextColor?: string;
+  defaultValue?: string;
+  /** A changed `defaultValue` replaces the text. */
+  propsChangePageRefresh?: boolean;
+  maxLength?: number;
+  keyboardType?: KeyboardTypeOptions;
+  multiline?: boolean;
+  /** The return key ends the input also in a field of several lines. */
+  blurOnSubmit?: boolean;
+  returnKeyType?: ReturnKeyTypeOptions;
+  /** False makes the field read-only; absent or true leaves it editable. */
+  disable?: boolean;
+  textAlign?: 'left' | 'center' | 'right';
+  showTopBorder?: boolean;
+  showBottomBorder?: boolean;
+  isShowSelectBtn?: boolean;
+  rightBtnImage?: ImageSourcePropType;
+  rightBtnFun?: () => void;
+  /** Stands after the field and the button. */
+  renderOtherBtn?: ReactNode;
+  /** The whole row is one button, for rows that open a picker. */
+  isTouchInput?: boolean;
+  touchFun?: () => void;
+  /** Gets the text without blanks around it, and the row's own `title` and `keys`. */
+  onChangeText?: (text: string, title: any, keys: any) => void;
+  onFocus?: () => void;
+  title?: any;
+  keys?: any;
+}
+
+const textOf = (value: unknown) => String(value ?? '').trimStart();
+
+/** A form's line of input: a label of fixed width, and a field that grows with its text. */
+export class TextInputRow extends BaseComponent<TextInputRowProps, { text: string }> {
+  state = { text: textOf(this.props.defaultValue) };
+
+  componentDidUpdate(before: TextInputRowProps) {
+    const { defaultValue, propsChangePageRefresh } = this.props;
+    if (propsChangePageRefresh && defaultValue !== before.defaultValue)
+      this.setState({ text: textOf(defaultValue) });
+  }
+
+  private change = (typed: string) => {
+    const { blurOnSubmit, onChangeText, title, keys } = this.props;
+    const ended = Platform.OS === 'android' && !!blurOnSubmit && typed.endsWith('\n');
+    if (ended) host.Keyboard.dismiss();
+    const text = textOf(ended ? typed.slice(0, -1) : typed);
+    this.setState({ text });
+    onChangeText?.(text.trim(), title, keys);
+  };
+
+  private renderLabel() {
+    const { color } = appStyles;
+    const { text = '请设置text', vereist, tooLong, tooLoneText } = this.props;
+    const width = tooLoneText ? 150 : tooLong ? 120 : 75;
+    return (
+      <Text allowFontScaling={false} style={[styles.label, { width, color: color.textPrimary }]}>
+        {text}
+        {vereist && <Text style={{ fontSize: 16, color: this.props.color ?? color.primary }}> *</Text>}
+      </Text>
+    );
+  }
+
+  private renderField() {
+    const { color } = appStyles;
+    const { multiline = false, textAlign = 'left', disable } = this.props;
+    const { text } = this.state;
+    return (
+      <View style={styles.field}>
+        {/* The same text below the input gives it its height. */}
+        <Text style={[styles.text, styles.measure]} numberOfLines={multiline ? undefined : 1}>
+          {multiline ? `${text}\u200b` : ' '}
+        </Text>
+        <TextInput
+          value={text}
+          onChangeText={this.change}
+          onFocus={this.props.onFocus && (() => this.props.onFocus?.())}
+          onSubmitEditing={() => host.Keyboard.dismiss()}
+          placeholder={this.props.placeholder ?? '请设置 placeholder  属性'}
+          placeholderTextColor={this.props.placeholderTextColor ?? color.colorPlaceholder}
+          maxLength={this.props.maxLength ?? 2000}
+          keyboardType={this.props.keyboardType ?? 'default'}
+          returnKeyType={this.props.returnKeyType ?? 'done'}
+          multiline={multiline}
+          blurOnSubmit={!multiline || !!this.props.blurOnSubmit}
+          editable={disable !== false}
+          style={[styles.text, styles.input, { textAlign, color: color.textPrimary }]}
+        />
+      </View>
+    );
+  }
+
+  private renderButton() {
+    const { rightBtnImage, rightBtnFun } = this.props;
+    return (
+      <TouchableOpacity
+        role="button"
+        onPress={() => rightBtnFun?.()}
+        style={[styles.button, { width: rightBtnImage ? 35 : 17 }]}
+      >
+        <Image source={rightBtnImage ?? Images.ic_right_arrow.source} style={styles.buttonImage} />
+      </TouchableOpacity>
+    );
+  }
+
+  render() {
+    const { showTopBorder, showBottomBorder, isShowSelectBtn, renderOtherBtn, isTouchInput, touchFun } =
+      this.props;
+    const { color, cssSize } = appStyles;
+    return (
+      <View
+        style={[
+          styles.row,
+          {
+            borderColor: color.colorBorderGray,
+            borderTopWidth: showTopBorder ? cssSize.minSize : 0,
+            borderBottomWidth: showBottomBorder ? cssSize.minSize : 0,
+          },
+        ]}
+      >
+        {this.renderLabel()}
+        {this.renderField()}
+        {isShowSelectBtn && this.renderButton()}
+        {renderOtherBtn}
+        {isTouchInput && (
+          <TouchableOpacity role="button" style={StyleSheet.absoluteFill} onPress={() => touchFun?.()} />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', minHeight: 44 },
+  label: { marginTop: 12, marginRight: 20, fontSize: 14, lineHeight: 20 },
+  field: { flex: 1, minWidth: 0, marginVertical: 12 },
+  text: { fontSize: 14, lineHeight: 20, ...web({ overflowWrap: 'anywhere' }) },
+  measure: { opacity: 0 },
+  input: {
+    ...StyleSheet.absoluteFillObject,
+    width: '100%',
+    ...web({ outlineStyle: 'none', overflow: 'hidden' }),
+  },
+  button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  buttonImage: { width: 17, height: 17, resizeMode: 'contain' },
+});

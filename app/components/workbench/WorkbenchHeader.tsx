@@ -1,0 +1,179 @@
+import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { elementOf } from '@app/components/kit/web';
+import { apiTableIndex } from '@app/services/api';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { createRef, type ReactNode } from 'react';
+import {
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BasePage } from '../base';
+import { HeadPhoto } from './HeadPhoto';
+import { ScrollingTitle } from './ScrollingTitle';
+import { WorkbenchSideMenu } from './WorkbenchSideMenu';
+
+export interface HeaderIcon {
+  source: ImageSourcePropType;
+  onPress?: () => void;
+  style?: StyleProp<ImageStyle>;
+  accessibilityLabel?: string;
+}
+
+export interface WorkbenchHeaderProps {
+  title?: ReactNode;
+  /** The title is an element that is drawn as it is; centred only. */
+  customTitle?: boolean;
+  /** False: the title begins at the left and wanders when it does not fit. */
+  centralizedTitle?: boolean;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Buttons at the right; false keeps the place of one that the user does not have. */
+  icons?: Array<HeaderIcon | false>;
+  /** Of the row with portrait, icons and title. */
+  style?: StyleProp<ViewStyle>;
+  backgroundOpacity?: number;
+  /** The side menu also lists the user's workbenches. */
+  isShowWorkPlatform?: boolean;
+}
+
+/** Room that a title leaves at each side: for the portrait, and for the icons. */
+function reserves(icons: number) {
+  const right = 11 + 40 * icons + 4;
+  return { left: 56, right, sides: Math.max(56, right) };
+}
+
+/** Top bar of the main tabs. The head photo opens the side menu. */
+export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { userimgurl?: string }> {
+  state: { userimgurl?: string } = {};
+  private ground = createRef<View>();
+  private subscriptions: Subscription[] = [];
+  private later?: Deferred;
+
+  componentDidMount() {
+    this.subscriptions = [eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate())];
+    this.later = afterInteractions(() => {
+      this.loadHeadPhoto();
+      const take = (userimgurl?: string) => this.setState({ userimgurl });
+      this.subscriptions.push(eventBus.addListener('refreshHead', take));
+    });
+  }
+
+  componentWillUnmount() {
+    this.later?.cancel();
+    for (const subscription of this.subscriptions) subscription.remove();
+  }
+
+  private loadHeadPhoto() {
+    this.request.sendGet({
+      url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
+      success: ({ message }) => this.setState({ userimgurl: message?.data?.url }),
+      error: this.log,
+    });
+  }
+
+  /** Lets a page change the ground while it scrolls, without drawing the header anew. */
+  setNativeProps({ style }: { style?: StyleProp<ViewStyle> }) {
+    const ground = elementOf(this.ground.current);
+    if (ground) Object.assign(ground.style, StyleSheet.flatten(style));
+  }
+
+  private openMenu = () => {
+    eventBus.emit('refreshWorkPlatform');
+    globals.store.dispatch({
+      type: 'showModal',
+      modal: WorkbenchSideMenu,
+      isShow: true,
+      data: { isShowWorkPlatform: !!this.props.isShowWorkPlatform },
+    });
+  };
+
+  private renderIcon = (icon: HeaderIcon | false, at: number) => {
+    if (!icon) return <View key={at} style={styles.icon} />;
+    return (
+      <TouchableOpacity
+        key={at}
+        role="button"
+        accessibilityLabel={icon.accessibilityLabel}
+        onPress={icon.onPress}
+        style={styles.icon}
+      >
+        <Image source={icon.source} style={[styles.iconImage, icon.style]} />
+      </TouchableOpacity>
+    );
+  };
+
+  private renderTitle(iconCount: number) {
+    const { title, customTitle, centralizedTitle = true, titleStyle } = this.props;
+    const { left, right, sides } = reserves(iconCount);
+    const text = [styles.title, { color: appStyles.color.textPrimary }, titleStyle];
+    if (!centralizedTitle) {
+      return (
+        <View style={[styles.titleLayer, { left, right }]}>
+          <ScrollingTitle title={title} style={text} />
+        </View>
+      );
+    }
+    return (
+      <View style={[styles.titleLayer, styles.centred, { left: sides, right: sides }]}>
+        {customTitle ? (
+          title
+        ) : (
+          <Text numberOfLines={1} style={text}>
+            {title}
+          </Text>
+        )}
+      </View>
+    );
+  }
+
+  render() {
+    const { icons = [], style, backgroundOpacity = 1 } = this.props;
+    const top = globals.statusBarHeight;
+    return (
+      <View style={{ height: 44 + top }}>
+        <View
+          ref={this.ground}
+          style={[
+            StyleSheet.absoluteFill,
+            { backgroundColor: appStyles.color.container, opacity: backgroundOpacity },
+          ]}
+        />
+        <View style={[styles.row, { top }, style]}>
+          <TouchableOpacity role="button" accessibilityLabel="个人菜单" hitSlop={8} onPress={this.openMenu}>
+            <HeadPhoto url={this.state.userimgurl} size={32} radius={16} />
+          </TouchableOpacity>
+          <View style={{ flex: 1 }} />
+          {icons.map(this.renderIcon)}
+          {this.renderTitle(icons.length)}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 16,
+    paddingRight: 11,
+  },
+  icon: { width: 34, height: 34, marginLeft: 6, alignItems: 'center', justifyContent: 'center' },
+  iconImage: { width: 34, height: 34, resizeMode: 'contain' },
+  titleLayer: { position: 'absolute', top: 0, bottom: 0, pointerEvents: 'box-none' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  title: { fontSize: 16, fontWeight: 'bold' },
+});

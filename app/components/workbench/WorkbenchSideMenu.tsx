@@ -1,0 +1,285 @@
+import { Images } from '@app/components/images';
+import { apiTableIndex } from '@app/services/api';
+import { setting } from '@app/services/config';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { businessReply } from '@app/services/request/businessReply';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { BasePage } from '../base';
+import { DividerLine } from '../formRow';
+import { openCustomerService } from './customerService';
+import { type MenuRow, menuRows } from './menuRows';
+import { GoalButton, ProfileCard } from './ProfileCard';
+import { SideDrawer } from './SideDrawer';
+import { WorkbenchColumn, type WorkPlatform } from './WorkbenchColumn';
+import { type CardPreset, presetOf } from './workCards';
+
+interface WorkbenchSideMenuProps {
+  isShow?: boolean | 1;
+  /** Name of its entry in the registry. */
+  name?: string;
+  isShowWorkPlatform?: boolean;
+}
+
+interface WorkbenchSideMenuState {
+  userimgurl?: string;
+  points?: unknown;
+  workPlatformList: WorkPlatform[];
+  moodCalendar: { data?: { type?: string } };
+  /** Code of the workbench that is being switched to. */
+  pending?: string;
+}
+
+const { MainApi, IntegralApi } = apiTableIndex;
+
+/** The user's own pages and workbenches, in a drawer over the main tabs. A modal of the registry. */
+export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, WorkbenchSideMenuState> {
+  /** The registry's name for it, whatever the build makes of the class's own. */
+  static displayName = 'WorkbenchSideMenu';
+
+  state: WorkbenchSideMenuState = { workPlatformList: [], moodCalendar: {} };
+  private subscriptions: Subscription[] = [];
+  /** Counts the loads of the workbenches: only the latest answer is taken. */
+  private loads = 0;
+
+  componentDidMount() {
+    if (this.props.isShowWorkPlatform) this.loadWorkbenches();
+    this.loadHeadPhoto();
+    this.loadPoints();
+    this.readMood();
+    this.subscriptions = [
+      eventBus.addListener('refreshHead', (userimgurl?: string) => this.setState({ userimgurl })),
+      eventBus.addListener('refreshIntegralInfo', this.loadPoints),
+      eventBus.addListener('refreshWorkPlatform', this.loadWorkbenches),
+      eventBus.addListener('refreshMoodCalendar', this.readMood),
+      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
+    ];
+  }
+
+  componentWillUnmount() {
+    for (const subscription of this.subscriptions) subscription.remove();
+  }
+
+  private loadHeadPhoto() {
+    this.request.sendGet({
+      url: MainApi.forGetHeadPhotoUrl,
+      success: ({ message }) => this.setState({ userimgurl: message?.data?.url }),
+      error: this.log,
+    });
+  }
+
+  private loadPoints = () => {
+    this.request.sendGet({
+      url: IntegralApi.getMyIntegralInfo,
+      success: businessReply({ accepted: (data) => this.setState({ points: data?.total }) }),
+      error: this.log,
+    });
+  };
+
+  private readMood = async () => {
+    const key = `${dayjs().format('YYYY-MM-DD')}-${globals.userInfo?.logonName}`;
+    const moodCalendar = await globals.storageUtil.getValue(key).catch(() => null);
+    this.setState({ moodCalendar: moodCalendar ?? {} });
+  };
+
+  private loadWorkbenches = () => {
+    const load = ++this.loads;
+    this.setState({ workPlatformList: [] });
+    this.request.sendGet({
+      url: MainApi.getWorkPlatform,
+      success: businessReply<WorkPlatform[]>({
+        accepted: (list) => {
+          if (load === this.loads && list?.length) this.takeWorkbenches(list);
+        },
+      }),
+      error: this.log,
+    });
+  };
+
+  private takeWorkbenches(workPlatformList: WorkPlatform[]) {
+    const current = workPlatformList.find(({ isSelect }) => isSelect);
+    if (current) this.keepCurrent(current.code);
+    globals.storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify(workPlatformList)).catch(this.log);
+    eventBus.emit('refreshMoodCalendar', {});
+    this.setState({ workPlatformList });
+  }
+
+  private keepCurrent(code: string) {
+    if (globals.userInfo) globals.userInfo.workPlatformID = code;
+    globals.storageUtil.setKeyValue('workPlatformID', code).catch(this.log);
+  }
+
+  private show(isShow: boolean) {
+    globals.store.dispatch({ type: 'showModal', modalName: this.props.name, isShow });
+  }
+
+  /** Hiding what is hidden would clear the way for pop-ups over another one. */
+  private close = () => {
+    if (this.props.isShow) this.show(false);
+  };
+
+  private open = (scene: string, params?: Record<string, any>) => {
+    this.close();
+    if (!services.router.openScene(scene, params)) this.toast(this.strings.pleaseUpdate);
+  };
+
+  private chooseWorkbench = (workbench: WorkPlatform) => {
+    if (this.state.pending) return;
+    if (workbench.isDefault || workbench.isSetCard) return this.switchTo(workbench.code);
+    this.close();
+    this.presetCards(workbench.code);
+  };
+
+  private switchTo(code: string) {
+    this.setState({ pending: code });
+    const done = () => {
+      this.setState({ pending: undefined });
+      this.close();
+    };
+    this.request.sendGet({
+      url: MainApi.setWorkPlatform,
+      body: { workbenchCode: code },
+      success: businessReply({
+        accepted: () => {
+          this.keepCurrent(code);
+          done();
+          eventBus.emit('Global_VodOrorRefresh');
+        },
+        refused: (text) => {
+          done();
+          this.toast(text ?? this.strings.dataRequestFailed);
+        },
+      }),
+      error: (error) => {
+        this.log(error);
+        done();
+      },
+    });
+  }
+
+  /** A workbench that is new to the user begins with the choice of its cards. */
+  private presetCards(code: string) {
+    const endLoading = globals.publicToast.showLoading('加载中...');
+    this.request.sendGet({
+      url: MainApi.getHomeAllMenus,
+      body: { workbenchCode: code },
+      success: ({ message }) => {
+        endLoading();
+        const offers = message?.data;
+        if (!offers?.length) return this.toast('该工作台卡片数据为空');
+        this.open('workPassCard', {
+          ...presetOf(offers),
+          isPreset: true,
+          callback: (answer?: CardPreset & { confirm?: boolean }) =>
+            answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
+        });
+      },
+      error: (error) => {
+        endLoading();
+        this.log(error);
+      },
+    });
+  }
+
+  private confirmPreset(code: string, answer: CardPreset) {
+    const { chosenData, excludedData } = answer;
+    globals.storageUtil
+      .setPersonalValue(`WorkPassCardEditor1${code}`, { chosenData, excludedData })
+      .catch(this.log);
+    this.request.sendGet({ url: MainApi.addCardPreset, body: { workbenchCode: code } });
+    this.switchTo(code);
+    eventBus.emit('updateCards', answer);
+  }
+
+  /** The drawer stays open behind a mini program, but on iOS it would lie over it. */
+  private launch(appId: string, trackName: string, params: Record<string, any> = {}) {
+    const covers = Platform.OS === 'ios';
+    const stay = host.Tracking.beginDuration(trackName);
+    if (covers) setTimeout(this.close, 0);
+    const header = services.miniProgramAuth.getMiniprogramHeader();
+    services.miniProgramBridge.LaunchMini(appId, { ...header, ...params }, true, () => {
+      host.Tracking.endDuration(stay);
+      if (covers) this.show(true);
+    });
+  }
+
+  private showMoods = () => {
+    const name = this.strings.Track_moodCalendar;
+    this.launch(setting('moodCalendarApp', 'mood-calendar'), name, { basementName: '心情日历' });
+  };
+
+  private readonly actions = {
+    open: this.open,
+    callService: () => void openCustomerService(this.state.userimgurl).catch(this.log),
+    showUsage: () => this.launch(this.config.miniProgramID.useweekly, this.strings.Track_UseWeekly),
+  };
+
+  private renderRow = ({ icon, text, onPress }: MenuRow) => {
+    const { color } = appStyles;
+    return (
+      <TouchableOpacity key={icon} role="button" onPress={onPress} style={styles.row}>
+        <Image source={(Images as Record<string, any>)[icon].source} style={styles.rowIcon} />
+        <Text style={[styles.rowText, { color: color.textPrimary }]}>{text}</Text>
+        <Image source={Images.ic_arrow.arr_right_line} style={styles.arrow} />
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { isShow, isShowWorkPlatform } = this.props;
+    const { userimgurl, points, moodCalendar, workPlatformList, pending } = this.state;
+    const { TabMine } = this.strings;
+    const user = globals.userInfo ?? {};
+    const [own, general] = menuRows(TabMine, user, this.actions);
+    return (
+      <SideDrawer open={!!isShow} onClose={this.close}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <ProfileCard
+            user={user}
+            photo={userimgurl}
+            points={points}
+            mood={moodCalendar.data?.type}
+            onPhoto={() => this.open('profileSet', { userInfo: globals.userInfo })}
+            onMood={this.showMoods}
+            onQRCode={() => this.open('myQRCode', { title: TabMine.myQRCode })}
+          />
+          <GoalButton onPress={() => this.open('integralManagement')} />
+          <View style={styles.columns}>
+            {isShowWorkPlatform && (
+              <>
+                <WorkbenchColumn
+                  workbenches={workPlatformList}
+                  pending={pending}
+                  height={this.windowHeight - 200}
+                  onPress={this.chooseWorkbench}
+                />
+                <View style={[styles.divider, globals.styleModel === 2 && { opacity: 0.15 }]} />
+              </>
+            )}
+            <View style={styles.rows}>
+              {own.map(this.renderRow)}
+              <DividerLine style={styles.line} />
+              {general.map(this.renderRow)}
+            </View>
+          </View>
+        </ScrollView>
+      </SideDrawer>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: 60 },
+  columns: { flexDirection: 'row' },
+  divider: { width: 1, backgroundColor: '#ECF0F5' },
+  rows: { flex: 1, minWidth: 0, paddingBottom: 50 },
+  row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  rowIcon: { width: 24, height: 24, resizeMode: 'contain' },
+  rowText: { flex: 1, marginLeft: 12, fontSize: 14 },
+  arrow: { width: 14, height: 14, resizeMode: 'contain' },
+  line: { marginHorizontal: 16, marginVertical: 8 },
+});

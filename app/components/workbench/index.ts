@@ -1,0 +1,2 @@
+export { WorkbenchHeader, type WorkbenchHeaderProps } from './WorkbenchHeader';
+export { WorkbenchSideMenu } from './WorkbenchSideMenu';

@@ -1,0 +1,52 @@
+import { getAppIcon } from '@app/components/appIcons';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { TabBarModuleItem } from '../host/globals';
+
+interface ModuleCellProps {
+  item: TabBarModuleItem;
+  size: number;
+  onPress: (item: TabBarModuleItem) => void;
+}
+
+/** Round icon of a tab with its name below. */
+export function ModuleCell({ item, size, onPress }: ModuleCellProps) {
+  const { color } = appStyles;
+  const { ext, keyValue, cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
+  const scene = globals.myActions.currentScene;
+  const uri = scene === `_${keyValue}` || scene === `_${ext}` ? selectIconUrl : noSelectIconUrl;
+  const own = getAppIcon({ appKey: keyValue, name: cnName });
+  const Picture = host.views.AutoRotateImageView;
+  return (
+    <TouchableOpacity
+      role="button"
+      style={{ width: size, alignItems: 'center' }}
+      onPress={() => onPress(item)}
+    >
+      <View
+        style={[
+          styles.circle,
+          {
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            backgroundColor: color.colorMoreTableBackground,
+          },
+        ]}
+      >
+        <Picture source={uri ? { uri } : own} defaultSource={own} resizeMode="contain" style={styles.icon} />
+      </View>
+      <Text numberOfLines={1} style={[styles.name, { color: color.colorMoreTableText }]}>
+        {cnName}
+      </Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: { alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+  name: { width: 74, maxWidth: 74, marginTop: 6, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+});
