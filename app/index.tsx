@@ -1,3 +1,26 @@
-import { createRoot } from 'react-dom/client';
+import './index.css';
+import { installServices, installStore } from '@app/services/compose';
+import { installHost } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { AppRoot } from '@app/view/main/AppRoot';
+import { scenes } from '@app/view/main/scenes';
+import { createPhone, drawDesk, isDesk } from '@phone/index';
+import { AppRegistry, Dimensions } from 'react-native';
+import { scrollByMouse } from './components/kit/mouseScroll';
+import { infoToast, loadingToast } from './components/kit/toast';
 
-createRoot(document.getElementById('root')!).render('岚峰移动办公');
+function start() {
+  installHost(createPhone());
+  installToast({ show: infoToast, showLoading: loadingToast });
+  scrollByMouse();
+  const router = createSceneRouter(scenes);
+  installServices(router.actions, Dimensions.get('window').height);
+  installStore(createAppStore());
+  AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
+  AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
+}
+
+if (isDesk()) void drawDesk();
+else start();
