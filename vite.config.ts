@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vite';
+import { pictures } from './scripts/picturesPlugin.ts';
 import { standIn } from './server/vitePlugin.ts';
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url));
@@ -34,5 +35,5 @@ export default defineConfig({
       },
     },
   },
-  plugins: [standIn()],
+  plugins: [standIn(), pictures()],
 });

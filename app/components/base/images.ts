@@ -1,1 +1,1 @@
-export const Images: Record<string, any> = { icon_navBtn: { nav_back: {} } };
+export { Images } from '../images';
