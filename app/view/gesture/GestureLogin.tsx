@@ -1,0 +1,54 @@
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { enterTabs } from '@app/view/login/enterTabs';
+import { PadPage, type PadState } from './GesturePage';
+import { countTries, giveUpLock, MOST_TRIES, readLock } from './lock';
+
+/** Locks the app until the pattern is drawn. */
+export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
+  state = { status: 'normal' as const, message: '请输入手势密码', ready: false };
+  private pattern = '';
+  private wrongTries = 0;
+
+  componentDidMount() {
+    super.componentDidMount();
+    afterInteractions(() => void this.load());
+  }
+
+  private async load() {
+    const lock = await readLock();
+    if (this.unmounted) return;
+    if (!lock) return this.router.jumpToLogin();
+    this.pattern = lock.pattern;
+    this.wrongTries = lock.tries;
+    if (lock.tries >= MOST_TRIES) return this.forget();
+    this.setState({ ready: true });
+  }
+
+  protected onDrawn(pattern: string) {
+    if (pattern === this.pattern) {
+      void countTries(0);
+      this.tell('right', '密码正确');
+      this.setState({ ready: false });
+      return enterTabs();
+    }
+    this.wrongTries += 1;
+    void countTries(this.wrongTries);
+    const left = MOST_TRIES - this.wrongTries;
+    if (left <= 0) return this.forget();
+    this.tell('wrong', `密码错误，还可输入${left}次`);
+  }
+
+  private forget = () => {
+    this.setState({ ready: false });
+    this.toast('忘记手势密码,请重新登录');
+    giveUpLock();
+  };
+
+  render() {
+    return this.renderPad({
+      title: '输入手势密码',
+      disabled: !this.state.ready,
+      controls: [{ title: '忘记密码', onPress: this.forget }],
+    });
+  }
+}

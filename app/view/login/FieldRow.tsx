@@ -1,0 +1,60 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
+
+interface FieldRowProps extends TextInputProps {
+  label: string;
+  /** In place of an input. */
+  text?: string;
+  /** At the right end. */
+  children?: ReactNode;
+  ref?: Ref<TextInput>;
+}
+
+export function FieldRow({ label, text, children, ref, ...input }: FieldRowProps) {
+  const { color } = appStyles;
+  return (
+    <View style={styles.row}>
+      <Text style={[styles.label, { color: color.textPrimary }]}>{label}</Text>
+      {text === undefined ? (
+        <TextInput
+          ref={ref}
+          accessibilityLabel={label.trim()}
+          autoCapitalize="none"
+          autoCorrect={false}
+          placeholderTextColor={color.colorPlaceholder}
+          {...input}
+          style={[styles.value, styles.input, { color: color.textPrimary }]}
+        />
+      ) : (
+        <Text numberOfLines={1} style={[styles.value, { color: color.textPrimary }]}>
+          {text}
+        </Text>
+      )}
+      {children}
+    </View>
+  );
+}
+
+/** Rows with lines between them. */
+export function FieldGroup({ children }: { children: ReactNode[] }) {
+  const { color, cssSize } = appStyles;
+  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
+  return (
+    <View style={[styles.group, { backgroundColor: color.container }]}>
+      {children.map((row, at) => (
+        <View key={at} style={at > 0 && line}>
+          {row}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { marginTop: 10, paddingLeft: 16 },
+  row: { height: 50, paddingRight: 16, flexDirection: 'row', alignItems: 'center' },
+  label: { width: 96, fontSize: 15 },
+  value: { flex: 1, minWidth: 0, fontSize: 15 },
+  input: { height: 49 },
+});

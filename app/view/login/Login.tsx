@@ -1,0 +1,409 @@
+import { BasePage } from '@app/components/base';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { config } from '@app/services/config';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import type { PasswordGrantRequest } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+import type { TransportEnvelope } from '@app/services/request/types';
+import {
+  readLoginInfo,
+  removeGestureInfo,
+  saveAccountInfo,
+  saveLoginInfo,
+} from '@app/services/session/records';
+import type { AccountInfo, TokenRecord } from '@app/services/session/types';
+import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
+import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { appStyles } from '@app/services/theme';
+import { lazy, Suspense } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { enterTabs } from './enterTabs';
+import { LoginForm } from './LoginForm';
+import { LoginHeader } from './LoginHeader';
+import { type PuzzleChallenge, pictureAddress, USUAL_PIECE, verificationOf } from './puzzle';
+
+const loadPuzzle = () => import('./PuzzleCard');
+const PuzzleCard = lazy(() => loadPuzzle().then((m) => ({ default: m.PuzzleCard })));
+
+const wrongPassword = '用户名或密码错误';
+const { inputAccount, inputPassword } = config.Login;
+const ignore = () => {};
+
+interface LoginState {
+  username: string;
+  password: string;
+  isRememberPassWord: boolean;
+  /** Nobody has typed an account yet, so a remembered one may still fill the field. */
+  isFirstChangeUserName: boolean;
+  /** A request runs: nothing on the page takes a touch. */
+  busy: boolean;
+
+  /** This attempt needs the slider puzzle. */
+  isTuring: boolean;
+  /** The puzzle shows in place of the form. */
+  validation: boolean;
+  /** False: the puzzle looks failed. */
+  validationType: boolean;
+  validationSuccess: boolean;
+  /** The puzzle's handle may be dragged and released. */
+  dragType: boolean;
+  /** The puzzle's hint is shown. */
+  tuLingShowType: boolean;
+  /** Natural sizes of the puzzle's pictures. */
+  imgW: number;
+  imgH: number;
+  pieceW: number;
+  pieceH: number;
+  challenge?: PuzzleChallenge;
+}
+
+/** Where every session begins. */
+export class Login extends BasePage<'login', {}, LoginState> {
+  state: LoginState = {
+    username: globals.loginInfo?.userName ?? '',
+    password: globals.loginInfo?.password ?? '',
+    isRememberPassWord: Boolean(globals.loginInfo?.password),
+    isFirstChangeUserName: true,
+    busy: false,
+    isTuring: false,
+    validation: false,
+    validationType: true,
+    validationSuccess: false,
+    dragType: true,
+    tuLingShowType: true,
+    imgW: 0,
+    imgH: 240,
+    pieceW: USUAL_PIECE,
+    pieceH: USUAL_PIECE,
+  };
+
+  /** The account of the attempt in progress. */
+  private account: AccountInfo = { userName: '' };
+  private shouldShowSetPage = true;
+  private hasChangeAccount?: boolean;
+  private unmounted = false;
+  private subscriptions: Subscription[] = [];
+  private puzzleTimer?: ReturnType<typeof setTimeout>;
+
+  constructor(props: Login['props']) {
+    super(props);
+    globals.refreshToken = false;
+  }
+
+  componentDidMount() {
+    this.startSdk();
+    host.StatusBar.setHidden(true);
+    // Left open by a page that went away while the eye was held.
+    if (!globals.store.getState().showpwd.isShow) this.onShowPwd();
+    this.subscriptions = [eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate())];
+    afterInteractions(() => {
+      if (this.unmounted) return;
+      this.subscriptions.push(eventBus.addListener('LoginLoadingHide', this.endBusy));
+      this.utils.clearWhenReLogin();
+      globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
+      if (!globals.loginInfo || !this.state.username) void this.recallAccount();
+      loadPuzzle().catch(ignore);
+    });
+  }
+
+  componentWillUnmount() {
+    this.unmounted = true;
+    clearTimeout(this.puzzleTimer);
+    for (const subscription of this.subscriptions) subscription.remove();
+    if (globals.myActions.currentScene !== 'login') host.StatusBar.setHidden(false);
+  }
+
+  /** The phone's modules are started once in the life of an installation. */
+  private startSdk() {
+    if (Platform.OS !== 'android') return;
+    const { storageUtil } = globals;
+    storageUtil
+      .getValue(config.Global_FirstInit)
+      .catch(() =>
+        storageUtil.setKeyValue(config.Global_FirstInit, true).then(() => host.IMNativeModule.initThirdSDK()),
+      )
+      .catch(ignore);
+  }
+
+  private async recallAccount() {
+    const record = await readLoginInfo();
+    // What has been typed meanwhile stays.
+    if (!record?.userName || this.unmounted || !this.state.isFirstChangeUserName) return;
+    const password = this.state.password || record.password || '';
+    this.setState({
+      username: record.userName,
+      password,
+      isRememberPassWord: (record.password ?? '').length > 4,
+    });
+    globals.loginInfo = record;
+    eventBus.emit('RefreshRouterContainer');
+  }
+
+  onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
+  onChangePswd = (password: string) => this.setState({ password });
+  private onRemember = (isRememberPassWord: boolean) => this.setState({ isRememberPassWord });
+
+  /** The password shows only while the eye is held: called when it is pressed and when it is let go. */
+  onShowPwd = () => {
+    const { isShow } = globals.store.getState().showpwd;
+    globals.store.dispatch({ type: isShow ? 'HIDE_PWD' : 'SHOW_PWD' });
+  };
+
+  private endBusy = () => this.setState({ busy: false });
+
+  /** Back to the form, with the reason. */
+  private stop(text: string) {
+    this.closeTuLinView();
+    this.endBusy();
+    this.toast(text, 2);
+  }
+
+  /** The login button: asks first whether this attempt needs the puzzle. */
+  requestTlSwitch = () => {
+    const { username, password, busy } = this.state;
+    if (busy) return;
+    if (config.EnvConfig === 'UAT') return this.loginRequest();
+    if (!username.trim()) return this.toast(inputAccount);
+    if (!password) return this.toast(inputPassword);
+    this.setState({ busy: true });
+    this.request.sendPost({
+      url: this.apis.turingVerification,
+      body: {},
+      success: ({ message }: TransportEnvelope) => {
+        const isTuring = message?.Data?.requireVerification === true;
+        this.setState({ isTuring }, isTuring ? this.requestDate : () => this.loginRequest());
+      },
+      error: (text) => (text === this.strings.noNetwork ? this.stop(text) : this.endBusy()),
+    });
+  };
+
+  /** Fetches a new puzzle and shows it. */
+  requestDate = () => {
+    clearTimeout(this.puzzleTimer);
+    const width = Math.trunc(this.windowWidth - 72);
+    this.setState({ busy: true, tuLingShowType: true });
+    this.request.sendPost({
+      url: `${this.apis.getverificationpic}?width=${width}`,
+      body: { width },
+      success: ({ message }: TransportEnvelope) => {
+        this.endBusy();
+        if (message?.Data) this.showPuzzle(message.Data);
+      },
+      error: this.endBusy,
+    });
+  };
+
+  private showPuzzle(data: PuzzleChallenge) {
+    const challenge = {
+      ...data,
+      BackgroundImageUrl: pictureAddress(data.BackgroundImageUrl, config.EnvConfig),
+      SlideImageUrl: pictureAddress(data.SlideImageUrl, config.EnvConfig),
+    };
+    Image.getSize(challenge.BackgroundImageUrl, (imgW, imgH) => this.setState({ imgW, imgH }), ignore);
+    Image.getSize(challenge.SlideImageUrl, (pieceW, pieceH) => this.setState({ pieceW, pieceH }), ignore);
+    this.setState({
+      challenge,
+      validation: true,
+      validationType: true,
+      validationSuccess: false,
+      dragType: true,
+    });
+  }
+
+  closeTuLinView = () => {
+    clearTimeout(this.puzzleTimer);
+    if (this.state.validation) this.setState({ validation: false });
+  };
+
+  private hideHint = () => this.setState({ tuLingShowType: false });
+
+  /** One attempt; `releaseX` is where on the screen the puzzle's handle was let go. */
+  loginRequest = (releaseX?: number) => {
+    const { username, password } = this.state;
+    if (!username) return this.stop(inputAccount);
+    this.setState({ busy: true });
+    this.utils.netIsConnected((connected) => {
+      const userName = username.trim().toLowerCase();
+      if (!connected) return this.stop(this.strings.noNetwork);
+      if (!userName) return this.stop(inputAccount);
+      if (!password) return this.stop(inputPassword);
+      this.account = {
+        userName,
+        password,
+        rsaPwd: this.utils.rsaEncryption(password, config.RSALoginKey),
+      };
+      host.Keyboard.dismiss();
+      void this.signIn(this.grantRequest(releaseX));
+    });
+  };
+
+  private grantRequest(releaseX = 0): PasswordGrantRequest {
+    const { isTuring, challenge, pieceW } = this.state;
+    return {
+      username: this.account.userName,
+      password: this.account.rsaPwd!,
+      grant_type: 'password',
+      isTuring,
+      verificationKey: isTuring ? (challenge?.VerificationKey ?? '') : '',
+      verification: isTuring ? verificationOf(releaseX, pieceW) : '0',
+      passwordencrypt: 'rsa',
+    };
+  }
+
+  private async signIn(request: PasswordGrantRequest) {
+    try {
+      const token = await host.UserLogin.userLogin(request);
+      this.setState({ validationSuccess: true });
+      await this.onToken(token);
+    } catch (failure) {
+      if (!this.unmounted) this.onFailure(failure as { code?: unknown; message?: string });
+    }
+  }
+
+  private async onToken(token: TokenRecord) {
+    // Whoever reads the tracked events must not be able to use the session.
+    const { open_id, userId } = token;
+    host.Tracking.trackFunction('loginSuccess', { open_id, userId });
+    if (await this.setLoginUserInfo(token)) {
+      this.utils.sendEventFun(trackEventNames.Track_LoginSuccess);
+      services.pushManager.register(token.access_token, token.open_id);
+      let tabBar: Promise<string> | undefined;
+      eventBus.emit('loginSuccess', (fetched: Promise<string>) => {
+        tabBar = fetched;
+      });
+      this.saveLoginInfo(tabBar ?? Promise.reject());
+      this.request.resetCookie(globals.userInfo);
+      services.miniProgramBridge.registerID(globals.userInfo?.logonName ?? '');
+    } else {
+      this.utils.sendEventFun(trackEventNames.Track_LoginFail);
+      this.stop('用户信息获取失败,请重新登录');
+    }
+    void storeUserInfo();
+  }
+
+  private onFailure({ code, message }: { code?: unknown; message?: string }) {
+    this.setState({ validationType: false, busy: false });
+    this.utils.sendEventFun(trackEventNames.Track_LoginFail);
+    if (Number(code) === 400) {
+      if (message === wrongPassword) {
+        this.toast(wrongPassword, 2);
+        this.closeTuLinView();
+        return this.setState({ validationType: true });
+      }
+      this.setState({ dragType: false });
+      if (this.state.isTuring) this.puzzleTimer = setTimeout(this.requestDate, 1000);
+    } else if (Number(code) === 500) {
+      this.toast('服务器发生错误', 2);
+    } else {
+      this.toast(message ? `${message} 遇见问题？请查看“遇到问题”` : '登录失败', 2);
+    }
+  }
+
+  private saveLoginInfo(tabBar: Promise<string>) {
+    const { account } = this;
+    const former = globals.accountInfo;
+    updateUserInfo({ [config.Global_LoginTime]: Date.now() });
+    // The chat module signs in with the stored record, so not before that is written.
+    this._savePassWord().then(() => this.utils.imLogin(), ignore);
+    this._saveNewAccountInfo(account);
+    this.hasChangeAccount = former?.userName !== account.userName;
+    this.shouldShowSetPage = this.hasChangeAccount || !globals.gestureInfo;
+    if (former && this.hasChangeAccount) {
+      eventBus.emit('refreshHead');
+      globals.gestureInfo = false;
+      // Or the next start would be locked with the pattern of somebody else.
+      removeGestureInfo().catch(ignore);
+    }
+    this.pushToMain(tabBar);
+    if (this.hasChangeAccount) userCacheCleaner.clear(account.userName);
+    globals.accountInfo = account;
+  }
+
+  private async _savePassWord() {
+    const { userName, password } = this.account;
+    const record = {
+      userName,
+      password: this.state.isRememberPassWord ? password : '',
+      passwordIM: password,
+    };
+    await saveLoginInfo(record);
+    globals.loginInfo = record;
+  }
+
+  private _saveNewAccountInfo(account: AccountInfo) {
+    saveAccountInfo(account).catch(ignore);
+  }
+
+  /** The page stays busy until the tab bar is there: the button must not sign in a second time. */
+  private pushToMain(tabBar: Promise<string>) {
+    globals.trackDurationGuid_login = host.Tracking.beginDuration(trackEventNames.Track_LoginDurationAll);
+    globals.storageUtil.setKeyValue(config.Global_shouldShowSetGesPwdPage, false).catch(ignore);
+    if (this.shouldShowSetPage) {
+      const { username } = this.state;
+      tabBar.then(
+        () => this.router.jumpToPage('setGestureLogin', { userName: username }),
+        () => this.stop('请求底部菜单失败！'),
+      );
+    } else {
+      globals.curSceneIndex = 1;
+      tabBar.then(enterTabs, () => this.stop('请求底部菜单失败！无法跳到首页'));
+    }
+  }
+
+  private changePassword = () => this.router.jumpToPage('changePassword', { ShowButton: true });
+  private showProblems = () => this.router.jumpToPage('commonProblem', { ShowButton: true });
+
+  renderLoginView() {
+    const { username, password, isRememberPassWord, busy } = this.state;
+    return (
+      <LoginForm
+        username={username}
+        password={password}
+        remembered={isRememberPassWord}
+        busy={busy}
+        onChangeName={this.onChangeName}
+        onChangePswd={this.onChangePswd}
+        onRemember={this.onRemember}
+        onShowPwd={this.onShowPwd}
+        onLogin={this.requestTlSwitch}
+        onChangePassword={this.changePassword}
+        onShowProblems={this.showProblems}
+      />
+    );
+  }
+
+  renderValidationView() {
+    const { challenge, imgW, imgH, pieceW, pieceH, busy } = this.state;
+    const { validationSuccess, validationType, dragType, tuLingShowType } = this.state;
+    if (!challenge) return null;
+    return (
+      <Suspense fallback={null}>
+        <PuzzleCard
+          pictures={{ challenge, imgW, imgH, pieceW, pieceH }}
+          look={validationSuccess ? 'success' : validationType ? 'normal' : 'failed'}
+          dragType={dragType}
+          tuLingShowType={tuLingShowType}
+          busy={busy}
+          onHideHint={this.hideHint}
+          onRefresh={this.requestDate}
+          onRelease={this.loginRequest}
+          onClose={this.closeTuLinView}
+        />
+      </Suspense>
+    );
+  }
+
+  render() {
+    const { validation, busy } = this.state;
+    return (
+      <View style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+        <LoginHeader />
+        {validation ? this.renderValidationView() : this.renderLoginView()}
+        {busy && <View style={StyleSheet.absoluteFill} />}
+      </View>
+    );
+  }
+}

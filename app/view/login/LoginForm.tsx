@@ -1,0 +1,178 @@
+import { Images } from '@app/components/images';
+import { config } from '@app/services/config';
+import { appStyles } from '@app/services/theme';
+import { useAppState } from '@app/store';
+import { useRef } from 'react';
+import {
+  ActivityIndicator,
+  Image,
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import { mailSuffix } from './mailSuffix';
+
+interface LoginFormProps {
+  username: string;
+  password: string;
+  remembered: boolean;
+  busy: boolean;
+  onChangeName: (text: string) => void;
+  onChangePswd: (text: string) => void;
+  onRemember: (remembered: boolean) => void;
+  onShowPwd: () => void;
+  onLogin: () => void;
+  onChangePassword: () => void;
+  onShowProblems: () => void;
+}
+
+/** The types only know the name that Android has for it. */
+const presentPassword = { autoComplete: 'current-password' } as unknown as { autoComplete: 'password' };
+
+/** A press must not take the focus from the field: the keyboard would go away and come back. */
+const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
+export function LoginForm(props: LoginFormProps) {
+  const { username, password, remembered, busy } = props;
+  const masked = useAppState((state) => state.showpwd.isShow);
+  const passwordField = useRef<TextInput>(null);
+  const { color, cssSize } = appStyles;
+  const { inputAccount, inputPassword, rememberPassword, login } = config.Login;
+  const field = [styles.field, { color: color.textPrimary }];
+  return (
+    <View style={styles.form}>
+      <View style={[styles.card, { backgroundColor: color.loginbg }]}>
+        <View style={styles.row}>
+          <TextInput
+            nativeID="account"
+            accessibilityLabel="域账号"
+            value={username}
+            placeholder={inputAccount}
+            placeholderTextColor={color.colorPlaceholder}
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="username"
+            returnKeyType="next"
+            blurOnSubmit={false}
+            style={field}
+            onChangeText={props.onChangeName}
+            onSubmitEditing={() => passwordField.current?.focus()}
+          />
+          <Text style={{ fontSize: 14, color: color.textSecondary }}>{mailSuffix}</Text>
+        </View>
+        <View style={[styles.row, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+          <TextInput
+            ref={passwordField}
+            nativeID="password"
+            accessibilityLabel="密码"
+            value={password}
+            placeholder={inputPassword}
+            placeholderTextColor={color.colorPlaceholder}
+            secureTextEntry={masked}
+            autoCapitalize="none"
+            autoCorrect={false}
+            {...presentPassword}
+            returnKeyType="done"
+            style={field}
+            onChangeText={props.onChangePswd}
+          />
+          <Pressable
+            accessibilityLabel="按住显示密码"
+            {...keepsFocus}
+            style={styles.eye}
+            onPressIn={props.onShowPwd}
+            onPressOut={props.onShowPwd}
+          >
+            <Image {...(masked ? Images.hidePwd : Images.showPwd)} style={styles.icon} />
+          </Pressable>
+        </View>
+      </View>
+
+      <TouchableOpacity
+        role="checkbox"
+        aria-checked={remembered}
+        activeOpacity={0.6}
+        style={styles.remember}
+        onPress={() => props.onRemember(!remembered)}
+      >
+        <Image
+          {...(remembered ? Images.ballot_rectangle3 : Images.ballot_rectangle3Copy)}
+          style={styles.box}
+        />
+        <Text style={{ fontSize: 14, color: color.textFive }}>{rememberPassword}</Text>
+      </TouchableOpacity>
+
+      <TouchableOpacity
+        role="button"
+        aria-busy={busy}
+        activeOpacity={0.8}
+        style={[styles.button, { backgroundColor: color.primary, opacity: busy ? 0.7 : 1 }]}
+        onPress={props.onLogin}
+      >
+        {busy && <ActivityIndicator size="small" color="#ffffff" />}
+        <Text style={styles.buttonText}>{login}</Text>
+      </TouchableOpacity>
+
+      <View style={styles.links}>
+        <TouchableOpacity role="button" style={styles.link} onPress={props.onChangePassword}>
+          <Text style={[styles.linkText, { color: color.textFive }]}>修改密码</Text>
+        </TouchableOpacity>
+        <View style={[styles.linkLine, { backgroundColor: color.divider }]} />
+        <TouchableOpacity role="button" style={styles.link} onPress={props.onShowProblems}>
+          <Text style={[styles.linkText, { color: color.textFive }]}>遇到问题</Text>
+        </TouchableOpacity>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1, paddingHorizontal: 16, paddingTop: 16 },
+  card: {
+    height: 110,
+    paddingHorizontal: 16,
+    borderRadius: 12,
+    shadowColor: '#1f3f77',
+    shadowOpacity: 0.1,
+    shadowRadius: 16,
+    shadowOffset: { width: 0, height: 4 },
+  },
+  row: { height: 55, flexDirection: 'row', alignItems: 'center' },
+  field: { flex: 1, minWidth: 0, height: 54, fontSize: 16 },
+  eye: { width: 44, height: 54, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 22, height: 22 },
+  remember: {
+    alignSelf: 'flex-start',
+    height: 44,
+    marginTop: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
+  box: { width: 18, height: 18 },
+  button: {
+    height: 50,
+    marginTop: 12,
+    borderRadius: 25,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  buttonText: { fontSize: 17, fontWeight: '500', letterSpacing: 4, color: '#ffffff' },
+  links: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 100,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  link: { height: 44, paddingHorizontal: 20, justifyContent: 'center' },
+  linkLine: { width: 1, height: 14 },
+  linkText: { fontSize: 14 },
+});

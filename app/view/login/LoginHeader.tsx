@@ -1,0 +1,36 @@
+import { Images } from '@app/components/images';
+import { globals } from '@app/services/globals';
+import { Dimensions, Image, StyleSheet, Text, View } from 'react-native';
+
+export const headerHeight = () => Dimensions.get('window').width * 0.568;
+
+export function LoginHeader() {
+  const isDay = globals.styleModel === 1;
+  const { width } = Dimensions.get('window');
+  const height = headerHeight();
+  return (
+    <View style={{ height }}>
+      <Image
+        {...(isDay ? Images.kvzLogin_bg : Images.kvzLogin_bg_h)}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      <Image
+        {...(isDay ? Images.kvzLogin_huxin : Images.kvzLogin_huxin_h)}
+        resizeMode="stretch"
+        style={[styles.edge, { height: width * 0.133 }]}
+      />
+      <View style={styles.middle}>
+        <Image {...Images.kvzLogin_logo} accessibilityLabel="岚峰移动办公" style={styles.logo} />
+        <Text style={styles.slogan}>移动办公 快捷高效</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  edge: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  logo: { width: 80, height: 80 },
+  slogan: { marginTop: 8, fontSize: 15, letterSpacing: 2, color: '#ffffff' },
+});

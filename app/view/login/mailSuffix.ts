@@ -1,0 +1,4 @@
+import { setting } from '@app/services/config';
+
+/** Follows the account in every field for it. */
+export const mailSuffix = `@${setting('mailDomain', 'lanfeng.example')}`;
