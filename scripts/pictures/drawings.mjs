@@ -432,7 +432,7 @@ export const drawings = {
     ),
   skyline: (mode) => {
     const looks = {
-      day: ['#CFE6FF', '#F4FAFF', '#B7D8FA', '#9CC8F5'],
+      day: ['#4DA5FF', '#9CCDFF', '#7DBDFA', '#5AA6F2'],
       night: ['#1B2433', '#2C3A50', '#33445E', '#3D5070'],
       work: ['#3F9BFF', '#7CC0FF', '#64B1FF', '#58A9FC'],
     };
