@@ -1,6 +1,5 @@
 import { writeSettings } from '@app/services/config/settings';
 import { installHost } from '@app/services/native/host';
-import { createPhone } from '@phone/index';
 
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
@@ -11,4 +10,6 @@ for await (const name of disk.keys()) await disk.removeEntry(name, { recursive: 
 localStorage.clear();
 sessionStorage.clear();
 
+// Not before the settings: what the phone imports reads its addresses from them.
+const { createPhone } = await import('@phone/index');
 installHost(createPhone());
