@@ -59,6 +59,16 @@ export const finger = {
     await touch('touchEnd');
   },
   tap: (element: Element) => finger.drag(element, { steps: 0 }),
+  /** From place to place over the element without being lifted. */
+  async trace(element: Element, places: Point[]) {
+    const { at, outside } = await start(element, places[0]);
+    const touch = (type: string, point?: Point) =>
+      send('Input.dispatchTouchEvent', { type, touchPoints: point ? [outside(point)] : [] });
+    await touch('touchStart', at);
+    for (const { x, y } of places.slice(1))
+      await touch('touchMove', { x: at.x + x - places[0].x, y: at.y + y - places[0].y });
+    await touch('touchEnd');
+  },
 };
 
 export const mouse = {

@@ -111,6 +111,7 @@ export function PatternPad(props: PatternPadProps) {
         <svg
           role="img"
           aria-label="手势密码"
+          aria-disabled={Boolean(disabled)}
           viewBox={`0 0 ${PAD_SIDE} ${PAD_SIDE}`}
           style={{ width: PAD_SIDE, maxWidth: '84%', touchAction: 'none', userSelect: 'none' }}
           onPointerDown={begin}

@@ -45,9 +45,9 @@ export function PuzzleCard(props: PuzzleCardProps) {
     handle,
     dragType &&
       look !== 'success' && {
-        start({ x }) {
-          const left = elementOf(handle.current)!.getBoundingClientRect().left;
-          drag.current = { grip: gripOf(x - left, pieceW), startX: x, moved: false };
+        start({ x, dx }) {
+          const { left } = elementOf(handle.current)!.getBoundingClientRect();
+          drag.current = { grip: gripOf(x - dx - left, pieceW), startX: x - dx, moved: false };
         },
         move({ x }) {
           props.onHideHint();

@@ -1,0 +1,131 @@
+import { appConstants } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { readGestureInfo, saveGestureInfo } from '@app/services/session/records';
+import { storageUtil } from '@app/services/storage';
+import { finger } from '@tests/kit/hand';
+import { startWith } from '@tests/signedOut';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { extend, PAD_SIDE, spotOf } from './pattern';
+
+const pad = page.getByRole('img', { name: '手势密码' });
+const sees = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible();
+const press = (name: string) => page.getByRole('button', { name }).click();
+const lock = { isOpen: true, password: '0125', interval: 5 };
+
+/** Draws from point to point, as fast as a browser reports a quick finger. */
+async function draw(pattern: string) {
+  await expect.element(pad).toHaveAttribute('aria-disabled', 'false');
+  const scale = pad.element().getBoundingClientRect().width / PAD_SIDE;
+  const places = [...pattern].map((point) => spotOf(Number(point)));
+  await finger.trace(
+    pad.element(),
+    places.map(({ x, y }) => ({ x: x * scale, y: y * scale })),
+  );
+}
+
+beforeEach(() => saveGestureInfo(lock));
+
+test.each([
+  ['a line takes in what lies on it', [0], 0, 2, [0, 1, 2]],
+  ['over the middle', [0], 0, 8, [0, 4, 8]],
+  ['between neighbours', [0], 0, 5, [0, 5]],
+  ['not twice', [1, 0], 0, 2, [1, 0, 2]],
+  ['backwards', [], 6, 0, [6, 3, 0]],
+])('pattern: %s', (_, points, from, to, expected) => {
+  expect(extend(points, spotOf(from), spotOf(to))).toEqual(expected);
+});
+
+test('a pattern is set by drawing it twice', async () => {
+  await startWith('setGestureLogin', { userName: 'zhouyu' });
+  await draw('012');
+  await sees('最少连接四个点，请重新输入');
+  await draw('0364');
+  await sees('再次绘制解锁图案');
+  await draw('0367');
+  await sees('与上一次绘制不一致，请重新绘制');
+  await press('重设');
+  await sees('绘制解锁图案');
+  await draw('0367');
+  await sees('再次绘制解锁图案');
+  await draw('0367');
+  await sees('工作台');
+  expect(await readGestureInfo()).toEqual({ isOpen: true, password: '0367', interval: 20 });
+});
+
+test('a skipped set-up turns the lock off; one left in the settings says so', async () => {
+  await startWith('setGestureLogin');
+  await press('跳过');
+  await sees('工作台');
+  await expect.poll(readGestureInfo).toEqual({ isOpen: false, password: '', interval: '' });
+
+  const left = vi.fn();
+  await startWith('setGesturePwd', { onCancelOpen: left });
+  await press('取消');
+  await expect.poll(() => left.mock.calls).toEqual([[true]]);
+  await startWith('setGesturePwd', { onCancelOpen: left });
+  await draw('0367');
+  await sees('再次绘制解锁图案');
+  await draw('0367');
+  await expect.poll(() => left.mock.calls).toEqual([[true], [false]]);
+  await sees('开始');
+});
+
+test('three wrong patterns end at the sign-in, and a restart gives no new tries', async () => {
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, { access_token: 't' });
+  await startWith('gestureLogin');
+  await draw('0125');
+  await sees('工作台');
+
+  await startWith('gestureLogin');
+  await draw('012');
+  await sees('密码错误，还可输入2次');
+  await startWith('gestureLogin');
+  await draw('8765');
+  await sees('密码错误，还可输入1次');
+  await startWith('gestureLogin');
+  await draw('8765');
+  await sees('忘记手势密码,请重新登录');
+  await expect.element(page.getByLabelText('域账号')).toBeVisible();
+  expect(globals.gestureInfo).toBeNull();
+  await expect.poll(readGestureInfo).toBeNull();
+  await expect(storageUtil.getValue(appConstants.Global_UserInfo)).rejects.toThrow();
+});
+
+test('without a pattern to match the lock leads to the sign-in', async () => {
+  await saveGestureInfo({ ...lock, password: '' });
+  await startWith('gestureLogin');
+  await expect.element(page.getByLabelText('域账号')).toBeVisible();
+});
+
+test('a changed pattern keeps its interval, and who does not know the old one has to sign in', async () => {
+  const renewed = vi.fn(() => void readGestureInfo().then(seen));
+  const seen = vi.fn();
+  await startWith('gestureReset', { globalGesInfo: lock, updateAction: renewed });
+  await draw('0125');
+  await sees('绘制新的解锁图案');
+  await draw('0147');
+  await sees('再次绘制解锁图案');
+  await draw('0147');
+  await sees('开始');
+  await expect.poll(() => seen.mock.lastCall).toEqual([{ ...lock, password: '0147' }]);
+
+  await startWith('gestureReset', { globalGesInfo: globals.gestureInfo });
+  for (const left of [2, 1]) {
+    await draw('8765');
+    await sees(`密码错了，还可输入${left}次`);
+  }
+  await draw('8765');
+  await expect.element(page.getByLabelText('域账号')).toBeVisible();
+  expect(await readGestureInfo()).toMatchObject({ password: '0147' });
+});
+
+test('an interval that is chosen turns the lock on', async () => {
+  await saveGestureInfo({ ...lock, isOpen: false });
+  await startWith('setValidTime');
+  await expect.element(page.getByRole('radio', { name: '5分钟', exact: true })).toBeChecked();
+  await page.getByRole('radio', { name: '30分钟' }).click();
+  await press('确定');
+  await sees('开始');
+  expect(await readGestureInfo()).toEqual({ ...lock, interval: 30 });
+});

@@ -1,0 +1,167 @@
+import { appConstants } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import {
+  readGestureInfo,
+  readLoginInfo,
+  saveGestureInfo,
+  saveLoginInfo,
+} from '@app/services/session/records';
+import { storageUtil } from '@app/services/storage';
+import { finger, mouse } from '@tests/kit/hand';
+import { clearServerLog, demoPassword, failNext, serverLog, setServer } from '@tests/server';
+import { startWith } from '@tests/signedOut';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+
+const account = page.getByLabelText('域账号');
+const password = page.getByLabelText('密码', { exact: true });
+const button = page.getByRole('button', { name: '登录' });
+const patternPage = page.getByText('绘制解锁图案');
+const tabs = page.getByText('工作台');
+const token = 'tavrin.platform.oauthservice/oauth/token';
+const stored = (key: string) => storageUtil.getValue(key).catch(() => undefined);
+
+async function signIn(name = 'zhouyu', secret = demoPassword) {
+  await account.fill(name);
+  await password.fill(secret);
+  await button.click();
+}
+
+beforeEach(async () => {
+  await storageUtil.removeKey(appConstants.Global_PassWord);
+  await setServer({ puzzle: false });
+  await clearServerLog();
+});
+
+test('a first sign-in leads to the pattern, and keeps the account without capitals and blanks', async () => {
+  await storageUtil.setKeyValue('companyList', ['of somebody else']);
+  await saveLoginInfo({ userName: 'bailu', passwordIM: 'lanfeng000' });
+  await startWith('login');
+  const record = { userName: 'zhouyu', password: '', passwordIM: demoPassword };
+  let chatUser: unknown;
+  vi.spyOn(services.utils, 'imLogin').mockImplementation(() => {
+    void readLoginInfo().then((stored) => (chatUser = stored));
+  });
+  await signIn(' ZhouYu ');
+  await expect.element(patternPage).toBeVisible();
+  expect(globals.myActions.currentParams.userName).toBe(' ZhouYu ');
+  await expect.poll(readLoginInfo).toEqual(record);
+  expect(globals.accountInfo).toMatchObject({ userName: 'zhouyu', password: demoPassword });
+  await expect.poll(() => chatUser).toEqual(record);
+  await expect.poll(() => stored('companyList')).toBeUndefined();
+  await expect
+    .poll(() => stored(appConstants.Global_UserInfo))
+    .toMatchObject({ logonName: 'zhouyu', Global_LoginTime: expect.any(Number) });
+});
+
+test.each([
+  ['', '', '请输入域账号', undefined],
+  ['  ', 'x', '请输入域账号', undefined],
+  ['zhouyu', '', '请输入密码', undefined],
+  ['zhouyu', 'wrong', '用户名或密码错误', undefined],
+  ['zhouyu', demoPassword, '服务器发生错误', { status: 500, body: {} }],
+  [
+    'zhouyu',
+    demoPassword,
+    '系统维护中 遇见问题？请查看“遇到问题”',
+    { status: 503, body: { message: '系统维护中' } },
+  ],
+])('"%s" with "%s": %s', async (name, secret, text, fault) => {
+  if (fault) await failNext(token, fault);
+  await startWith('login');
+  await signIn(name, secret);
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible();
+  await expect.element(account).toHaveValue(name);
+  await expect.element(password).toHaveValue(secret);
+  await expect.element(button).toHaveAttribute('aria-busy', 'false');
+});
+
+test('without the data of the user there is no session, and without the tab bar the page stays', async () => {
+  await startWith('login');
+  await failNext('Employee/GetUserInfo', { status: 500 });
+  await signIn();
+  await expect.element(page.getByText('用户信息获取失败,请重新登录')).toBeVisible();
+  await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeNull();
+
+  await startWith('login', {}, () => Promise.reject('x'));
+  await signIn();
+  await expect.element(page.getByText(/^请求底部菜单失败！/)).toBeVisible();
+  expect(globals.myActions.currentScene).toBe('login');
+});
+
+test('another account loses the former pattern, and the same one goes on to its tabs', async () => {
+  await startWith('login');
+  await signIn();
+  await expect.element(patternPage).toBeVisible();
+  await saveGestureInfo({ isOpen: true, password: '0125', interval: 20 });
+
+  await startWith('login');
+  await signIn();
+  await expect.element(tabs).toBeVisible();
+  expect(await readGestureInfo()).toMatchObject({ password: '0125' });
+
+  const headDropped = vi.fn();
+  eventBus.addListener('refreshHead', headDropped);
+  await startWith('login');
+  await signIn('linshuyao', 'lanfeng456');
+  await expect.element(patternPage).toBeVisible();
+  await expect.poll(readGestureInfo).toBeNull();
+  expect([globals.gestureInfo, headDropped.mock.calls.length]).toEqual([false, 1]);
+});
+
+test('a remembered account fills the form, but never over what is being typed', async () => {
+  await saveLoginInfo({ userName: 'bailu', password: 'lanfeng000', passwordIM: 'lanfeng000' });
+  await startWith('login');
+  await expect.element(account).toHaveValue('bailu');
+  await expect.element(password).toHaveValue('lanfeng000');
+  await expect.element(page.getByRole('checkbox')).toBeChecked();
+
+  const read = host.CredentialVault.read;
+  const slow = vi.spyOn(host.CredentialVault, 'read').mockImplementation(async (record) => {
+    await new Promise((done) => setTimeout(done, 300));
+    return read(record);
+  });
+  await startWith('login');
+  await account.fill('z');
+  await new Promise((done) => setTimeout(done, 400));
+  slow.mockRestore();
+  await expect.element(account).toHaveValue('z');
+});
+
+test('the password shows only while the eye is held', async () => {
+  await startWith('login');
+  await password.fill('open-sesame');
+  const kind = () => (password.element() as HTMLInputElement).type;
+  const eye = page.getByLabelText('按住显示密码').element();
+  const seen: unknown[] = [kind()];
+  await finger.drag(eye, { steps: 0, rest: 200 }, () => seen.push(kind()));
+  await expect.poll(kind).toBe('password');
+  expect(seen).toEqual(['password', 'text']);
+});
+
+test('the puzzle: a wrong place brings a new one, the right place signs in', async () => {
+  await setServer({ puzzle: true });
+  await startWith('login');
+  await signIn();
+  const handle = page.getByRole('slider');
+  const picture = () => document.querySelector<HTMLImageElement>('img[src*="part=background"]')?.src;
+  await expect.poll(picture).toBeTruthy();
+  const first = picture();
+  await mouse.drag(handle.element(), { dx: 4, dy: 8 });
+  await expect.element(page.getByText('验证失败')).toBeVisible();
+  await expect.element(page.getByText('向右拖动滑块填充拼图')).toBeVisible();
+  await expect.poll(() => picture() ?? first).not.toBe(first);
+
+  const drawing = await (await fetch(picture()!)).text();
+  const gap = Number(/translate\(([\d.]+)/.exec(drawing)![1]);
+  const { left, width } = handle.element().getBoundingClientRect();
+  // The finger holds the middle of the handle, whose left edge has to reach the gap.
+  await finger.drag(handle.element(), { dx: gap + width / 2 - (left + width / 2), rest: 50 });
+  await expect.element(patternPage).toBeVisible();
+  const [refused, accepted] = await serverLog(token);
+  expect([refused.status, accepted.status, accepted.body.isTuring]).toEqual([400, 200, true]);
+  expect(Number(accepted.body.verification)).toBe(Math.trunc(gap + width / 2 - 25));
+});
