@@ -78,9 +78,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
         onPress={() => this.choose(pinYin, at)}
         style={[styles.letter, { backgroundColor: chosen ? color.primary : color.container }]}
       >
-        <Text style={{ fontSize: 14, color: chosen ? color.container : color.textPrimary }}>
-          {pinYin}
-        </Text>
+        <Text style={{ fontSize: 14, color: chosen ? color.container : color.textPrimary }}>{pinYin}</Text>
       </TouchableOpacity>
     );
   };

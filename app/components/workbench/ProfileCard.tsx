@@ -1,17 +1,17 @@
-import { Images } from '@app/components/images';
+import { Images, pictureNamed } from '@app/components/images';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import type { UserInfo } from '@app/services/session/types';
 import { appStyles } from '@app/services/theme';
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { HeadPhoto } from './HeadPhoto';
 
-const badges: Array<[below: number, image: keyof typeof Images]> = [
+const badges = [
   [1001, 'today_qingtong'],
   [2501, 'today_baiying'],
   [4501, 'today_huangjin'],
   [7001, 'today_buojin'],
   [Number.POSITIVE_INFINITY, 'today_zhaunshi'],
-];
+] as const;
 
 /** Bronze to diamond; bronze also while the points are not known. */
 export const badgeOf = (points: unknown) =>
@@ -31,7 +31,7 @@ interface ProfileCardProps {
 export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCode }: ProfileCardProps) {
   const { color } = appStyles;
   const { displayName = '', e_Mail } = user;
-  const face = (Images as Record<string, any>)[`moodCalendar_${mood}`];
+  const face = pictureNamed(`moodCalendar_${mood}`);
   return (
     <View style={styles.card}>
       <TouchableOpacity role="button" accessibilityLabel="个人资料" onPress={onPhoto}>
@@ -48,7 +48,7 @@ export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCo
           <Image source={Images[badgeOf(points)].source} style={styles.badge} />
           <TouchableOpacity role="button" accessibilityLabel="心情" hitSlop={8} onPress={onMood}>
             {face ? (
-              <Image source={face.source} style={styles.mood} />
+              <Image source={face} style={styles.mood} />
             ) : (
               <View style={[styles.pill, { borderColor: color.textSecondary }]}>
                 <Text style={[styles.pillText, { color: color.textSecondary }]}>+</Text>

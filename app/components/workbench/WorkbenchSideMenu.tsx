@@ -221,8 +221,8 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   private renderRow = ({ icon, text, onPress }: MenuRow) => {
     const { color } = appStyles;
     return (
-      <TouchableOpacity key={icon} role="button" onPress={onPress} style={styles.row}>
-        <Image source={(Images as Record<string, any>)[icon].source} style={styles.rowIcon} />
+      <TouchableOpacity key={text} role="button" onPress={onPress} style={styles.row}>
+        <Image source={icon.source} style={styles.rowIcon} />
         <Text style={[styles.rowText, { color: color.textPrimary }]}>{text}</Text>
         <Image source={Images.ic_arrow.arr_right_line} style={styles.arrow} />
       </TouchableOpacity>

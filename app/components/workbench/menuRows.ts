@@ -1,10 +1,10 @@
+import { Images, type Picture } from '@app/components/images';
 import type { UserInfo } from '@app/services/session/types';
 import type { Strings } from '@app/services/strings';
 
 export interface MenuRow {
   text: string;
-  /** Name in the image table. */
-  icon: string;
+  icon: Picture;
   onPress: () => void;
 }
 
@@ -24,13 +24,13 @@ export function menuRows(
   return [
     [
       {
-        icon: 'nameCard',
+        icon: Images.nameCard,
         text: myCard,
         onPress: () =>
           open(user.businessCardCount > 0 ? 'businessCardDetail' : 'businessCardEdit', { title: myCard }),
       },
       {
-        icon: 'moneyCard',
+        icon: Images.moneyCard,
         text: myInvoice,
         onPress: () =>
           user.invoiceCount > 0
@@ -38,27 +38,27 @@ export function menuRows(
             : open('invoiceEdit', { title: addInvoice, thisPageName: 'profilePage' }),
       },
       {
-        icon: 'ic_myCollection',
+        icon: Images.ic_myCollection,
         text: myCollection,
         onPress: () => (user.isEip ? open('eipCollection') : open('collection', { title: myCollection })),
       },
-      { icon: 'mySport_icon', text: '我的运动', onPress: () => open('mainSportPage') },
+      { icon: Images.mySport_icon, text: '我的运动', onPress: () => open('mainSportPage') },
     ],
     [
       {
-        icon: 'advice',
+        icon: Images.advice,
         text: texts.feedBack,
         onPress: () => open('feedBackIndex', { FeedBackType: 'logined' }),
       },
       {
-        icon: 'commonProblem',
+        icon: Images.commonProblem,
         text: texts.commonProblem,
         onPress: () => open('commonProblem', { CommonProblem: 'logined' }),
       },
-      { icon: 'onlineService', text: texts.onLineService, onPress: callService },
-      { icon: 'ic_version', text: texts.handbook, onPress: () => open('userManual') },
-      { icon: 'ic_useWeekly', text: texts.useWeekly, onPress: showUsage },
-      { icon: 'ic_set', text: texts.set, onPress: () => open('about') },
+      { icon: Images.onlineService, text: texts.onLineService, onPress: callService },
+      { icon: Images.ic_version, text: texts.handbook, onPress: () => open('userManual') },
+      { icon: Images.ic_useWeekly, text: texts.useWeekly, onPress: showUsage },
+      { icon: Images.ic_set, text: texts.set, onPress: () => open('about') },
     ],
   ];
 }

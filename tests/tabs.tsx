@@ -1,0 +1,54 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { installServices, installStore } from '@app/services/compose';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { EmptyTabPage } from '@app/view/main/EmptyTabPage';
+import { BottomTabBar } from '@app/view/main/host/BottomTabBar';
+import type { Shell } from '@app/view/main/host/globals';
+import { createNavigation } from '@app/view/main/host/navigation';
+import { onNavigationClicked } from '@app/view/main/host/tabPresses';
+import { RootModals } from '@app/view/main/RootModals';
+import { show } from './kit/show';
+import { signIn } from './server';
+
+const tabs = ['workPass', 'mainMessage', 'addressBookHome', 'home', 'email', 'baibaoxiang1', 'baibaoxiang2'];
+const scene = (key: string, component: SceneEntry['component']): SceneEntry => ({
+  key,
+  component,
+  moduleName: 'main',
+});
+
+let starts = 0;
+
+/** The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. */
+export async function showTabs(scenes: Record<string, SceneEntry['component']> = {}) {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const router = createSceneRouter([
+    { key: 'EIPScene', type: 'reset', tabs: tabs.map((key) => scene(key, async () => EmptyTabPage)) },
+    ...Object.entries(scenes).map(([key, load]) => scene(key, load)),
+  ]);
+  installServices(router.actions, 800);
+  installStore(createAppStore());
+  await signIn();
+  const shell: Pick<Shell, 'moduleColl' | 'moreModuleColl' | 'subscriptions'> = {
+    moduleColl: [],
+    moreModuleColl: [],
+    subscriptions: [],
+  };
+  await createNavigation(shell as Shell)();
+  eventBus.removeAllListeners('onNavigationClicked');
+  eventBus.addListener('onNavigationClicked', (press) => onNavigationClicked(shell as Shell, press));
+  globals.store.dispatch({ type: 'toMainPage' });
+  starts += 1;
+  await show(
+    <>
+      <SceneHost key={`tabs${starts}`} router={router} renderTabBar={() => <BottomTabBar />} />
+      <RootModals key={`modals${starts}`} router={router} />
+    </>,
+  );
+}
