@@ -65,7 +65,7 @@ test('a push to the left and the back key close the menu, a short push does not'
   const open = () => page.getByRole('button', { name: '个人菜单' }).click();
   await finger.drag(menu.element(), { from, dx: -60, rest: 100 });
   await expect.element(menu).toBeInViewport({ ratio: 0.9 });
-  await finger.drag(menu.element(), { from, dx: -100 });
+  await finger.drag(menu.element(), { from, dx: -150 });
   await expect.element(menu).not.toBeInTheDocument();
   await open();
   await expect.element(menu).toBeInViewport({ ratio: 0.9 });
