@@ -7,8 +7,9 @@ import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
 
 type Demos = Record<string, ComponentType>;
 
-const files = import.meta.glob<Demos>('./*Demo.tsx', { eager: true });
-const demos = Object.assign({}, ...Object.values(files)) as Demos;
+// Loaded only now: the addresses of the servers are read when the services load.
+const files = import.meta.glob<Demos>('./*Demo.tsx');
+const demos: Demos = Object.assign({}, ...(await Promise.all(Object.values(files).map((load) => load()))));
 
 /** `#TabsDemo` opens one demo, `#TabsDemo/night` in night colours. */
 const [wanted, mode] = location.hash.slice(1).split('/');

@@ -1,0 +1,140 @@
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { BasePage } from '../base';
+import { afterInteractions, type Deferred } from '../kit/afterInteractions';
+import { type DateParts, type DateTriple, isComplete, today } from './dates';
+import type { DateInfo } from './holidayCalendar';
+import { MonthList } from './MonthList';
+import { type Grow, type MonthSection, singly, withEarlierMonths, withLaterMonths } from './months';
+import { RangeMonthSection } from './RangeMonthSection';
+import { chooseDay, type RangeChoice } from './rangeChoice';
+import { WeekdayRow } from './WeekdayRow';
+
+interface Params {
+  /** The date that is chosen first: 0 the start, 1 the end. */
+  index?: number;
+  startDate?: DateParts;
+  endDate?: DateParts;
+  onSelectedDate?: (range: { startDate: DateParts; endDate: DateTriple }) => void;
+}
+
+interface State extends RangeChoice {
+  sectionData: MonthSection[];
+  isRefreshing: boolean;
+}
+
+const written = (date: DateParts) => (isComplete(date) ? `${date[0]}年${date[1]}月${date[2]}日` : '');
+
+/** Choice of a start and an end date in an endless list of months. */
+export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
+  state: State = {
+    curIndex: this.props.index ?? 0,
+    startDate: this.props.startDate ?? today(),
+    endDate: this.props.endDate ?? [],
+    sectionData: [],
+    isRefreshing: true,
+  };
+  private first?: Deferred;
+  private isQuitting = false;
+
+  componentDidMount() {
+    this.first = afterInteractions(() => this.load((months) => withLaterMonths(months, 6, 1)));
+  }
+
+  componentWillUnmount() {
+    this.first?.cancel();
+  }
+
+  private load = singly(async (grow: Grow) =>
+    this.setState({ sectionData: await grow(this.state.sectionData), isRefreshing: false }),
+  );
+
+  private loadEarlier = () => {
+    this.setState({ isRefreshing: true });
+    this.load((months) => withEarlierMonths(months, 2));
+  };
+
+  private loadLater = () => this.load((months) => withLaterMonths(months, 3));
+
+  private chooseDay = ({ cYear, cMonth, cDay }: DateInfo) => {
+    if (this.isQuitting) return;
+    const step = chooseDay(this.state, [cYear, cMonth, cDay]);
+    if ('refused' in step) return this.toast(step.refused);
+    if ('choice' in step) return this.setState(step.choice as RangeChoice);
+    this.isQuitting = true;
+    this.props.onSelectedDate?.(step.range);
+    this.router.jumpPop();
+  };
+
+  private renderTab(index: number, title: string, date: DateParts) {
+    const { color } = appStyles;
+    const active = this.state.curIndex === index;
+    return (
+      <TouchableOpacity role="tab" style={styles.tab} onPress={() => this.setState({ curIndex: index })}>
+        <Text style={[styles.tabTitle, { color: active ? color.primary : color.colorBlackText }]}>
+          {title}
+        </Text>
+        <Text style={[styles.tabDate, { color: active ? color.primary : color.colorGrayText }]}>
+          {written(date)}
+        </Text>
+      </TouchableOpacity>
+    );
+  }
+
+  private renderMonth = (month: MonthSection) => {
+    const { curIndex, startDate, endDate } = this.state;
+    return (
+      <RangeMonthSection
+        itemData={month}
+        curIndex={curIndex}
+        startDate={startDate}
+        endDate={endDate}
+        _onDaySelected={this.chooseDay}
+      />
+    );
+  };
+
+  render() {
+    const { color, cssSize } = appStyles;
+    const { curIndex, startDate, endDate, sectionData, isRefreshing } = this.state;
+    const white = { backgroundColor: color.colorBgWhite };
+    return (
+      <View style={{ flex: 1, backgroundColor: color.colorBgGray }}>
+        {this.renderNavBar({ title: '选择日期' })}
+        <View style={[styles.tabs, white]}>
+          {this.renderTab(0, '开始时间', startDate)}
+          {this.renderTab(1, '结束时间', endDate)}
+        </View>
+        <View style={white}>
+          <View
+            style={[
+              styles.indicator,
+              { backgroundColor: color.primary, marginLeft: curIndex === 1 ? '50%' : 0 },
+            ]}
+          />
+        </View>
+        <WeekdayRow style={[styles.weekdays, white]} />
+        <View style={{ height: cssSize.minSize, backgroundColor: color.colorBgLightGray }} />
+        <MonthList
+          sections={sectionData}
+          renderMonth={this.renderMonth}
+          // The current month comes after the one that is there to look back.
+          firstShown={1}
+          isRefreshing={isRefreshing}
+          loadEarlier={this.loadEarlier}
+          loadLater={this.loadLater}
+          endThreshold={0.2}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tabs: { height: 60, flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  tabTitle: { fontSize: 14, fontWeight: 'bold' },
+  tabDate: { marginTop: 10, minHeight: 15, fontSize: 12, fontWeight: 'bold' },
+  indicator: { width: '50%', height: 3 },
+  weekdays: { paddingVertical: 10 },
+});

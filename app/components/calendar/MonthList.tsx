@@ -1,0 +1,41 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { FlatList } from '../kit/FlatList';
+import { type MonthSection, monthLayout } from './months';
+
+interface MonthListProps {
+  sections: MonthSection[];
+  renderMonth: (month: MonthSection) => ReactNode;
+  /** The month that the list opens on. */
+  firstShown: number;
+  isRefreshing: boolean;
+  loadEarlier: () => void;
+  loadLater: () => void;
+  /** How near to the end later months are loaded, in visible lengths. */
+  endThreshold: number;
+}
+
+/** Months one below the other; a spinner while there is none. */
+export function MonthList({ sections, renderMonth, ...props }: MonthListProps) {
+  if (!sections.length) {
+    return (
+      <View style={{ flex: 1, justifyContent: 'center' }}>
+        <ActivityIndicator color={appStyles.color.primary} />
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      data={sections}
+      renderItem={({ item }) => renderMonth(item)}
+      keyExtractor={({ title }) => title}
+      getItemLayout={monthLayout}
+      initialScrollIndex={props.firstShown}
+      refreshing={props.isRefreshing}
+      onRefresh={props.loadEarlier}
+      onEndReached={props.loadLater}
+      onEndReachedThreshold={props.endThreshold}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { appStyles } from '@app/services/theme';
+import type { CSSProperties } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { type DayFace, dayFace } from './dayFace';
+import type { DateInfo } from './holidayCalendar';
+import { type MonthSection, TITLE_HEIGHT, WEEK_HEIGHT } from './months';
+
+export interface DayLook extends Partial<Omit<DayFace, 'color'>> {
+  color?: string;
+  /** On a filled circle. */
+  chosen?: boolean;
+}
+
+interface MonthWeeksProps {
+  month: MonthSection;
+  /** Ground under the weeks. */
+  ground: string;
+  /** What the days look like beyond what every calendar says of them. */
+  lookOf: (day: DateInfo) => DayLook | undefined;
+  onPress: (day: DateInfo) => void;
+}
+
+const DAY_HEIGHT = 40;
+const circle = (fill: string) => `radial-gradient(circle, ${fill} 19.5px, transparent 20px)`;
+
+/** A month under its title, a week to a row. */
+export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) {
+  const { color } = appStyles;
+  const days = month.data.flatMap(({ dateInfo }) => ('cDay' in dateInfo ? [dateInfo as DateInfo] : []));
+  const blanks = month.data.length - days.length;
+  return (
+    <View testID={month.title} style={{ backgroundColor: ground }}>
+      <View style={[styles.title, { backgroundColor: color.colorBgGray }]}>
+        <Text style={[styles.titleText, { color: color.colorBlackText }]}>{month.title}</Text>
+      </View>
+      {/* Plain elements: a month is drawn in a fifth of the time, and a throw passes many of them. */}
+      <div style={weeksStyle}>
+        {days.map((day) => {
+          const face = dayFace(day);
+          const look = { ...face, color: color[face.color], ...lookOf(day) };
+          const style: CSSProperties = { color: look.color, paddingTop: 10 };
+          if (day.cDay === 1) style.gridColumnStart = blanks + 1;
+          if (look.chosen) style.background = circle(color.primary);
+          return (
+            <div key={day.cDay} role="button" style={style} onClick={() => onPress(day)}>
+              {look.text}
+              {look.label ? <div style={labelStyle}>{look.label}</div> : null}
+            </div>
+          );
+        })}
+      </div>
+    </View>
+  );
+}
+
+/** As in every text of the app. */
+const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
+const weeksStyle: CSSProperties = {
+  display: 'grid',
+  gridTemplateColumns: 'repeat(7, 1fr)',
+  gridAutoRows: `${DAY_HEIGHT}px`,
+  rowGap: WEEK_HEIGHT - DAY_HEIGHT,
+  padding: `${(WEEK_HEIGHT - DAY_HEIGHT) / 2}px 0`,
+  // The numbers of a week stand in line, whether a label follows or not.
+  font: `bold 15px/18px ${fonts}`,
+  textAlign: 'center',
+  cursor: 'pointer',
+  userSelect: 'none',
+};
+const labelStyle: CSSProperties = { marginTop: -2, font: `10px/12px ${fonts}` };
+
+const styles = StyleSheet.create({
+  title: { height: TITLE_HEIGHT, justifyContent: 'center', alignItems: 'center' },
+  titleText: { fontSize: 15, fontWeight: 'bold' },
+});

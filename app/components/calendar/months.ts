@@ -1,0 +1,72 @@
+import { monthsOn } from './dates';
+import { type DayItem, holidayCalendar } from './holidayCalendar';
+
+/** Stands before the first day, so that it comes under its weekday. */
+export interface BlankItem {
+  dateInfo: Record<string, never>;
+}
+
+export interface MonthSection {
+  /** For example 2024年5月; names the section in a list. */
+  title: string;
+  year: number;
+  month: number;
+  data: Array<DayItem | BlankItem>;
+  /** Number of weeks. */
+  rowNum: number;
+}
+
+export const TITLE_HEIGHT = 40;
+export const WEEK_HEIGHT = 60;
+
+export async function monthSection(year: number, month: number): Promise<MonthSection> {
+  const days = await holidayCalendar.getSourceWithYearMonth(year, month);
+  const blanks = Array.from({ length: days[0].dateInfo.nWeek % 7 }, (): BlankItem => ({ dateInfo: {} }));
+  const data = [...blanks, ...days];
+  return { title: `${year}年${month}月`, year, month, data, rowNum: Math.ceil(data.length / 7) };
+}
+
+async function monthsFrom([year, month]: [number, number], count: number) {
+  const sections: MonthSection[] = [];
+  for (let at = 0; at < count; at += 1) sections.push(await monthSection(...monthsOn(year, month, at)));
+  return sections;
+}
+
+/** The list with so many months more at its end; an empty list begins `lead` months before the current one. */
+export async function withLaterMonths(sections: MonthSection[], count: number, lead = 0) {
+  const last = sections.at(-1);
+  const now = new Date();
+  const first = last
+    ? monthsOn(last.year, last.month, 1)
+    : monthsOn(now.getFullYear(), now.getMonth() + 1, -lead);
+  return [...sections, ...(await monthsFrom(first, count))];
+}
+
+export async function withEarlierMonths(sections: MonthSection[], count: number) {
+  const [{ year, month }] = sections;
+  return [...(await monthsFrom(monthsOn(year, month, -count), count)), ...sections];
+}
+
+const heightOf = ({ rowNum }: MonthSection) => TITLE_HEIGHT + WEEK_HEIGHT * rowNum;
+
+/** Places of the sections in a list, which then has none to measure. */
+export const monthLayout = (sections: readonly MonthSection[], index: number) => ({
+  length: heightOf(sections[index]),
+  offset: sections.slice(0, index).reduce((sum, section) => sum + heightOf(section), 0),
+  index,
+});
+
+/** Lets one load run at a time, so that no month comes twice. */
+export function singly<A extends unknown[]>(load: (...args: A) => Promise<void>) {
+  let isRunning = false;
+  return async (...args: A) => {
+    if (isRunning) return;
+    isRunning = true;
+    await load(...args).finally(() => {
+      isRunning = false;
+    });
+  };
+}
+
+/** Makes a longer list of months from a list. */
+export type Grow = (sections: MonthSection[]) => Promise<MonthSection[]>;
