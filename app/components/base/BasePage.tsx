@@ -4,17 +4,19 @@ import type { SceneProps } from '@app/services/sceneRouter/types';
 import type { TokenRecord } from '@app/services/session/types';
 import { appStrings, type ModuleStrings, stringsOf } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import type { ReactNode } from 'react';
+import type { ReactNode, RefAttributes } from 'react';
 import { ScrollableTabView, type ScrollableTabViewProps } from '../kit/ScrollableTabView';
 import { DefaultTabBar, ScrollableTabBar } from '../kit/tabBars';
-import { BaseComponent } from './BaseComponent';
 import {
   RefreshFlatList,
   type RefreshFlatListProps,
+  type RefreshList,
   RefreshListView,
   type RefreshListViewProps,
   RefreshState,
-} from './lists';
+} from '../lists';
+import { TipsPopup } from '../tips';
+import { BaseComponent } from './BaseComponent';
 import { multilingual } from './multilingual';
 import { navBarUtils } from './navBar';
 import { stylesOf } from './pageStyles';
@@ -29,9 +31,9 @@ export type PageProps<P> = Omit<Partial<SceneProps>, keyof P> & P;
  */
 export class BasePage<M extends string = '', P = {}, S = {}> extends BaseComponent<PageProps<P>, S> {
   /** There while the view of `renderTips` is mounted. */
-  tips?: any;
+  tips?: TipsPopup;
   /** The page's list, unless the caller of `renderFlatList` keeps it by a `ref` of its own. */
-  listView?: RefreshFlatList;
+  listView?: RefreshList<any>;
 
   private get scene() {
     return this.props as Partial<SceneProps>;
@@ -39,13 +41,15 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends BaseCompone
 
   setLoginUserInfo = (token: TokenRecord): Promise<boolean> => services.session.saveLoginUserInfo(token);
 
-  renderListView = (props: RefreshListViewProps = {}) => {
-    if (props.renderRow) return <RefreshListView ref={this.keepList} {...props} />;
+  renderTips = () => <TipsPopup ref={this.keepTips} isOverlayClickClose={false} />;
+
+  renderListView = <T,>(props: RefreshListViewProps<T> & RefAttributes<RefreshListView<T>> = {}) => {
+    if (props.renderRow) return <RefreshListView<T> ref={this.keepList} {...props} />;
     this.toast('参数有误');
   };
 
-  renderFlatList = <T,>(props: RefreshFlatListProps<T> = {}) => {
-    if (props.renderItem) return <RefreshFlatList ref={this.keepList} {...(props as RefreshFlatListProps)} />;
+  renderFlatList = <T,>(props: RefreshFlatListProps<T> & RefAttributes<RefreshFlatList<T>> = {}) => {
+    if (props.renderItem) return <RefreshFlatList<T> ref={this.keepList} {...props} />;
     this.toast('参数有误');
   };
 
@@ -86,7 +90,21 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends BaseCompone
   styles = stylesOf(this.scene.name);
   color = appStyles.color;
 
-  private keepList = (list: RefreshFlatList | null) => {
+  constructor(props: PageProps<P>) {
+    super(props);
+    this.transformStrings();
+  }
+
+  /** Texts that are kept as keys are looked up in the phone's language. */
+  transformStrings() {
+    const strings: Record<string, any> = this.strings;
+    for (const key of Object.keys(strings.zh ?? {})) strings[key] = multilingual.t(key);
+  }
+
+  private keepTips = (tips: TipsPopup | null) => {
+    this.tips = tips ?? undefined;
+  };
+  private keepList = (list: RefreshList<any> | null) => {
     this.listView = list ?? undefined;
   };
 }

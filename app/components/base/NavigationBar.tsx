@@ -14,7 +14,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Images } from './images';
+import { Images } from '../images';
 
 export interface StatusBarRecord {
   barStyle?: BarStyle;

@@ -16,7 +16,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { Images } from './images';
+import { Images } from '../images';
 import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar';
 
 const { navBarTextDefaultColor: DARK, navBarRightTextDefaultColor: BLUE } = OtherConfig;

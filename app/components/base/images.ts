@@ -1,1 +1,0 @@
-export { Images } from '../images';
