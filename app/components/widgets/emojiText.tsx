@@ -2,6 +2,7 @@ import { host } from '@app/services/native/host';
 import type { ReactNode } from 'react';
 import { Image, type ImageProps, type ImageSourcePropType } from 'react-native';
 
+/** Pictures of the Twemoji project, CC BY 4.0. */
 const files = import.meta.glob<string>('/node_modules/@twemoji/svg/1f6[0-4]?.svg', {
   eager: true,
   query: '?url',

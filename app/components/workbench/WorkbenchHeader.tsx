@@ -172,7 +172,8 @@ const styles = StyleSheet.create({
     paddingRight: 11,
   },
   icon: { width: 34, height: 34, marginLeft: 6, alignItems: 'center', justifyContent: 'center' },
-  iconImage: { width: 34, height: 34, resizeMode: 'contain' },
+  /** The pictures have no margin of their own. */
+  iconImage: { width: 24, height: 24, resizeMode: 'contain' },
   titleLayer: { position: 'absolute', top: 0, bottom: 0, pointerEvents: 'box-none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 16, fontWeight: 'bold' },

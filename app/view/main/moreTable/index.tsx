@@ -8,7 +8,6 @@ import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
 import { ModuleCell } from './ModuleCell';
-import { MoreTableEditModal } from './MoreTableEditModal';
 
 interface MoreTableModalProps {
   isShow?: boolean | 1;
@@ -58,21 +57,26 @@ export class MoreTableModal extends BasePage<'main', MoreTableModalProps> {
     }, 300);
   };
 
-  private edit = () => {
+  private edit = async () => {
     const { data = [], moreTabData = [] } = this.props;
     this.close();
-    globals.store.dispatch({
-      type: 'showModal',
-      name: 'MoreTableEditModal',
-      modal: MoreTableEditModal,
-      isShow: true,
-      data: { tableData: data, moreTabData },
-    });
+    try {
+      const { MoreTableEditModal } = await import('./MoreTableEditModal');
+      globals.store.dispatch({
+        type: 'showModal',
+        name: 'MoreTableEditModal',
+        modal: MoreTableEditModal,
+        isShow: true,
+        data: { tableData: data, moreTabData },
+      });
+    } catch {
+      this.toast(this.strings.dataRequestFailed);
+    }
   };
 
   private openSettings = () => {
     this.close();
-    if (!services.router.openScene('about')) this.toast(globals.strings.pleaseUpdate);
+    if (!services.router.openScene('about')) this.toast(this.strings.pleaseUpdate);
   };
 
   private renderModules(modules: TabBarModuleItem[]) {

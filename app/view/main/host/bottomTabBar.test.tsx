@@ -1,0 +1,38 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { showTabs } from '@tests/tabs';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+const tab = (name: string) => page.getByRole('tab', { name });
+const current = page.getByRole('tab', { selected: true });
+const folder = (ext: string, cnName: string) => ({ basicModule: { ext, keyValue: cnName, cnName } });
+
+test('presses switch tabs and are told; two folders are told apart; a held bar does nothing', async () => {
+  await showTabs();
+  const presses: unknown[] = [];
+  eventBus.addListener('onNavigationClicked', (press) => presses.push(press));
+  await tab('消息').click();
+  await tab('消息').click();
+  expect(presses).toEqual([
+    { key: 'mainMessage', repeatPress: false },
+    { key: 'mainMessage', repeatPress: true },
+  ]);
+
+  globals.isOpenTabBar = false;
+  eventBus.emit('fetchBottomData', [
+    folder('baibaoxiang1', '工具'),
+    folder('baibaoxiang2', '制度'),
+    folder('baibaoxiang9', '新版'),
+  ]);
+  await expect.element(page.getByRole('tablist')).toHaveTextContent(/^工具制度新版$/);
+  await tab('制度').click();
+  await expect.element(current).toHaveTextContent('制度');
+  await tab('新版').click();
+  await expect.element(current).toHaveTextContent('制度');
+
+  globals.disableTabBar = true;
+  await tab('工具').click();
+  globals.disableTabBar = false;
+  expect([presses.length, globals.myActions.currentScene]).toEqual([4, '_baibaoxiang2']);
+});
