@@ -1,10 +1,11 @@
-// Draws the app's pictures: `node scripts/pictures.mjs` writes app/images, `--sheet <folder>` contact sheets beside it.
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+// Draws the app's pictures into app/images: `node scripts/pictures.mjs`. What each one shows stands in pictures/names.mjs.
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import sharp from 'sharp';
-import { drawings } from './pictures/drawings.mjs';
+import { drawings } from './pictures/drawings/index.mjs';
 import { forms } from './pictures/glyphs.mjs';
 import { names } from './pictures/names.mjs';
+import { unknownLetters } from './pictures/text.mjs';
 
 const target = 'app/images';
 
@@ -17,52 +18,32 @@ function draw(subject, look) {
   return forms[form](subject, colour);
 }
 
-async function write(folder, name, picture) {
-  const file = join(target, folder, `${name}.${name === 'zhiye_delvarine_icon' ? 'jpg' : 'png'}`);
+const pictures = new Map();
+for (const [folder, [usual, list]] of Object.entries(names))
+  for (const entry of list.trim().split('\n')) {
+    const [name, subject, look = usual] = entry.trim().split(' ');
+    pictures.set(join(folder, name.includes('.') ? name : `${name}.png`), draw(subject, look));
+  }
+if (unknownLetters.size) throw new Error(`pictures/letters.py has to add: ${[...unknownLetters].join('')}`);
+
+/** Files that came out the same are left alone, so that a running app keeps its pictures. */
+async function write([file, picture]) {
   const image = sharp(Buffer.from(picture));
-  if (file.endsWith('.jpg')) await image.flatten({ background: '#fff' }).jpeg({ quality: 88 }).toFile(file);
-  else await image.png({ palette: true, quality: 90, effort: 8 }).toFile(file);
-  return file;
+  const content = file.endsWith('.jpg')
+    ? await image.flatten({ background: '#fff' }).jpeg({ quality: 82, mozjpeg: true }).toBuffer()
+    : await image.png({ palette: true, quality: 92, effort: 9 }).toBuffer();
+  const path = join(target, file);
+  if (existsSync(path) && readFileSync(path).equals(content)) return 0;
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, content);
+  return 1;
 }
 
-rmSync(target, { recursive: true, force: true });
-const drawn = [];
-for (const [folder, [usual, list]] of Object.entries(names)) {
-  mkdirSync(join(target, folder), { recursive: true });
-  for (const line of list.trim().split('\n')) {
-    const [name, subject, look = usual] = line.trim().split(' ');
-    drawn.push([folder, name, await write(folder, name, draw(subject, look))]);
-  }
-}
-console.log(`${drawn.length} pictures`);
-
-const sheetFolder = process.argv[process.argv.indexOf('--sheet') + 1];
-if (process.argv.includes('--sheet')) {
-  const cell = 110;
-  const across = 12;
-  for (let from = 0; from < drawn.length; from += 120) {
-    const part = drawn.slice(from, from + 120);
-    const layers = await Promise.all(
-      part.map(async ([, , file], at) => ({
-        input: await sharp(file).resize(80, 70, { fit: 'inside' }).toBuffer(),
-        left: (at % across) * cell + 15,
-        top: Math.floor(at / across) * cell + 8,
-      })),
-    );
-    const labels = part
-      .map(([, name], at) => {
-        const [x, y] = [(at % across) * cell + cell / 2, Math.floor(at / across) * cell + 98];
-        return `<text x="${x}" y="${y}" font-size="10" text-anchor="middle" font-family="sans-serif">${name.slice(0, 20)}</text>`;
-      })
-      .join('');
-    const height = Math.ceil(part.length / across) * cell;
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${across * cell}" height="${height}">${labels}</svg>`;
-    writeFileSync(
-      join(sheetFolder, `sheet${from / 120}.png`),
-      await sharp({ create: { width: across * cell, height, channels: 3, background: '#9fb4a8' } })
-        .composite([...layers, { input: Buffer.from(svg) }])
-        .png()
-        .toBuffer(),
-    );
-  }
-}
+let written = 0;
+for (const picture of pictures) written += await write(picture);
+const stale = readdirSync(target, { recursive: true, withFileTypes: true })
+  .filter((entry) => entry.isFile())
+  .map((entry) => join(entry.parentPath, entry.name))
+  .filter((path) => !pictures.has(path.slice(target.length + 1)));
+for (const path of stale) rmSync(path);
+console.log(`${pictures.size} pictures, ${written} written, ${stale.length} removed`);

@@ -1,120 +1,124 @@
 /**
- * What each picture shows: `name glyph look`, by folder. A look is a form and a colour: l line, f filled, c white on a
- * disc, t white on a tile, s on a soft tile. Without one the folder's own holds. `=` names a drawing of drawings.mjs.
+ * What each picture shows: `name icon form-colour`, by folder. A name without form has its folder's own. `=` names a
+ * drawing, with its choices after a colon. Colours of apps and messages go by subject: blue calendar and mail, green
+ * attendance, violet tasks and plans, cyan travel, orange customers, navy figures, red documents, teal building, yellow
+ * learning, pink people.
  */
 export const names = {
   activityNew: [
-    'l-gray',
+    'line-gray',
     `
     ic_def_portrait =portrait
-    releaseActivity send l-blue
-    Group3 users-group c-blue
-    Group6 users-plus c-green
-    Groupguanli settings-2 c-orange
-    success =success
-    enrollSuccess =enrolled
-    activity_attention star l-gray
-    activity_attention01 star f-yellow
-    combinedShape dots-circle-horizontal l-gray
-    look eye l-gray
-    activity_consulting message-question l-blue
-    actGroSelected circle-check f-blue
-    anonymouUser user-question c-light
-    deletePeople user-minus l-red
-    newPeople user-plus l-blue
-    arowr chevron-right l-light
-    addActivityPic photo-plus s-blue
-    iconDefaultForRow =rowPicture
-    iconDefaultForBig =bigPicture`,
+    releaseActivity pencil-plus float-blue
+    Group3 edit disc-blue
+    Group6 share disc-orange
+    Groupguanli users-group disc-green
+    success =done:plain
+    enrollSuccess =done:cheerful
+    activity_attention star
+    activity_attention01 star! line-yellow
+    combinedShape clock
+    look eye
+    activity_consulting headset
+    actGroSelected disc-tick line-blue
+    anonymouUser =portrait:masked
+    deletePeople circle-minus line-blue
+    newPeople circle-plus line-blue
+    arowr right line-light
+    addActivityPic photo-plus line-blue
+    iconDefaultForRow =landscape:120/90
+    iconDefaultForBig =landscape:360/270`,
   ],
   appImages: [
-    't-blue',
+    'tile-blue',
     `
-    icon_groupBusiness building-store t-orange
-    icon_groupLand building-community t-green
-    icon_groupServer home-heart t-cyan
-    icon_groupCard6 id-badge-2 t-purple
-    icon_groupCapital coins t-yellow
-    icon_groupBuild crane t-red
-    loginGround =loginGround
-    bg_login_man =loginMan
-    bg_buscard_everyMondayWord =card:calendar-week/purple
-    bg_buscard_diligent =card:clock-check/blue
-    bg_buscard_diligentDescription =card:clock-question/blue
-    bg_buscard_efficiency =card:bolt/orange
-    bg_buscard_diligenceMan =card:user-star/blue
-    bg_buscard_plan =card:list-check/green
-    bg_buscard_rankingList =card:trophy/yellow
-    bg_buscard_upperSkid =card:chevrons-up/gray
-    bg_buscard_almighty =card:stars/pink
-    bg_buscard_almightyDescribe =card:message-star/pink
-    bg_buscard_almighty01 =card:award/pink
-    bg_buscard_efficiency01 =card:rocket/orange
-    bg_buscard_Diligence01 =card:medal/blue
-    bg_buscard_plan01 =card:target-arrow/green
-    bg_buscard_high =card:trending-up/red
-    bg_buscard_highDescribe =card:chart-dots/red
-    bg_buscard_planImg =card:clipboard-check/cyan
-    bg_buscard_planImgDescribe =card:clipboard-text/cyan`,
+    icon_groupBusiness =cardFoot:orange/3
+    icon_groupLand =cardFoot:green/5
+    icon_groupServer =cardFoot:cyan/8
+    icon_groupCard6 =cardFoot:blue/2
+    icon_groupCapital =cardFoot:yellow/13
+    icon_groupBuild =cardFoot:red/21
+    loginGround =sky:dawn
+    bg_login_man =colleague
+    bg_buscard_everyMondayWord =wordCard:每周一语/calendar-week/violet
+    bg_buscard_diligent =wordCard:勤奋/clock-check/blue
+    bg_buscard_diligentDescription =wordCard:勤奋说明/clock-question/blue
+    bg_buscard_efficiency =wordCard:效率/bolt/orange
+    bg_buscard_diligenceMan =wordCard:勤奋达人/user-star/blue
+    bg_buscard_plan =wordCard:计划/list-check/green
+    bg_buscard_rankingList =wordCard:排行榜/trophy/yellow
+    bg_buscard_upperSkid =wordCard:上滑查看/chevrons-up/navy
+    bg_buscard_almighty =wordCard:全能/stars/pink
+    bg_buscard_almightyDescribe =wordCard:全能说明/message-star/pink
+    bg_buscard_almighty01 =wordCard:全能之星/award/pink
+    bg_buscard_efficiency01 =wordCard:效率之星/rocket/orange
+    bg_buscard_Diligence01 =wordCard:勤奋之星/medal/blue
+    bg_buscard_plan01 =wordCard:计划之星/target-arrow/green
+    bg_buscard_high =wordCard:高效/trending-up/red
+    bg_buscard_highDescribe =wordCard:高效说明/chart-dots/red
+    bg_buscard_planImg =wordCard:计划达成/clipboard-check/cyan
+    bg_buscard_planImgDescribe =wordCard:计划说明/clipboard-text/cyan`,
   ],
   arrow: [
-    'l-light',
+    'line-light',
     `
-    arrow_right_line chevron-right
-    arrow_left_line chevron-left
-    arrowDownGray chevron-down l-gray
-    arrowUpGray chevron-up l-gray`,
+    arrow_right_line right
+    arrow_left_line left
+    arrowDownGray down line-gray
+    arrowUpGray up line-gray`,
   ],
-  assetInventory: ['t-blue', `asset_scan scan`],
   ballot: [
-    'l-gray',
+    'line-gray',
     `
-    ballot_rectangle3 square-check f-blue
-    ballot_rectangle3Copy square
-    ballot_rectangle2 circle-check f-blue
-    ballot_rectangle2Copy circle
-    ballot_Oval circle-plus l-blue
-    ballot_group chart-bar l-blue
+    ballot_rectangle3 square-tick line-blue
+    ballot_rectangle3Copy square line-light
+    ballot_rectangle2 radio line-blue
+    ballot_rectangle2Copy ring line-light
+    ballot_Oval circle-plus line-blue
+    ballot_group tick line-blue
     ballot_trash trash
-    ballot_deleteLine =hairline
+    ballot_deleteLine x
     end_icon =stamp:已结束/gray
     part_icon =stamp:已参与/green`,
   ],
   birthdayRemind: [
-    't-pink',
+    'disc-pink',
     `
-    kvz_lanfenglog =wordmark
-    kvz_birthday_1 =birthday:1
-    kvz_birthday_2 =birthday:2
-    kvz_birthday_3 =birthday:3
-    kvz_birthday_4 =birthday:4
-    kvz_inductione_1 =anniversary:1
-    kvz_inductione_2 =anniversary:2
-    kvz_inductione_3 =anniversary:3
-    kvz_inductione_4 =anniversary:4
-    kvz_inductione_5 =anniversary:5
-    kvz_ruzhi_log confetti c-orange
-    kvz_shengr_log cake c-pink`,
+    kvz_lanfenglog =wordmark:岚峰集团/82/25
+    kvz_birthday_1 =season:spring
+    kvz_birthday_2 =season:summer
+    kvz_birthday_3 =season:seaside
+    kvz_birthday_4 =season:winter
+    kvz_inductione_1 =anniversary:B
+    kvz_inductione_2 =anniversary:C
+    kvz_inductione_3 =anniversary:D
+    kvz_inductione_4 =anniversary:E
+    kvz_inductione_5 =anniversary:F
+    kvz_ruzhi_log =reminder:anniversary
+    kvz_shengr_log =reminder:birthday
+    music_button music dim-white
+    close =roundButton:x
+    headMark =partyHat`,
   ],
   bookMeeting: [
-    'l-gray',
+    'line-gray',
     `
-    ic_groupSelect users
-    ic_groupSelected users l-blue
-    ic_addSelect square-plus
-    ic_addSelected square-check f-blue
-    ic_singleSelect circle
-    ic_singleSelected circle-check f-blue
-    bookRoom calendar-plus t-blue
-    time clock l-blue
-    RMR_displayAll chevrons-down l-blue
-    RMR_predetermineDone =success
-    RMR_selectPerson user-plus l-blue
-    RMR_checkPerson user-check l-green
-    RMR_alarm alarm l-orange`,
+    ic_groupSelect ring line-light
+    ic_groupSelected radio line-blue
+    ic_addSelect square line-light
+    ic_addSelected square-tick line-blue
+    ic_singleSelect circle line-light
+    ic_singleSelected disc-tick line-blue
+    bookRoom calendar-plus line-blue
+    time clock line-blue
+    RMR_displayAll chevrons-down line-blue
+    RMR_predetermineDone =stamp:预订成功/green
+    RMR_selectPerson user-plus line-blue
+    RMR_checkPerson user-check line-green
+    RMR_alarm alarm line-orange`,
   ],
   busIdentifier: [
-    'l-blue',
+    'line-gray',
     `
     icon_sj device-mobile
     icon_yj mail
@@ -123,626 +127,623 @@ export const names = {
     ic_first =medal:1
     ic_second =medal:2
     ic_third =medal:3
-    ic_bookmeeting_dinnernum tools-kitchen-2 l-gray
-    ic_bookmeeting_playernum users l-gray`,
+    ic_bookmeeting_dinnernum tools-kitchen-2
+    ic_bookmeeting_playernum users`,
   ],
   common: [
-    'l-gray',
+    'line-gray',
     `
     graySearch_icon search
-    default_user_photo =portrait
-    icon_delete_photo x c-red
-    icon_information_add plus l-blue
-    icon_remove circle-minus f-red
-    icon_plus_solid circle-plus f-blue
-    icon_unknown help-circle c-light
-    icon_newAddMorenew layout-grid-add l-gray
+    default_user_photo =portrait:plain
+    icon_delete_photo badge-x line-red
+    icon_information_add plus line-blue
+    icon_remove disc-minus line-red
+    icon_plus_solid disc-plus line-blue
+    icon_unknown help-circle line-light
+    icon_newAddMorenew layout-grid-add pale-blue
     icon_newIcon =pill:NEW/red
-    icon_empty_data =empty
-    icon_search_clear circle-x f-light
-    ic_right_arrow chevron-right l-light
-    broken_net =noNet
-    poor_net =poorNet
-    error_page =errorPage
+    icon_empty_data =scene:empty
+    icon_search_clear disc-x line-light
+    ic_right_arrow right line-light
+    broken_net =scene:offline
+    poor_net =scene:slow
+    error_page =scene:lost
+    errorPageImg =scene:broken
     logo_small =logo
-    networkdisk cloud-up t-blue`,
+    networkdisk cloud-up tile-blue`,
   ],
   'common-share': [
-    'c-green',
+    'disc-green',
     `
-    icon_share_weChat messages c-green
-    icon_delvarine_circle aperture c-blue
-    icon_delvarine_contact user-heart c-cyan
-    icon_share_timeline_circle camera-heart c-orange
-    icon_share_session_contact message-user c-teal
-    icon_share_timeLine aperture c-green
-    ic_share_webViewAndroid world c-navy
-    icon_share_refresh refresh c-gray
-    icon_share_IM message-circle-share c-blue`,
+    icon_share_weChat messages
+    icon_delvarine_circle peaks disc-blue
+    icon_delvarine_contact address-book disc-cyan
+    icon_share_timeline_circle photo-heart disc-yellow
+    icon_share_session_contact message-user
+    icon_share_timeLine photo-share disc-yellow
+    ic_share_webViewAndroid world disc-navy
+    icon_share_refresh refresh disc-gray
+    icon_share_IM message-circle-share disc-blue`,
   ],
   commonProblem: [
-    't-blue',
+    'pale-blue',
     `
-    ic_commonProblem_info news t-blue
-    ic_commonProblem_VodOror briefcase t-cyan
-    ic_commonProblem_login login t-green
-    ic_commonProblem_personInfo user t-purple
-    ic_commonProblem_techProcess route t-orange
-    ic_commonProblem_tel address-book t-teal
-    commonProblem_travel plane l-blue
-    commonProblem_meeting calendar-event l-blue
-    commonProblem_infos news l-blue
-    commonProblem_userInfo user-circle l-blue
-    commonProblem help-circle l-blue`,
+    ic_commonProblem_info news pale-orange
+    ic_commonProblem_VodOror briefcase pale-blue
+    ic_commonProblem_login login-2 pale-green
+    ic_commonProblem_personInfo id pale-pink
+    ic_commonProblem_techProcess git-merge pale-red
+    ic_commonProblem_tel address-book pale-cyan
+    commonProblem_travel =help:travel
+    commonProblem_meeting =help:meeting
+    commonProblem_infos =help:news
+    commonProblem_userInfo =help:contact
+    commonProblem help-circle soft-cyan`,
   ],
   commonWork: [
-    't-blue',
+    'tile-blue',
     `
-    ic_commonWork_default apps t-light
-    default_icon_image apps t-gray
-    productLibrary packages t-orange
-    learn school t-green
-    BusinessSchool certificate t-purple
-    ConferenceList microphone-2 t-navy
-    MarketingAlliance affiliate t-pink
-    ProjectRecordList folder-check t-cyan
-    ResearchData chart-dots-3 t-teal
-    activityHomeList balloon t-red
-    applyForPublicOut walk t-green
-    applyingLeaves beach t-orange
-    ballot checkbox t-purple
-    covidQuestionnaire heart-rate-monitor t-red
-    ic_busCard_clientManager users-group t-blue
-    clientManageHome map-2 t-green
-    deliveryCRHome home-check t-teal
-    holidayChange calendar-repeat t-orange
-    housePreAcceptance home-search t-cyan
-    infoSharePlatform building-skyscraper t-navy
-    meeting calendar-event t-blue
-    pMIndex timeline-event t-purple
-    projectAcceptance rosette-discount-check t-green
-    recommendCustomerContainer user-star t-yellow
-    seniorWeekly calendar-week t-navy
-    signIn fingerprint t-green
-    taskManage checklist t-blue
-    travelApplication plane-departure t-cyan
-    travelService luggage t-orange
-    useSealEdit rubber-stamp t-red
-    workReport report t-purple
-    ic_busCard_workPlat device-desktop-analytics t-navy
-    marketReport chart-histogram t-red
-    faceEntry face-id t-cyan
-    shceduleManage calendar-time t-teal
-    complaintManage message-report t-red
-    assetInventory barcode t-gray
-    enterpriseEmail mail t-blue
-    viewCreation palette t-pink
-    marketingDailyReport chart-line t-orange
-    paymentOrder receipt-yuan t-yellow
-    videoMonitor device-cctv t-navy
-    memorandum notebook t-yellow
-    supplyInvest zoom-check t-teal
-    biManage chart-pie-2 t-purple
-    processList sitemap t-blue
-    zhiye_delvarine_icon =tileJpg:leaf/green
-    delvarineClub crown t-yellow
-    fineReport report-analytics t-green
-    davoZerovIvuvo table t-cyan
-    enterpriseCircleHome aperture t-pink
-    mediaRelations speakerphone t-orange
-    DIDI_taxi car t-orange
-    capitalInfoChart_icon chart-candle t-red
-    thinkTank bulb t-yellow
-    delvarineParty flag-3 t-red
-    projectDaily clipboard-data t-teal
-    employeeWelfare gift t-pink
-    singReport_icon signature t-navy
-    commonWork layout-grid t-blue`,
+    ic_commonWork_default apps pale-gray
+    default_icon_image apps tile-gray
+    productLibrary packages tile-orange
+    learn school tile-yellow
+    BusinessSchool certificate tile-yellow
+    ConferenceList presentation
+    MarketingAlliance affiliate tile-orange
+    ProjectRecordList folder-check tile-teal
+    ResearchData zoom-question tile-navy
+    activityHomeList balloon tile-pink
+    applyForPublicOut walk tile-green
+    applyingLeaves beach tile-green
+    ballot checkbox tile-pink
+    covidQuestionnaire heartbeat tile-green
+    ic_busCard_clientManager user-heart tile-orange
+    clientManageHome map-2 tile-teal
+    deliveryCRHome home-check tile-teal
+    holidayChange calendar-repeat tile-green
+    housePreAcceptance home-search tile-teal
+    infoSharePlatform building-skyscraper tile-navy
+    meeting calendar-event
+    pMIndex timeline-event tile-violet
+    projectAcceptance rosette-discount-check tile-teal
+    recommendCustomerContainer user-share tile-orange
+    seniorWeekly hourglass tile-violet
+    signIn fingerprint tile-green
+    taskManage checklist tile-violet
+    travelApplication plane-departure tile-cyan
+    travelService luggage tile-cyan
+    useSealEdit rubber-stamp tile-red
+    workReport report tile-violet
+    ic_busCard_workPlat truck tile-teal
+    marketReport chart-histogram tile-navy
+    faceEntry face-id tile-green
+    shceduleManage calendar-time
+    complaintManage message-report tile-orange
+    assetInventory barcode tile-teal
+    enterpriseEmail mail
+    viewCreation palette tile-teal
+    marketingDailyReport chart-line tile-navy
+    paymentOrder receipt-yuan tile-red
+    videoMonitor device-cctv tile-teal
+    memorandum notebook tile-yellow
+    supplyInvest zoom-check tile-teal
+    biManage chart-pie tile-navy
+    processList list-details tile-red
+    zhiye_delvarine_icon.jpg home-heart tile-orange
+    delvarineClub crown tile-orange
+    fineReport report-analytics tile-navy
+    davoZerovIvuvo table tile-navy
+    enterpriseCircleHome peaks tile-pink
+    mediaRelations speakerphone tile-orange
+    DIDI_taxi car tile-cyan
+    capitalInfoChart_icon chart-candle tile-navy
+    thinkTank bulb tile-yellow
+    delvarineParty flag-3 tile-red
+    projectDaily clipboard-data tile-teal
+    employeeWelfare gift tile-pink
+    singReport_icon signature tile-red
+    commonWork layout-grid`,
   ],
   complainManager: [
-    'l-blue',
+    'line-blue',
     `
-    addBtn_icon plus c-blue
-    circleBtn_selected circle-check f-blue
-    circleBtn_unselected circle l-light
-    contact_add user-plus l-blue`,
+    addBtn_icon circle-plus
+    circleBtn_selected radio
+    circleBtn_unselected ring line-light
+    contact_add user-plus`,
   ],
   conference: [
-    'l-gray',
+    'line-gray',
     `
     icon_meetingDate calendar
     icon_meetingPlace map-pin
-    icon_banner =banner:presentation/navy
-    icon_meeting_default =banner:building-community/blue
-    ConferenceNav compass t-blue`,
+    icon_banner =landscape:360/202
+    icon_meeting_default =hall
+    ConferenceNav navigation disc-blue`,
   ],
   contact: [
-    'l-gray',
+    'line-gray',
     `
-    Dcontact_add user-plus l-blue
-    Dcontact_dele user-minus l-red
-    Dcontact_label tags t-orange
-    Dcontact_waibu world t-green
-    Dcontact_wodebumen users t-cyan
-    Dcontact_jiagou hierarchy-2 t-blue
-    Dcontact_addLabel tag-plus l-blue
-    Dcontact_deleteLabel tag-minus l-red
-    Dcontact_screening filter
-    Dcontact_noChoose circle l-light
-    Dcontact_jiahao plus l-blue
-    Dcontact_noUser =noPeople`,
+    Dcontact_add user-plus float-blue
+    Dcontact_dele disc-minus line-red
+    Dcontact_label tags disc-orange
+    Dcontact_waibu address-book disc-green
+    Dcontact_wodebumen users disc-cyan
+    Dcontact_jiagou sitemap disc-blue
+    Dcontact_addLabel square-rounded-plus line-blue
+    Dcontact_deleteLabel badge-x line-red
+    Dcontact_screening filter line-middle
+    Dcontact_noChoose x line-blue
+    Dcontact_jiahao plus
+    Dcontact_noUser =scene:nobody`,
   ],
   covidManagement: [
-    'l-gray',
+    'line-gray',
     `
-    covidDel trash
-    covidSort arrows-sort
-    tabAdmin user-shield l-blue
-    tabExport file-export l-blue
-    tabTemplate template l-blue
-    tabDataManagement database l-blue
-    tabNotify bell-ringing l-blue
-    covidSelected circle-check f-blue
-    covidUnSelected circle l-light
-    covidMultiSelected square-check f-blue
-    covidMultiUnSelected square l-light
-    tabCovidQuestionnaire clipboard-heart t-green
-    tabCovidReport report-medical t-blue
-    tabLocalPolicy gavel t-orange
-    tabRiskLevel alert-triangle t-red
-    upload cloud-upload l-blue`,
+    covidDel x
+    covidSort grip
+    tabAdmin user-shield soft-blue
+    tabExport file-export soft-green
+    tabTemplate template soft-blue
+    tabDataManagement database soft-violet
+    tabNotify bell-ringing soft-orange
+    covidSelected radio line-blue
+    covidUnSelected ring line-light
+    covidMultiSelected square-tick line-blue
+    covidMultiUnSelected square line-light
+    tabCovidQuestionnaire =healthTile:clipboard-heart/blue
+    tabCovidReport =healthTile:urgent/orange
+    tabLocalPolicy =healthTile:file-search/teal
+    tabRiskLevel =healthTile:map-search/violet
+    upload cloud-upload line-blue`,
   ],
   crm: [
-    'l-gray',
+    'line-blue',
     `
-    CRM_add plus c-blue
-    CRM_SelectCompany building l-blue
-    CRM_SelectPeople user l-blue
-    CRM_SelectPosition briefcase l-blue
-    CRM_SelectProject folder l-blue
-    ic_searchGray search
-    ic_cmh_search search l-dark
-    locations map-pin
-    mylocation current-location l-blue
-    ic_cmh_filtrate filter l-dark
-    ic_input_arrow_right chevron-right l-light
-    ic_map_selected map-pin f-red
-    ic_delete circle-minus l-red`,
+    CRM_add disc-plus
+    CRM_SelectCompany building-skyscraper
+    CRM_SelectPeople address-book
+    CRM_SelectPosition map-pin
+    CRM_SelectProject building-estate
+    ic_searchGray search line-gray
+    ic_cmh_search search line-middle
+    locations =mapPin:blue
+    mylocation current-location over-blue
+    ic_cmh_filtrate filter line-middle
+    ic_input_arrow_right right line-light
+    ic_map_selected tick
+    ic_delete circle-x line-gray`,
   ],
   default: [
-    'l-light',
+    'line-light',
     `
-    iconDefaultForPortrait =portrait
-    iconDefaultCarousel =placeholder:16x9/photo
-    iconDefaultListImage =placeholder:4x3/photo
-    iconDefaultPlaneGraph =placeholder:4x3/layout-board-split
-    iconDefaultForAd =placeholder:16x9/speakerphone
-    default_1_1 =placeholder:1x1/photo
-    default_16_9 =placeholder:16x9/photo-scan
-    empty =empty`,
+    iconDefaultForPortrait =portrait:round
+    iconDefaultCarousel =landscape:360/180
+    iconDefaultListImage =landscape:160/120
+    iconDefaultPlaneGraph =floorPlan
+    iconDefaultForAd =landscape:360/150
+    default_1_1 =landscape:120/120
+    default_16_9 =landscape:320/180
+    empty =scene:blank`,
   ],
   deliveryCheckBuild: [
-    'l-gray',
+    'line-gray',
     `
-    filterUncheck_icon filter
-    filterChecked_icon filter f-blue
-    hasDownLoad_icon circle-check f-green
-    reserved_icon calendar-check l-orange
-    download_icon download l-blue
-    select_icon check l-blue`,
+    filterUncheck_icon triangle-down line-light
+    filterChecked_icon triangle-down line-blue
+    hasDownLoad_icon circle-check line-green
+    reserved_icon cloud-upload line-blue
+    download_icon download line-blue
+    select_icon tick line-blue`,
   ],
   enterpriseCircle: [
-    'l-gray',
+    'line-gray',
     `
-    kvz_circle_zanai thumb-up
-    kvz_circle_zanai3 thumb-up l-white
-    kvz_circle_zanai2 thumb-up f-blue
+    kvz_circle_zanai thumb-up! line-red
+    kvz_circle_zanai3 thumb-up! line-blue
+    kvz_circle_zanai2 thumb-up
     kvz_circle_pinlun message-circle
-    kvz_circle_addbut plus c-blue
-    kvz_circle_duntai activity t-blue
-    kvz_circle_huati hash t-orange
-    kvz_circle_wode user t-green
-    kvz_circle_p_delete x c-dark
-    kvz_circle_p_image photo l-blue
-    kvz_circle_open_image arrows-maximize l-white
-    kvz_circle_p_huati hash l-orange
-    kvz_circle_p_quanzi circles l-green
-    kvz_circle_p_biaoqing mood-smile l-yellow
-    kvz_circle_p_biaoqing2 keyboard l-gray
+    kvz_circle_addbut plus float-blue
+    kvz_circle_duntai peaks disc-blue
+    kvz_circle_huati hash disc-orange
+    kvz_circle_wode user disc-green
+    kvz_circle_p_delete badge-x line-middle
+    kvz_circle_p_image photo line-middle
+    kvz_circle_open_image photo line-blue
+    kvz_circle_p_huati hash line-middle
+    kvz_circle_p_quanzi circles line-middle
+    kvz_circle_p_biaoqing mood-smile line-middle
+    kvz_circle_p_biaoqing2 keyboard line-middle
     kvz_circle_p_addimage =addPicture
-    kvz_circle_rect square l-light
-    kvz_circle_rect_selected square-check f-blue
-    kvz_circle_wd_pl message-2 t-cyan
-    kvz_circle_wd_dz heart t-pink
-    kvz_circle_wd_fb send t-blue
-    kvz_circle_wd_ht hash t-orange
-    kvz_circle_wd_qz circles t-green
-    kvz_circle_wd_xx bell t-red
-    kvz_circle_zhanwei =placeholder:1x1/aperture
+    kvz_circle_rect square line-light
+    kvz_circle_rect_selected square-tick line-blue
+    kvz_circle_wd_pl message-2 disc-cyan
+    kvz_circle_wd_dz thumb-up disc-red
+    kvz_circle_wd_fb send pale-blue
+    kvz_circle_wd_ht hash pale-orange
+    kvz_circle_wd_qz circles pale-green
+    kvz_circle_wd_xx bell pale-red
+    kvz_circle_zhanwei =landscape:180/135
     kvz_circle_search search
-    kvz_circle_circlePhoto camera-plus s-blue
-    kvz_circle_zhuanfa share-3
-    kvz_circle_zhuanfa1 share-3 l-blue
-    kvz_circle_pingOrzan dots c-light
-    kvz_circle_video video l-red
-    kvz_circle_player player-play c-dark
-    kvz_ht_sy home t-blue
-    kvz_ht_sy1 home-2 s-blue
-    kvz_ht_td users t-green
-    kvz_ht_bj edit t-orange`,
+    kvz_circle_circlePhoto =circleFace
+    kvz_circle_zhuanfa share-3 line-middle
+    kvz_circle_zhuanfa1 share-3
+    kvz_circle_pingOrzan message-heart pale-pink
+    kvz_circle_video video line-middle
+    kvz_circle_player player-play! dim-white
+    kvz_ht_sy pin
+    kvz_ht_sy1 pin! line-blue
+    kvz_ht_td grip
+    kvz_ht_bj edit line-blue`,
   ],
   entry: [
-    'l-white',
+    'line-white',
     `
-    position_bg =ribbon
-    entry_happy =celebrate
-    entryYears =years
-    entry =entryCard
-    closeX_icon circle-x l-white
-    share_remain_icon share c-orange
-    share_close_icon x c-gray`,
+    position_bg =anniversary:A
+    entry_happy =greetingWord:入职快乐
+    entryYears =greetingWord:周年
+    entry =greetingWord:入职
+    closeX_icon x
+    share_remain_icon =roundButton:share
+    share_close_icon =roundButton:x`,
   ],
   faceEntry: [
-    'l-blue',
+    'line-blue',
     `
-    FE_bgForButton =buttonGround
-    FE_done =success
-    FE_howToPlay =faceFrame
-    FE_tips alert-circle l-orange
-    FE_getting loader l-blue`,
+    FE_bgForButton =buttonBar
+    FE_done =scene:registered
+    FE_howToPlay =faceGuide
+    FE_tips =faceTips
+    FE_getting =faceRing`,
   ],
   guide: [
-    'l-white',
+    'line-white',
     `
-    intro_slide hand-move l-white
-    intro_enterChannel layout-grid-add l-white
-    intro_seniorWeek calendar-week l-white
-    intro_dragSort hand-finger l-white
-    intro_IKnow =outlineButton:我知道了
-    workPass_handScroll hand-two-fingers l-white
-    workPass_know =outlineButton:知道了
-    workPass_lookAll =outlineButton:查看全部
-    workPass_lookMess message l-white
-    workPass_swip arrows-vertical l-white
-    workPass_menu menu-2 l-white
-    workPass_AllApplication apps l-white
-    workPass_wait clock-pause l-white
-    bookMeeting_meetingList list-details l-white
-    bookMeeting_remindInfo info-circle l-white
-    kvzTiaoGuo =outlineButton:跳过
-    guide1 =guide:1
-    guide2 =guide:2
-    guide3 =guide:3`,
+    intro_slide =hint:hand-move/左右滑动切换频道
+    intro_enterChannel =hint:layout-grid-add/点这里管理频道
+    intro_seniorWeek =hint:hourglass/时间管理在这里
+    intro_dragSort =hint:hand-finger/长按拖动排序
+    intro_IKnow =outlined:我知道了
+    workPass_handScroll =hint:hand-two-fingers/上滑查看更多
+    workPass_know =outlined:知道了
+    workPass_lookAll =outlined:查看全部
+    workPass_lookMess =hint:message-dots/点这里查看消息
+    workPass_swip =hint:arrows-vertical/上下滑动切换
+    workPass_menu =hint:menu-2/点头像打开菜单
+    workPass_AllApplication =hint:apps/全部应用在这里
+    workPass_wait =hint:clock-pause/待办事项在这里
+    bookMeeting_meetingList =hint:list-details/我的会议在这里
+    bookMeeting_remindInfo =hint:bell/会议提醒在这里
+    kvzTiaoGuo =outlined:跳过
+    kvz_guide1.jpg =guide:1
+    kvz_guide2.jpg =guide:2
+    kvz_guide3.jpg =guide:3
+    kvz_guide4.jpg =guide:4
+    tiaoguo.jpg =guideButton`,
   ],
-  hotTalk: ['l-gray', `ic_delete_photo x c-dark`],
+  hotTalk: ['line-gray', 'ic_delete_photo trash dim-white'],
   interactIcons: [
-    'l-gray',
+    'line-gray',
     `
     ic_add_photo_line =addPicture
     icon_workpass_more dots
-    icon_workpass_drag menu l-light
-    state_finish =state:check/green
-    state_delay_finish =state:check/orange
+    icon_workpass_drag grip line-light
+    state_finish =state:tick/green
+    state_delay_finish =state:tick/orange
     state_delay =state:clock/red
-    state_not_start =state:minus/gray
-    state_working =state:player-play/blue
-    state_predict_delay =state:alert-triangle/yellow
-    PM_buttonSelected circle-check f-blue
-    PM_buttonUnSelected circle l-light
-    ImageEngine_arrowDown chevron-down
-    ImageEngine_right chevron-right
-    ImageEngine_shang chevron-up
-    work_delete circle-minus f-red
+    state_not_start =state:minus/light
+    state_working =state:player-play!/blue
+    state_predict_delay =state:exclamation-mark/yellow
+    PM_buttonSelected square-tick line-blue
+    PM_buttonUnSelected square line-light
+    ImageEngine_arrowDown triangle-down
+    ImageEngine_right triangle-right
+    ImageEngine_shang triangle-up line-blue
+    work_delete =roundButton:x
     ic_del_trash_line trash
-    ic_del_fork_gray_face x c-gray
-    ic_del_badge_pink x c-pink
-    ic_del_badge_blue x c-blue
-    ic_del_out_pink_face user-x l-pink
-    ic_del_close x l-dark
-    ic_del_lightGray circle-x f-light
-    ic_add_badge_green plus c-green
-    ic_add_photo_line_alpha camera-plus l-light
-    ic_add_tag_line tag-plus l-blue
-    ic_bookMeeting_seat armchair l-gray`,
+    ic_del_fork_gray_face disc-x
+    ic_del_badge_pink badge-x line-pink
+    ic_del_badge_blue badge-x line-blue
+    ic_del_out_pink_face user-minus line-pink
+    ic_del_close x
+    ic_del_lightGray disc-x line-light
+    ic_add_badge_green disc-plus line-green
+    ic_add_photo_line_alpha camera-plus
+    ic_add_tag_line tag-plus line-blue
+    ic_bookMeeting_seat armchair`,
   ],
   'land-partner': [
-    'l-gray',
+    'line-gray',
     `
-    icon_delete_gray circle-x f-gray
+    icon_delete_gray disc-x
     icon_add_photo2 =addPicture
-    icon_right_arrow chevron-right l-light`,
+    icon_right_arrow right line-light`,
   ],
   login: [
-    'l-gray',
+    'line-gray',
     `
-    loginSign user-circle l-blue
+    loginSign user-circle line-blue
     loginHead user
     loginPsw lock
-    choosed square-rounded-check f-blue
-    choose square-rounded l-light
+    choosed square-tick line-blue
+    choose square line-light
     showPwd eye
     hidePwd eye-off
-    kvzLogin_bg =skyline:day
-    kvzLogin_bg_h =skyline:night
-    kvzLogin_logo =logo
+    kvzLogin_bg =sky:day
+    kvzLogin_bg_h =sky:night
+    kvzLogin_logo =logo:white
     kvzLogin_huxin =arc:day
     kvzLogin_huxin_h =arc:night
-    tl_slider arrow-right c-blue
-    tl_slider1 check c-green
-    tl_slider2 x c-red
-    tl_slider3 refresh l-white`,
+    tl_slider =sliderHandle:arrow-right/blue
+    tl_slider1 =sliderHandle:x/red
+    tl_slider2 refresh dim-white
+    tl_slider3 disc-tick line-blue`,
   ],
   logisticsRealEstate: [
-    'l-gray',
+    'line-gray',
     `
-    add_Customer user-plus t-blue
-    ic_add plus l-blue
-    ic_phone phone l-green
-    down_arrow chevron-down
-    up_arrow chevron-up
+    add_Customer user-plus disc-blue
+    ic_add plus line-blue
+    ic_phone phone line-green
+    down_arrow down
+    up_arrow up
     ic_del trash
-    icon_businessCard id l-blue
-    checkBox square-check f-blue
-    unCheckBox square l-light
-    calculation calculator t-orange
-    collectCustomers user-heart t-pink
-    collectingDemand clipboard-list t-cyan
-    selectedIcon check l-blue
-    triangleDownIcon caret-down f-gray
-    triangleUpIcon caret-up f-blue
-    share share l-blue
-    resourceShow caret-down f-blue
-    resourceHide caret-right f-blue
-    workPlatform device-desktop t-navy
-    project_check checks t-green
-    project_Introduce info-square t-blue
-    project_custormer users t-cyan
-    project_resource building t-purple
-    check_big_pic zoom-in l-white
-    video_Image =placeholder:16x9/video
-    video_pic player-play c-dark
+    icon_businessCard id line-blue
+    checkBox square-tick line-blue
+    unCheckBox square line-light
+    calculation calculator disc-orange
+    collectCustomers user-heart disc-pink
+    collectingDemand clipboard-list disc-cyan
+    selectedIcon tick line-blue
+    triangleDownIcon triangle-down line-blue
+    triangleUpIcon triangle-up line-blue
+    share share line-middle
+    resourceShow triangle-down
+    resourceHide triangle-up
+    workPlatform layout-dashboard disc-blue
+    project_check checks disc-green
+    project_Introduce info-circle disc-blue
+    project_custormer users disc-orange
+    project_resource building disc-teal
+    check_big_pic zoom-in dim-white
+    video_Image =landscape:320/180/video
+    video_pic player-play! dim-white
     arrow_down_grey arrow-down
-    arrow_up_blue arrow-up l-blue
-    switch switch-horizontal l-blue
-    voice microphone l-blue
-    voice_pause player-pause c-blue
-    voice_start player-play c-blue
-    rename pencil l-blue
-    heel flag l-blue
+    arrow_up_blue arrow-up line-blue
+    switch switch-horizontal line-blue
+    voice microphone line-blue
+    voice_pause player-pause! disc-blue
+    voice_start player-play! disc-blue
+    rename pencil line-blue
+    heel flag soft-blue
     heelGray flag
-    project building-estate l-blue
+    project building-estate soft-blue
     projectGray building-estate
-    workBench layout-dashboard l-blue
+    workBench layout-dashboard soft-blue
     workBenchGray layout-dashboard
-    position current-location l-blue
-    recoding_ic microphone c-red
-    record_stop_ic player-stop c-red
-    complete_ic check c-green
-    voice_wave_ic wave-sine l-blue
-    isChecked_ic circle-check f-blue
-    notChecked_ic circle l-light`,
+    position current-location line-blue
+    recoding_ic microphone float-red
+    record_stop_ic player-stop! float-orange
+    complete_ic check float-green
+    voice_wave_ic =soundWave
+    isChecked_ic disc-tick line-blue
+    notChecked_ic ring line-light`,
   ],
   logoIcons: [
-    't-blue',
+    'line-gray',
     `
-    icon_business =company:building-store/orange
-    icon_land =company:building-community/green
-    icon_server =company:home-heart/cyan
-    icon_group =company:building-skyscraper/blue
-    icon_capital =company:coins/yellow
-    icon_build =company:crane/red
-    dateIcon calendar l-gray`,
+    icon_business =wordmark:岚峰商业/150/44/orange
+    icon_land =wordmark:岚峰地产/150/44/green
+    icon_server =wordmark:岚峰服务/150/44/cyan
+    icon_group =wordmark:岚峰集团/150/44/blue
+    icon_capital =wordmark:岚峰资本/150/44/yellow
+    icon_build =wordmark:岚峰建设/150/44/red
+    dateIcon calendar`,
   ],
   main: [
-    'l-gray',
+    'line-gray',
     `
     business briefcase
-    business_selected briefcase f-blue
+    business_selected briefcase soft-blue
     home_none news
-    home_selected news l-blue
-    moreButtonClicked layout-grid f-blue
+    home_selected news soft-blue
+    moreButtonClicked layout-grid soft-blue
     moreButton layout-grid
     profile user
-    profile_selected user f-blue
+    profile_selected user soft-blue
     message message-circle
-    message_selected message-circle f-blue
+    message_selected message-circle soft-blue
     workhome apps
-    workhome_selected apps f-blue
-    tab_mail mail
-    tab_mail_selected mail f-blue
-    tab_addressBook address-book
-    tab_addressBook_selected address-book l-blue
-    tab_folder box
-    tab_folder_selected box l-blue
-    tab_memorandum notebook
-    tab_memorandum_selected notebook l-blue
-    codeImage qrcode l-dark
-    ic_myCollection bookmark l-orange
-    tjpd layout-grid-add l-blue
-    searchList list-search
-    searchItem search l-light
-    ssq map-pin l-dark
-    ssqNight map-pin l-white
-    more_icon dots-vertical
-    ic_vodOror_scan scan l-dark
-    ic_vodOror_scan2 scan l-white
-    ic_vodOror_voice microphone l-dark
-    ic_vodOror_voice2 microphone l-white
-    ic_vodOror_panel layout-bottombar-expand l-white
-    workpass_background =skyline:work
-    basement =banner:building-warehouse/teal
-    basementIcon building-warehouse t-teal
-    ic_vodOror_message message-dots l-dark
-    ic_vodOror_right chevron-right l-white
-    ic_vodOror_search search l-dark
-    vodOror_stockAdd trending-up l-red
-    vodOror_stockFall trending-down l-green
-    ic_vodOror_integral coin c-yellow
-    ic_vodOror_integralDone coin c-light
-    vodOror_know =outlineButton:知道了
-    vodOror_verbInfo news t-blue
-    vodOror_verbGreet mood-happy t-orange
-    vodOror_verbStock chart-candle t-red
-    vodOror_verbWeather cloud t-cyan
-    vodOror_stock =banner:chart-line/red
-    vodOror_weather sun-high c-yellow
-    vodOror_weatherBtn cloud-search l-blue
-    vodOror_greet =greet
-    vodOror_remind bell l-orange
-    kvzWork_px arrows-sort l-blue
-    kvzWork_sc circle-minus f-red
-    kvzWork_scadd circle-plus f-blue
-    kvzMainLog =logo
-    kvzMainLog1 =logoPale:day
-    kvzMainLog2 =logoPale:night
-    kvzYouXiangSelect mail-opened f-blue
-    kvzYouXiang mail-opened
-    toTopButton arrow-bar-to-up c-blue
-    speed_icon rocket l-blue
-    load_icon refresh l-blue
-    kvzliucheng_ka =workCard:liucheng
-    kvzrcheng_ka =workCard:richeng
-    kvzgongzuo_ka =workCard:gongzuo
-    kvzrenwu_ka =workCard:renwu
-    kvzmeet_ka =workCard:meet
-    kvzxiaoshou_ka =workCard:xiaoshou
-    kvzIntegral_ka =workCard:integral
-    kvzMemorandum_ka =workCard:memo
-    kvzData_ka =workCard:data
+    workhome_selected apps soft-blue
+    codeImage qrcode line-blue
+    ic_myCollection bookmark soft-orange
+    tjpd circle-plus line-middle
+    searchList list-search line-middle
+    searchItem search line-blue
+    ssq device-mobile-off
+    ssqNight device-mobile-off line-light
+    more_icon bell-ringing line-blue
+    ic_vodOror_scan scan line-white
+    ic_vodOror_scan2 scan line-middle
+    ic_vodOror_voice microphone line-white
+    ic_vodOror_voice2 microphone line-middle
+    ic_vodOror_panel layout-dashboard line-blue
+    workpass_background =sky:work
+    basement =cellar
+    basementIcon stairs-down line-white
+    ic_vodOror_message message-dots line-middle
+    ic_vodOror_right right line-white
+    ic_vodOror_search search line-middle
+    vodOror_stockAdd trending-up line-red
+    vodOror_stockFall trending-down line-green
+    ic_vodOror_integral coin-yuan disc-yellow
+    ic_vodOror_integralDone coin-yuan disc-light
+    vodOror_know =outlined:知道了
+    vodOror_verbInfo news pale-blue
+    vodOror_verbGreet mood-happy pale-orange
+    vodOror_verbStock chart-candle pale-red
+    vodOror_verbWeather cloud-rain pale-cyan
+    vodOror_stock =news:stock
+    vodOror_weather =news:weather
+    vodOror_weatherBtn =weather
+    vodOror_greet =news:greeting
+    vodOror_remind bell-ringing soft-orange
+    kvzWork_px grip
+    kvzWork_sc disc-minus line-red
+    kvzWork_scadd disc-plus line-blue
+    kvzMainLog =logo:ball
+    kvzMainLog1 =logo:ballDay
+    kvzMainLog2 =logo:ballNight
+    kvzYouXiangSelect mail soft-blue
+    kvzYouXiang mail
+    toTopButton arrow-bar-to-up over-blue
+    speed_icon rocket soft-blue
+    load_icon refresh line-white
+    kvzliucheng_ka =workCard:approvals
+    kvzrcheng_ka =workCard:schedule
+    kvzgongzuo_ka =workCard:reports
+    kvzrenwu_ka =workCard:tasks
+    kvzmeet_ka =workCard:meetings
+    kvzxiaoshou_ka =workCard:sales
+    kvzIntegral_ka =workCard:goals
+    kvzMemorandum_ka =workCard:notes
+    kvzData_ka =workCard:figures
     kvzNews_ka =workCard:news
-    kvzLearn_ka =workCard:learn
-    learn_recent history t-blue
-    learn_task checklist t-green
-    learn_favorite heart t-pink
-    tongji_ka =workCard:tongji
-    kvzIntegralEntrance_ka =workCard:entrance
-    kvzSwiper_l =swiperDot:on
-    kvzSwiper_r =swiperDot:off
-    kvzSlash_lan slash l-blue
-    kvzSlash_bai slash l-white
-    kvzEwm qrcode l-white
-    kvzfuceng1 =glow:1
-    kvzfuceng2 =glow:2
-    kvzmeeting presentation t-blue
-    kvzaddress map-pin l-orange
-    kvztexst file-text t-cyan
-    kvzEmailtest mail-check t-green
-    kvzZiDingYi adjustments-horizontal l-blue
-    kvzYouXiangfu mail-forward t-orange
-    switchDepartment switch-3 l-blue`,
+    kvzLearn_ka =workCard:school
+    learn_recent history pale-blue
+    learn_task checklist pale-green
+    learn_favorite heart pale-pink
+    tongji_ka =workCard:usage
+    kvzIntegralEntrance_ka =workCard:points
+    kvzSwiper_l left dim-white
+    kvzSwiper_r right dim-white
+    kvzSlash_lan =dash:blue
+    kvzSlash_bai =dash:white
+    kvzEwm qrcode line-middle
+    kvzfuceng1 =glow:blue
+    kvzfuceng2 =glow:orange
+    kvzmeeting calendar
+    kvzaddress map-pin
+    kvztexst file-text soft-blue
+    kvzEmailtest mail-check soft-green
+    kvzZiDingYi adjustments-horizontal line-blue
+    kvzYouXiangfu mail-forward soft-orange
+    switchDepartment switch-3 line-blue`,
   ],
-  managementReport: ['l-gray', `report_default report`],
   marketingAlliance: [
-    'l-gray',
+    'line-gray',
     `
-    moreForTitle dots
+    moreForTitle category
     date calendar
     read eye
-    favor star
+    favor thumb-up! line-blue
     praise thumb-up
-    write pencil l-blue`,
+    write pencil line-blue`,
   ],
   marktingReport: [
-    'l-gray',
+    'line-gray',
     `
     champion_ic =medal:1
     secondPlace_ic =medal:2
     thirdPlace_ic =medal:3
-    change_icon arrows-exchange l-blue`,
+    change_icon switch-horizontal line-blue`,
   ],
   media: [
-    'l-gray',
+    'line-gray',
     `
-    media_noslect circle l-light
-    media_slect circle-check f-blue
+    media_noslect ring line-light
+    media_slect disc-tick line-blue
     media_seach search
-    media_xiaosanjiao caret-down f-gray
-    media_xiangshang arrow-up l-blue
-    media_saoyisao scan l-blue
-    media_bianji edit l-blue`,
+    media_xiaosanjiao triangle-down
+    media_xiangshang triangle-up line-blue
+    media_saoyisao scan line-blue
+    media_bianji edit line-blue`,
   ],
   'meeting-room': [
-    'l-gray',
+    'line-gray',
     `
-    icon_room door t-blue
+    icon_room door
     icon_phone phone
     icon_projector device-projector
     icon_video video
     icon_fruit apple
     icon_flower flower
-    icon_down_fill caret-down f-gray`,
+    icon_down_fill triangle-down
+    CombinedShape map-pin line-blue
+    ic_bookMeeting_calendar calendar line-blue
+    ic_bookMeeting_device device-tv line-blue`,
   ],
   memorandum: [
-    'l-gray',
+    'line-middle',
     `
-    being_sticky pin f-orange
-    remove_sticky pinned-off l-orange
-    delete_invalid trash l-light
-    delete_valid trash l-red
-    delete_oval circle l-light
-    image_rect photo l-blue
-    show_toolbar typography l-blue`,
+    being_sticky pin
+    remove_sticky pin! line-blue
+    delete_invalid trash line-light
+    delete_valid trash
+    delete_oval trash line-white
+    image_rect photo
+    show_toolbar list-check`,
   ],
   message: [
-    'c-blue',
+    'disc-blue',
     `
-    checked circle-check f-blue
-    check circle l-light
-    z8 check l-blue
-    start_icon star f-yellow
-    add plus l-blue
-    reminder clock-hour-9 t-green
-    sysMessageRemind bell-ringing t-blue
+    checked disc-tick line-blue
+    check ring line-light
+    z8 tick line-blue
+    start_icon =mapPin:red
+    add plus line-blue
+    reminder fingerprint tile-green
+    sysMessageRemind bell-ringing tile-blue
     staticNumber =pill:99+/red
-    meeting_remind calendar-event t-orange
-    triangle_top triangle f-white
-    start0 star l-light
-    start1 star-half f-yellow
-    start3 star f-orange
-    start4 star f-red
-    conference_remind presentation t-purple
-    conference_planManage timeline-event t-teal
-    kvzSet settings l-gray
-    kvz_m_set settings c-gray
-    kvz_m_citydata building-skyscraper c-cyan
-    kvz_m_daiban checklist c-orange
-    kvz_m_daka fingerprint c-green
-    kvz_m_genduo dots c-gray
-    kvz_m_gzhb report c-purple
-    kvz_m_hwtx presentation c-navy
-    kvz_m_hytx calendar-event c-blue
-    kvz_m_jhtx timeline-event c-teal
-    kvz_m_rcgl calendar-time c-cyan
-    kvz_m_sc trash c-red
-    kvz_m_tpwj checkbox c-purple
-    kvz_m_jkbs heart-rate-monitor c-red
-    kvz_m_xsrb chart-line c-orange
-    kvz_m_xmrb clipboard-data c-teal
-    kvz_m_xttx bell c-blue
-    kvz_m_yx mail c-navy
-    kvz_m_jt chevron-right l-light
-    kvz_m_yjfk message-report c-yellow
-    kvz_m_sjgl clock-play c-pink
-    kvz_m_hd balloon c-pink
-    kvz_m_rwgl list-check c-green
-    kvz_m_circle aperture c-orange
-    capital_msgicon coins c-yellow
-    capital_thread git-branch c-navy
-    thinkTank bulb c-yellow
-    party_msgicon flag-3 c-red
-    kvz_m_mrmb target c-red
-    ic_message_search search l-dark
-    ic_message_public volume l-blue
-    ic_message_circle aperture l-orange
-    ic_message_chedule calendar l-green
-    kvz_m_question help c-cyan
-    ic_Triangle_night triangle f-dark
-    im_group users-plus l-dark
-    im_file file-arrow-right l-dark
-    setting_ic settings l-dark`,
+    meeting_remind calendar-event tile-blue
+    triangle_top triangle-up line-white
+    start0 star line-light
+    start1 star-half! line-yellow
+    start3 star! line-yellow
+    start4 star! line-orange
+    conference_remind presentation tile-cyan
+    conference_planManage timeline-event tile-violet
+    kvzSet settings line-gray
+    kvz_m_set bell-cog line-middle
+    kvz_m_citydata zoom-question disc-navy
+    kvz_m_daiban git-merge disc-red
+    kvz_m_daka fingerprint disc-green
+    kvz_m_genduo dots disc-gray
+    kvz_m_gzhb report disc-violet
+    kvz_m_hwtx presentation disc-cyan
+    kvz_m_hytx calendar-event
+    kvz_m_jhtx timeline-event disc-violet
+    kvz_m_rcgl calendar-time
+    kvz_m_sc bookmark disc-orange
+    kvz_m_tpwj checkbox disc-pink
+    kvz_m_jkbs heartbeat disc-green
+    kvz_m_xsrb chart-line disc-navy
+    kvz_m_xmrb clipboard-data disc-teal
+    kvz_m_xttx bell disc-orange
+    kvz_m_yx mail
+    kvz_m_jt right line-light
+    kvz_m_yjfk message-report disc-orange
+    kvz_m_sjgl hourglass disc-violet
+    kvz_m_hd balloon disc-pink
+    kvz_m_rwgl checklist disc-violet
+    kvz_m_circle peaks disc-pink
+    capital_msgicon chart-candle disc-navy
+    capital_thread timeline disc-navy
+    thinkTank bulb disc-yellow
+    party_msgicon flag-3 disc-red
+    kvz_m_mrmb target-arrow disc-yellow
+    ic_message_search search line-middle
+    ic_message_public speakerphone line-blue
+    ic_message_circle peaks line-pink
+    ic_message_chedule calendar line-green
+    kvz_m_question help disc-cyan
+    ic_Triangle_night triangle-down line-middle
+    im_group users-plus line-white
+    im_file file-arrow-right line-white
+    setting_ic settings line-middle`,
   ],
   moodCalendar: [
-    'l-gray',
+    'line-gray',
     `
     moodCalendar_happy =mood:happy
     moodCalendar_calmness =mood:calmness
@@ -757,11 +758,11 @@ export const names = {
     moodCalendar_strive =mood:strive
     moodCalendar_tired =mood:tired`,
   ],
-  myInvoice: ['l-gray', `icon_delete trash l-red`],
+  myInvoice: ['line-white', 'icon_delete trash'],
   navIcon: [
-    'l-dark',
+    'line-middle',
     `
-    ic_nav_scan scan l-white
+    ic_nav_scan scan line-white
     ic_nav_scan_right scan
     ic_nav_search search
     ic_nav_back chevron-left
@@ -770,386 +771,398 @@ export const names = {
     ic_nav_add plus`,
   ],
   newConference: [
-    'l-blue',
+    'line-gray',
     `
-    mainStage =banner:microphone-2/purple
+    mainStage =stage
     NCF_hotel bed
     NCF_location map-pin
     NCF_seatNumber armchair
     NCF_upToDate calendar-check
     NCF_dineLocation tools-kitchen-2
     NCF_clock clock
-    NCF_arrow chevron-right l-light`,
+    NCF_arrow right line-light`,
   ],
   newsCenter: [
-    'l-gray',
+    'line-gray',
     `
-    comment_dianzan thumb-up f-blue
+    comment_dianzan thumb-up! line-blue
     comment_dianzan_false thumb-up
-    number_dianzan heart
+    number_dianzan thumb-up line-light
     number_liulan eye
-    comment_anonymity square-check f-blue
-    comment_anonymity_false square l-light
-    comment_collect star f-yellow
+    comment_anonymity square-tick line-blue
+    comment_anonymity_false square line-light
+    comment_collect star! line-yellow
     comment_collect_false star
-    informationSearch_delet x l-light
-    ic_gray_upArrow chevron-up
-    info_Triangle_up caret-up f-gray
-    info_Triangle_down caret-down f-gray
+    informationSearch_delet x
+    ic_gray_upArrow triangle-up line-light
+    info_Triangle_up triangle-up line-blue
+    info_Triangle_down triangle-down
     information_word =file:W/blue
     information_ppt =file:P/orange
     information_pdf =file:PDF/red
     information_xls =file:X/green
     information_picture =file:photo/cyan
     informationSearch_delet_all trash
-    ic_job_searchItem list-search
-    information_Triangle caret-right f-gray`,
+    ic_job_searchItem search line-blue
+    information_Triangle triangle-up`,
   ],
   ocrIcon: [
-    'l-white',
+    'line-white',
     `
     ic_ocr_back chevron-left
     ic_ocr_businessCard id
-    ic_ocr_email mail
-    ic_ocr_invoice receipt-2
+    ic_ocr_email mail disc-blue
+    ic_ocr_invoice receipt-yuan
     ic_ocr_qrcode qrcode
     ic_ocr_text text-scan-2
-    ic_ocr_wechat messages`,
+    ic_ocr_wechat messages disc-green`,
   ],
   partner: [
-    'l-gray',
+    'line-gray',
     `
     partnerIdDZ =pill:地主/green
     partnerIdGZ =pill:顾主/orange
     partnerCorner =corner
-    partnerjtxy file-certificate t-blue
-    partner01 user-star t-yellow
-    partner02 building-estate t-green
-    partner03 coin t-orange
-    partnerJh plus c-blue
-    partnerFind zoom-scan l-blue
+    partnerjtxy file-certificate disc-blue
+    partner01 user-star disc-yellow
+    partner02 building-estate disc-green
+    partner03 coin-yuan disc-orange
+    partnerJh plus disc-blue
+    partnerFind zoom-scan line-blue
     partnerIndex home
-    partnerIndex01 home f-blue
+    partnerIndex01 home soft-blue
     partnerCustomer users
-    partnerCustomer01 users l-blue
+    partnerCustomer01 users soft-blue
     partnerMessage message
-    partnerMessage01 message f-blue
+    partnerMessage01 message soft-blue
     partnerCommission wallet
-    partnerCommission01 wallet l-blue
-    partnercheckFalse square-rounded l-light
-    partnercheckTrue square-rounded-check f-blue
+    partnerCommission01 wallet soft-blue
+    partnercheckFalse square line-light
+    partnercheckTrue square-tick line-blue
     partnerfd zoom-in
-    descending sort-descending l-blue
-    Ascending sort-ascending l-blue
+    descending sort-descending line-blue
+    Ascending sort-ascending line-blue
     partnerSort arrows-sort
-    downArrow chevron-down
-    activityRule book l-orange
-    deleteImage x c-red
+    downArrow down
+    activityRule book line-orange
+    deleteImage badge-x line-red
     garbageImage trash
-    rightkeyhead arrow-right-circle l-blue
-    rightArrow chevron-right l-light
-    parnterAdd user-plus l-blue
+    rightkeyhead arrow-right-circle line-blue
+    rightArrow right line-light
+    parnterAdd user-plus line-blue
     agriculturalBank =bank:plant-2/green
     buildBank =bank:building-bank/blue
     businessCirclesBank =bank:building-store/red
     attractInvestmentBank =bank:coins/orange
     trafficBank =bank:road/navy
     addImage =addPicture
-    isChecked0 circle l-light
-    isChecked1 circle-check f-blue`,
+    isChecked0 ring line-light
+    isChecked1 disc-tick line-blue`,
   ],
   payOrder: [
-    't-blue',
+    'line-white',
     `
-    payOrder receipt-yuan t-orange
-    payOrder2 =banner:receipt-yuan/orange`,
+    payOrder receipt-yuan
+    payOrder2 credit-card-pay`,
   ],
   prevalidate: [
-    'l-gray',
+    'line-gray',
     `
-    validate_icon home-check t-green
-    triangleDown_icon caret-down f-gray
-    triangleDownSelect_icon caret-down f-blue
-    ic_search_black search l-dark
-    ic_album album l-white
-    ic_camera camera l-blue
+    validate_icon home-check disc-teal
+    triangleDown_icon triangle-down
+    triangleDownSelect_icon triangle-down line-blue
+    ic_search_black search line-middle
+    ic_album photo line-white
+    ic_camera camera line-blue
     ic_switch_off =toggle:off
     ic_switch_on =toggle:on
     ic_take_photo =shutter
-    triangle_left caret-left f-gray
-    triangle_right caret-right f-gray
-    checkBox_false square l-light
-    checkBox_true square-check f-blue
-    ic_down_line chevron-down
-    icon_default =placeholder:4x3/home`,
+    triangle_left triangle-left
+    triangle_right triangle-right
+    checkBox_false square line-light
+    checkBox_true square-tick line-blue
+    ic_down_line down
+    icon_default =landscape:200/150`,
   ],
   projetAcceptance: [
-    't-blue',
+    'disc-blue',
     `
-    bigDanger alert-octagon t-red
-    civilazationConstructor helmet t-yellow
-    ic_flow git-merge t-blue
-    ic_flow_redFlag flag t-red
-    ic_to_be_send send t-orange
-    keyProgress key t-purple
-    progressFeedback message-2-check t-green
-    realMeasure ruler-measure t-cyan
-    checked_icon circle-check f-blue
-    unChecked_icon circle l-light
-    ic_up_line chevron-up l-gray
-    ic_step_unreached circle-dashed l-light
-    ic_step_finished circle-check f-green
-    ic_delete_20 x c-gray
-    ic_empty =empty
-    ic_weekly_oval circle-dot l-blue`,
+    bigDanger alert-triangle disc-red
+    civilazationConstructor helmet disc-yellow
+    ic_flow git-merge
+    ic_flow_redFlag flag-3 disc-red
+    ic_to_be_send send disc-orange
+    keyProgress timeline-event disc-violet
+    progressFeedback message-2-check disc-green
+    realMeasure ruler-measure disc-cyan
+    checked_icon disc-tick line-blue
+    unChecked_icon ring line-light
+    ic_up_line up line-gray
+    ic_step_unreached circle-dashed line-light
+    ic_step_finished disc-tick line-green
+    ic_delete_20 badge-x line-gray
+    ic_empty =scene:empty
+    ic_weekly_oval dot line-blue`,
   ],
   sealApplication: [
-    'l-gray',
+    'line-gray',
     `
-    icon_decrease circle-minus l-blue
-    icon_add circle-plus l-blue
-    add_round circle-plus f-blue
-    ic_arrow_del backspace
-    del_round_red circle-minus f-red
-    del_round_one circle-x f-light`,
+    icon_decrease circle-minus line-blue
+    icon_add circle-plus line-blue
+    add_round disc-plus line-blue
+    ic_arrow_del disc-x line-light
+    del_round_red badge-x line-red
+    del_round_one disc-minus line-red`,
   ],
   setting: [
-    'l-gray',
+    'line-gray',
     `
     ic_pre_rightHead =faceSample:good
-    ic_pre_noPortrait =faceSample:none
+    ic_pre_noPortrait =faceSample:scenery
     ic_pre_faceHide =faceSample:hidden
-    ic_pre_blur =faceSample:blur
-    ic_pre_improperDress =faceSample:dress
-    ic_pre_right check c-green
-    ic_pre_error x c-red
-    app_selecteds circle-check f-blue
-    app_Noselecteds circle l-light
-    nameCard id-badge-2 l-blue
-    myCard address-book l-green
-    advice message-report l-orange
-    rightB chevron-right l-light
-    moneyCard receipt-tax l-purple
-    faceID face-id l-cyan
-    ic_right_line arrow-narrow-right
-    ic_email mail l-blue
-    ic_call phone-call l-green
-    ic_chatMess message-dots l-orange
+    ic_pre_blur =faceSample:blurred
+    ic_pre_improperDress =faceSample:undressed
+    ic_pre_right check disc-green
+    ic_pre_error x disc-red
+    app_selecteds disc-tick line-blue
+    app_Noselecteds ring line-light
+    nameCard id soft-blue
+    myCard id-badge-2 soft-green
+    advice message-report soft-violet
+    rightB right line-light
+    moneyCard receipt-yuan soft-red
+    faceID face-id line-blue
+    ic_right_line right
+    ic_email mail soft-blue
+    ic_call phone soft-green
+    ic_chatMess message-dots soft-orange
     showModal eye
     hiddeModal eye-closed
-    ic_email_feedback mail-forward l-blue
-    complete check l-blue
-    itemleftbutton chevron-left
-    zhankai chevron-down
-    shouqi chevron-up
-    jindu progress l-blue
-    ic_version versions l-purple
-    ic_set settings l-gray
-    ic_useWeekly chart-bar l-cyan
-    onlineService headset l-blue
-    ic_btn_selected circle f-blue
-    ic_btn_default circle l-light
-    calendar_icon calendar l-blue`,
+    ic_email_feedback message-dots line-orange
+    complete disc-tick line-green
+    itemleftbutton right line-middle
+    zhankai down
+    shouqi up
+    jindu dot line-blue
+    ic_version book-2 soft-teal
+    ic_set settings soft-gray
+    ic_useWeekly chart-pie soft-navy
+    onlineService headset soft-orange
+    ic_btn_selected radio line-blue
+    ic_btn_default circle line-light
+    calendar_icon calendar line-blue`,
   ],
   shceduleManage: [
-    'l-gray',
+    'line-gray',
     `
-    newCreate_icon plus c-blue
-    divideArrow_icon chevron-right l-light
+    newCreate_icon disc-plus line-blue
+    divideArrow_icon right line-light
     map_icon map-pin
     time_icon clock
     close_icon x
-    confirm_icon check l-blue
-    radioSelected_icon circle-check f-blue
-    radioUnSelected_icon circle l-light
-    create_schedule calendar-plus l-blue
-    schedule_setting settings
-    create_task checkbox l-green
-    share_schedule share-2 l-orange
-    share_clicked square-check f-blue
-    share_unClicked square l-light
+    confirm_icon tick line-blue
+    radioSelected_icon radio line-blue
+    radioUnSelected_icon ring line-light
+    create_schedule calendar-plus disc-blue
+    schedule_setting settings line-middle
+    create_task checklist disc-violet
+    share_schedule share disc-orange
+    share_clicked square-tick line-blue
+    share_unClicked square line-light
     share_more dots`,
   ],
   shortcutEntrance: [
-    'c-blue',
+    'disc-blue',
     `
-    new_mail mail-plus c-blue
-    new_schedule calendar-plus c-cyan
-    scanning scan c-green
-    shortcut_entry bolt c-orange
-    voice_manager microphone c-purple
-    work_report report c-teal
-    change_workbench switch-3 c-navy`,
+    new_mail mail-plus
+    new_schedule calendar-plus disc-cyan
+    scanning scan disc-green
+    shortcut_entry bolt soft-blue
+    voice_manager microphone disc-orange
+    work_report report disc-violet
+    change_workbench switch-3 disc-navy`,
   ],
   signIn: [
-    'l-gray',
+    'line-gray',
     `
-    icon_right_line chevron-right
+    icon_right_line right
     ic_clock clock
-    ic_location map-pin l-blue
-    ic_punchCard fingerprint l-blue
-    ic_punchCardIn login-2 l-green
-    ic_punchCardOut logout-2 l-orange
-    ic_alert alert-circle l-orange
-    ic_redAlert alert-circle f-red
-    sign_company building l-blue
-    sign_edit edit l-blue
-    sign_expand chevron-down
-    sign_fold chevron-up
-    icon_left_line chevron-left
-    icon_today calendar-due l-blue
-    icon_btn_search search l-blue
-    icon_btn_default circle l-light
-    icon_menu menu-2 l-dark
-    ic_punchSuccess =success
-    ic_punchBackGround =punchGround
-    ic_speedPunchAlert bolt c-orange
-    ic_sign_settingTip bulb l-yellow
-    sign_settingTipNew =pill:新/red`,
+    ic_location map-pin
+    ic_punchCard fingerprint line-blue
+    ic_punchCardIn =punch:上班打卡/sun/blue
+    ic_punchCardOut =punch:下班打卡/moon-stars/orange
+    ic_alert info-circle line-blue
+    ic_redAlert disc-alert line-red
+    sign_company building
+    sign_edit edit line-blue
+    sign_expand triangle-down
+    sign_fold triangle-up
+    icon_left_line left
+    icon_today calendar-due line-blue
+    icon_btn_search search line-middle
+    icon_btn_default ring line-light
+    icon_menu menu-2 line-middle
+    ic_punchSuccess =done:plain
+    ic_punchBackGround =bannerCard
+    ic_speedPunchAlert info-circle
+    ic_sign_settingTip bulb soft-yellow
+    sign_settingTipNew =bubble:点这里设置打卡提醒`,
   ],
   signReport: [
-    'l-gray',
+    'line-blue',
     `
-    ic_signReport_add circle-plus f-blue
-    ic_signReport_delete circle-minus f-red
-    checkBox_major square-check f-blue
-    unCheckBox_major square l-light
-    add_major square-plus l-blue
-    reduce_major square-minus l-blue
-    radioSelected_icon2 circle-check f-blue
-    radioUnSelected_icon2 circle l-light`,
+    ic_signReport_add circle-plus
+    ic_signReport_delete badge-x line-red
+    checkBox_major square-tick
+    unCheckBox_major square line-light
+    add_major square-plus
+    reduce_major square-minus
+    radioSelected_icon2 radio
+    radioUnSelected_icon2 ring line-light`,
   ],
-  specialPlanManage: ['l-gray', `plan_file file-description l-blue`],
   sport: [
-    'l-gray',
+    'line-gray',
     `
-    achievement_icon trophy t-yellow
-    badage_icon award t-orange
-    thumbed_icon thumb-up f-red
+    achievement_icon trophy soft-yellow
+    badage_icon medal soft-orange
+    thumbed_icon thumb-up! line-red
     thumbnot_icon thumb-up
-    thumbwhite thumb-up l-white
-    arrow_up_white chevron-up l-white
-    arrow_down_white chevron-down l-white
-    share_bg =runner:share
-    thumb_black thumb-up l-dark
-    mySport_icon run t-green
-    bgBottom_icon =hills
-    decrator_ic =confetti
-    bg_top_ic =runner:top`,
+    thumbwhite thumb-up line-white
+    arrow_up_white up line-white
+    arrow_down_white down line-white
+    share_bg =run:share
+    thumb_black thumb-up line-dark
+    mySport_icon run soft-green
+    bgBottom_icon =run:foot
+    decrator_ic =run:corner
+    bg_top_ic =run:top`,
   ],
   supplyerInvest: [
-    'l-gray',
+    'line-blue',
     `
-    add_photo_select =addPicture
-    show_trangle caret-down f-blue
-    hide_trangle caret-right f-blue
-    up_arrow_blue chevron-up l-blue
-    down_arrow_blue chevron-down l-blue
-    complete_green circle-check f-green`,
+    add_photo_select camera-plus
+    show_trangle triangle-down
+    hide_trangle triangle-right line-gray
+    up_arrow_blue up
+    down_arrow_blue down
+    complete_green disc-tick line-green`,
   ],
   tabAddressBook: [
-    'l-gray',
+    'line-gray',
     `
-    add_blue plus l-blue
-    ic_group users c-blue
-    selected circle-check f-blue
-    select circle l-light
+    add_blue plus line-blue
+    ic_group users-group soft-blue
+    selected radio line-blue
+    select circle line-light
     icon_searchGray search
-    ic_travelSelected square-check f-blue
-    ic_travelSelect square l-light
-    ic_changYunLianXiReng star f-yellow
+    ic_travelSelected disc-tick line-blue
+    ic_travelSelect ring line-light
+    ic_changYunLianXiReng star! line-yellow
     ic_changYunLianXiReng1 star
-    all_selected checks l-blue
-    not_all_selected checks l-light
-    left_babel tag l-orange
-    addressBook_arrowUp chevron-up
-    addressBook_arrowDown chevron-down
-    del_small_fox x c-gray`,
+    all_selected checks line-blue
+    not_all_selected checks line-light
+    left_babel tag soft-orange
+    addressBook_arrowUp up
+    addressBook_arrowDown down
+    del_small_fox x`,
   ],
   task: [
-    'l-gray',
+    'line-gray',
     `
     task_shape subtask
-    task_compelet circle-check l-gray
-    task_compelet_over circle-check f-green
-    task_rectangle square-rounded l-light`,
+    task_compelet disc-tick line-blue
+    task_compelet_over disc-tick line-light
+    task_rectangle copy line-light`,
   ],
   taskManage: [
-    'l-gray',
+    'line-gray',
     `
-    task_loseEfficacy =stamp:已失效/gray
-    task_unDoneStatu circle l-orange
-    task_doneStatu circle-check f-green
-    modalbg_task =banner:checklist/blue
-    unchecked_square square l-light
-    checked_square square-check f-blue`,
+    task_loseEfficacy disc-slash line-light
+    task_unDoneStatu ring
+    task_doneStatu disc-tick line-blue
+    modalbg_task =taskGround
+    unchecked_square square line-light
+    checked_square square-tick line-blue
+    more dots line-middle
+    rightGrayArrow right line-light
+    done_white tick line-white
+    done tick line-blue
+    taskNameRight right
+    combinedShape subtask line-blue
+    doneStatu disc-tick line-green
+    unDoneStatu ring line-blue
+    loseEfficacy disc-slash
+    copyTo copy
+    empty =scene:silent
+    ic_call phone soft-green
+    ic_email mail soft-blue`,
   ],
   TodayGoal: [
-    'l-blue',
+    'line-gray',
     `
-    todayGoal target-arrow l-blue
-    todayGoalWhite target-arrow l-white
-    today_yuanhuan circle l-light
-    today_xuanzhong circle-check f-blue
+    todayGoal trophy soft-yellow
+    todayGoalWhite trophy line-white
+    today_yuanhuan ring line-light
+    today_xuanzhong radio line-blue
     today_baiying =badge:silver
     today_buojin =badge:platinum
     today_huangjin =badge:gold
     today_qingtong =badge:bronze
     today_zhaunshi =badge:diamond
-    today_add plus c-blue
+    today_add plus float-blue
     scatteredLight =rays
-    today_cancel x c-gray
-    today_like thumb-up l-blue
-    today_dislike thumb-down l-gray
-    today_leftPointer chevron-left l-gray
-    today_rightPointer chevron-right l-gray`,
+    today_cancel =roundButton:x
+    today_like thumb-up! line-red
+    today_dislike thumb-up
+    today_leftPointer left
+    today_rightPointer right`,
   ],
   travelApplication: [
-    'l-gray',
+    'line-gray',
     `
-    rectangleCopy3 square-check f-blue
-    rectangleCopy2 square l-light
-    Rule_arrow_right chevron-right l-light
-    Rule_trip_showTag chevrons-down l-blue
-    Rule_trip_hideTag chevrons-up l-blue
-    Rule_selectCompany building l-blue
-    Rule_combinedShape info-circle l-orange
-    Rule_ContactAddd user-plus l-blue
-    Rule_ContactAdd circle-plus f-blue
-    Rule_travelSelected circle-check f-blue
-    Rule_travelSelect circle l-light
-    Rule_travelPagework briefcase
-    Rule_travelPageworked briefcase l-blue
-    ic_travelOldPassport =passport:brown/旧
-    ic_travelNewPassport =passport:red/新
-    ic_travelHKPass =passport:teal/港澳
-    ic_travelTaiwanPass =passport:green/台
-    ic_travelTaiwanesePass =passport:orange/台胞
-    ic_travelAffirm rosette-discount-check l-green`,
+    rectangleCopy3 =trip:境内和港澳/train/blue
+    rectangleCopy2 =trip:境外和台湾地区/plane/orange
+    Rule_arrow_right right line-light
+    Rule_trip_showTag triangle-down line-blue
+    Rule_trip_hideTag triangle-right
+    Rule_selectCompany building line-blue
+    Rule_combinedShape help-circle line-middle
+    Rule_ContactAddd circle-plus line-blue
+    Rule_ContactAdd circle-minus line-red
+    Rule_travelSelected disc-tick line-blue
+    Rule_travelSelect ring line-light
+    Rule_travelPagework triangle-down
+    Rule_travelPageworked triangle-up line-blue
+    ic_travelOldPassport =pass:oldPassport
+    ic_travelNewPassport =pass:newPassport
+    ic_travelHKPass =pass:hongKong
+    ic_travelTaiwanPass =pass:taiwan
+    ic_travelTaiwanesePass =pass:taiwanese
+    ic_travelAffirm tick line-blue`,
   ],
-  vacation: ['l-gray', `scrollTop_icon arrow-bar-to-up c-blue`],
+  vacation: ['over-blue', 'scrollTop_icon arrow-bar-to-up'],
   workReport: [
-    'l-gray',
+    'line-blue',
     `
-    mask =shade
-    addButton plus c-blue
-    move menu l-light
-    road route l-blue
-    add_button circle-plus l-blue
-    solid_add circle-plus f-blue
-    solid_add2 circle-plus f-orange
-    solid_today calendar-due c-blue
-    inputSign asterisk l-red
-    d_youjiantou chevron-right l-light
-    d_screening_s filter f-blue
-    d_screening filter`,
+    mask photo
+    addButton square-rounded-plus
+    move grip line-light
+    road share-3
+    add_button circle-plus
+    solid_add plus float-blue
+    solid_add2 plus float-cyan
+    solid_today =today
+    inputSign edit
+    d_youjiantou right line-light
+    d_screening_s square-tick
+    d_screening square line-light`,
   ],
   quickEntry: [
-    't-blue',
+    'disc-blue',
     `
-    oldMessage history t-blue
-    dispatch file-text t-red
-    circle aperture t-orange
-    schedule calendar-time t-cyan`,
+    oldMessage history
+    dispatch file-text disc-red
+    circle peaks disc-pink
+    schedule calendar-time disc-cyan`,
   ],
 };
