@@ -28,7 +28,12 @@ let starts = 0;
  * Starts the app anew on the same phone, with a page that needs no main tabs. `tabBar` answers the sign-in in place
  * of the router host.
  */
-export async function startWith(key: string, params?: object, tabBar = async () => 'workPass') {
+export async function startWith(
+  key: string,
+  params?: object,
+  tabBar = async () => 'workPass',
+  pages: Record<string, SceneEntry['component']> = {},
+) {
   installToast({ show: infoToast, showLoading: loadingToast });
   const sceneRouter = createSceneRouter([
     scene('start', '开始'),
@@ -37,6 +42,7 @@ export async function startWith(key: string, params?: object, tabBar = async () 
     scene('webViewContainer', '网页'),
     ...loginScenes,
     ...gestureScenes,
+    ...Object.entries(pages).map(([name, component]) => ({ key: name, component })),
   ]);
   Object.assign(globals, {
     userInfo: undefined,

@@ -152,12 +152,10 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
         {showSkipBtn && (
           <TouchableOpacity
             role="button"
-            style={[
-              styles.skip,
-              { width: linkAdvertise ? 80 : 60, backgroundColor: appStyles.color.colorBlackText },
-            ]}
+            style={[styles.skip, { width: linkAdvertise ? 80 : 60 }]}
             onPress={leave}
           >
+            <View style={[styles.skipGround, { backgroundColor: appStyles.color.colorBlackText }]} />
             <Text numberOfLines={1} style={styles.skipText}>
               {linkAdvertise ? `点击跳过${left}` : `跳过 ${left}`}
             </Text>
@@ -194,7 +192,8 @@ const styles = StyleSheet.create({
     right: 20,
     padding: 7,
     borderRadius: 5,
-    opacity: 0.5,
+    overflow: 'hidden',
   },
+  skipGround: { ...StyleSheet.absoluteFillObject, opacity: 0.5 },
   skipText: { fontSize: 12, textAlign: 'center', color: '#ffffff' },
 });

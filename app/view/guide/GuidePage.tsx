@@ -61,7 +61,13 @@ export class GuidePage extends BasePage<'login', {}, GuideState> {
           style={{ flex: 1 }}
         >
           {imageSources.map((source, at) => (
-            <Image key={at} source={source} resizeMode="cover" style={{ width, height }} />
+            <Image
+              key={at}
+              source={source}
+              accessibilityLabel={`宣传图${at + 1}`}
+              resizeMode="cover"
+              style={{ width, height }}
+            />
           ))}
         </Carousel>
         {showButton && (

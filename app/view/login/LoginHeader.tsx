@@ -31,6 +31,22 @@ export function LoginHeader() {
 const styles = StyleSheet.create({
   edge: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  logo: { width: 80, height: 80 },
-  slogan: { marginTop: 8, fontSize: 15, letterSpacing: 2, color: '#ffffff' },
+  logo: {
+    width: 80,
+    height: 80,
+    borderRadius: 20,
+    shadowColor: '#0b3b78',
+    shadowOpacity: 0.25,
+    shadowRadius: 12,
+    shadowOffset: { width: 0, height: 4 },
+  },
+  slogan: {
+    marginTop: 10,
+    fontSize: 15,
+    letterSpacing: 2,
+    color: '#ffffff',
+    textShadowColor: 'rgba(11,59,120,0.35)',
+    textShadowRadius: 4,
+    textShadowOffset: { width: 0, height: 1 },
+  },
 });

@@ -5,6 +5,7 @@ import { config } from '@app/services/config';
 import { appStyles } from '@app/services/theme';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Dimensions, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { headerHeight } from './LoginHeader';
 import { gripOf, HANDLE, type PuzzleChallenge, pieceOffset, TRACK_MARGIN } from './puzzle';
 
 interface PuzzleCardProps {
@@ -70,7 +71,7 @@ export function PuzzleCard(props: PuzzleCardProps) {
   });
   const hint = failed ? '验证失败' : tuLingShowType ? '向右拖动滑块填充拼图' : '';
   return (
-    <View style={{ flex: 1 }}>
+    <View style={[StyleSheet.absoluteFill, { paddingTop: headerHeight() + 20 }]}>
       <Pressable accessibilityLabel="关闭验证" style={StyleSheet.absoluteFill} onPress={onClose} />
       <View style={[styles.card, { height: imgH + 66, backgroundColor: color.loginbg }]}>
         <View style={{ width: track, height: imgH }}>
@@ -114,7 +115,6 @@ export function PuzzleCard(props: PuzzleCardProps) {
 
 const styles = StyleSheet.create({
   card: {
-    marginTop: 20,
     marginHorizontal: TRACK_MARGIN - 10,
     padding: 10,
     borderRadius: 8,
