@@ -148,8 +148,9 @@ const styles = StyleSheet.create({
   list: { position: 'absolute', top: 44, left: 0, maxHeight: 350, paddingHorizontal: 16 },
   option: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
   optionText: { flex: 1, marginRight: 16, fontSize: 14, lineHeight: 20 },
-  tick: { width: 14, height: 10, resizeMode: 'contain' },
+  // The pictures are square: their upper and lower margins are left out.
+  tick: { width: 14, height: 10, resizeMode: 'cover' },
   button: { height: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   title: { flexShrink: 1, fontSize: 14 },
-  arrow: { width: 10, height: 6, marginLeft: 5, resizeMode: 'contain' },
+  arrow: { width: 10, height: 6, marginLeft: 5, resizeMode: 'cover' },
 });
