@@ -1,7 +1,8 @@
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { Component } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { LoadingBox } from '../kit/LoadingBox';
 
 const DELAYED_HIDE = 1000;
 
@@ -42,10 +43,7 @@ export class LoadingView extends Component<{}, { text: string | null }> {
     const top = globals.navBarHeight + (Platform.OS === 'ios' ? 20 : globals.statusBarHeight);
     return (
       <View style={[styles.layer, { top }]}>
-        <View style={styles.box}>
-          <ActivityIndicator color="#fff" size="large" />
-          <Text style={styles.text}>{text}</Text>
-        </View>
+        <LoadingBox text={text} />
       </View>
     );
   }
@@ -60,14 +58,4 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  box: {
-    minWidth: 108,
-    maxWidth: 220,
-    paddingHorizontal: 18,
-    paddingVertical: 18,
-    borderRadius: 10,
-    alignItems: 'center',
-    backgroundColor: 'rgba(0,0,0,0.72)',
-  },
-  text: { marginTop: 12, color: '#fff', fontSize: 14, textAlign: 'center' },
 });

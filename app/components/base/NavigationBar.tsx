@@ -178,6 +178,8 @@ const styles = StyleSheet.create({
     bottom: 0,
     left: 0,
     right: 0,
+    // A long title ends before the buttons.
+    paddingHorizontal: 60,
     pointerEvents: 'box-none',
     ...centred,
   },

@@ -1,7 +1,8 @@
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { Component } from 'react';
-import { Dimensions, InteractionManager, Text, View } from 'react-native';
+import { Dimensions, Text, View } from 'react-native';
+import { afterInteractions, type Deferred } from '../kit/afterInteractions';
 
 export interface WaterMarkProps {
   text?: string;
@@ -36,12 +37,12 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
   };
   state = { shown: false };
   private rows: string[] = [];
-  private waiting?: { cancel(): void };
+  private waiting?: Deferred;
 
   componentDidMount() {
     const { width, height } = Dimensions.get('window');
     this.rows = waterMarkRows(this.props.text!, width, height);
-    this.waiting = InteractionManager.runAfterInteractions(() => this.setState({ shown: true }));
+    this.waiting = afterInteractions(() => this.setState({ shown: true }));
   }
 
   componentWillUnmount() {

@@ -1,0 +1,148 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { apiTableIndex } from '@app/services/api';
+import { installServices } from '@app/services/compose';
+import { eventBus } from '@app/services/events';
+import { host } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneDefinition } from '@app/services/sceneRouter/types';
+import { appStrings } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { installToast } from '@app/services/toast';
+import { show } from '@tests/kit/show';
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { BasePage } from '.';
+import { pageStyles } from './pageStyles';
+import { WaterMark, waterMarkRows, waterMarkText } from './WaterMark';
+
+let shown: TestPage;
+
+class TestPage extends BasePage<'bookMeeting', { draw?: (page: any) => ReactNode }> {
+  componentDidMount() {
+    shown = this;
+  }
+  render() {
+    return (
+      <View style={{ flex: 1 }}>
+        {this.props.draw?.(this) ?? this.renderNavBar({ title: this.props.title })}
+        <Text>内容</Text>
+        {this.renderLoading()}
+        {this.renderTips()}
+      </View>
+    );
+  }
+}
+
+const scene = (key: string, moduleName?: string): SceneDefinition => ({
+  key,
+  component: async () => TestPage,
+  moduleName,
+  title: key,
+});
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+
+beforeEach(async () => {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const router = createSceneRouter(
+    ['start', 'meeting', 'workPassCard'].map((key) => scene(key, 'bookMeeting')),
+  );
+  installServices(router.actions, 800);
+  await show(<SceneHost key={Math.random()} router={router} />);
+  await sees('start');
+});
+
+test.each([
+  ['bookMeeting', 'BookMeeting', 'BookMeetingApi'],
+  ['crm', '', 'CrmApi'],
+  ['common', '', 'CommonApi'],
+  ['covidManagement', 'Ballot', 'CovidManagementApi'],
+  ['login', 'Login', 'Login'],
+  ['gesture', '', 'Login'],
+  [undefined, '', 'Login'],
+])('module %s selects its texts and addresses', (moduleName, texts, table) => {
+  const { strings, apis, styles } = new BasePage<any>({ moduleName });
+  expect(strings).toBe(texts ? (appStrings() as any)[texts] : appStrings());
+  expect(apis).toMatchObject({ ...(apiTableIndex as any)[table], getYearHolidays: expect.any(String) });
+  expect(styles).toBe(appStyles);
+  expect(new BasePage({ name: '_addressBookHome' }).styles).toBe(pageStyles._addressBookHomeStyle);
+});
+
+test('the bar sets the status bar, and its arrow goes back', async () => {
+  const refreshCard = vi.fn();
+  const listener = eventBus.addListener('refreshCard', refreshCard);
+  shown.router.jumpToPage('workPassCard');
+  await sees('workPassCard');
+  expect(host.StatusBar.state).toMatchObject({
+    translucent: true,
+    hidden: false,
+    backgroundColor: appStyles.color.container,
+  });
+  await page.getByLabelText('返回').last().click();
+  await sees('start');
+  expect(refreshCard).toHaveBeenCalledTimes(1);
+  listener.remove();
+});
+
+test('buttons of the bar: order, disabled ones, records', async () => {
+  const pressed: string[] = [];
+  const press = (name: string) => () => void pressed.push(name);
+  const images = [{ source: { uri: '/images/add.png' }, onPress: press('image') }];
+  const draw = (each: TestPage) =>
+    each.renderNavBar({
+      title: 'bar',
+      leftButton: each.renderLeftButton({
+        webView: true,
+        title: '关闭',
+        onPress: press('arrow'),
+        leftTextOnPress: press('text'),
+      }),
+      rightButton: each.renderRightButton2({ title: '完成', images, disabled: true, onPress: press('done') }),
+    });
+  shown.router.jumpToPage('meeting', { draw });
+  await sees('bar');
+  await page.getByText('关闭').click();
+  await page.getByLabelText('返回').last().click();
+  await page.getByText('完成').click();
+  expect(pressed).toEqual(['text', 'arrow']);
+
+  shown.router.refresh({
+    draw: (each: TestPage) =>
+      each.renderNavBar({ rightButton: { title: '全部确认', handler: press('record') } }),
+  });
+  await page.getByText('全部确认').click();
+  expect(pressed).toEqual(['text', 'arrow', 'record']);
+});
+
+test('the spinner goes at once, or a second later when it was not up yet', async () => {
+  shown.loading!.show(true, '提交中');
+  await sees('提交中');
+  shown.loading!.hide();
+  await expect.element(page.getByText('提交中')).not.toBeInTheDocument();
+  const begun = performance.now();
+  shown.loading!.hide();
+  shown.loading!.show();
+  await sees('加载中...');
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
+  expect(performance.now() - begun).toBeGreaterThan(950);
+});
+
+test('a dialog has its buttons in order and closes with each', async () => {
+  const confirmFun = vi.fn();
+  shown.renderDialog({ title: '提示', content: '确认删除？', cancel: '取消', confirm: '确定', confirmFun });
+  await sees('确认删除？');
+  const labels = page.getByText(/^(取消|确定)$/).elements();
+  expect(labels.map((label) => label.textContent)).toEqual(['取消', '确定']);
+  await page.getByText('取消').click();
+  await expect.element(page.getByText('确认删除？')).not.toBeInTheDocument();
+  expect(confirmFun).not.toHaveBeenCalled();
+});
+
+test('the water mark names the user and the day, and covers the window', () => {
+  expect(waterMarkText('abc', new Date(2026, 2, 5))).toBe('ABC 2026/3/05');
+  expect(waterMarkText(undefined)).toBe(WaterMark.defaultProps.text);
+  const rows = waterMarkRows('x', 360, 640);
+  expect([rows.length, rows[0].split('x').length - 1]).toEqual([11, 3]);
+});
