@@ -3,6 +3,8 @@ import type { HostModules } from '@app/services/native/types';
 import { recordCall } from '../calls';
 import { createListeners } from '../listeners';
 import { UserLogin } from './userLogin';
+import { businessViews } from './views';
+import { CookieManager } from './webView/cookieJar';
 
 const silent = (name: string) =>
   new Proxy(
@@ -41,16 +43,13 @@ export function createBusinessModules(): Partial<HostModules> {
       updateAllApp() {},
       addListener: () => ({ remove() {} }),
     } as any,
-    CookieManager: {
-      set: (_, callback) => callback?.(null),
-      clearAll: (callback) => callback?.(null),
-      clearWebviewCache: (callback) => callback?.(null),
-    },
+    CookieManager,
     Location: {
       getCurrentPosition: (ok) => ok({ coords: { latitude: 39.9087, longitude: 116.4605 } }),
       stopObserving() {},
       getCurrentPosition2: () =>
         eventBus.emit('position', { coords: { latitude: 39.9087, longitude: 116.4605 } }),
     },
+    views: businessViews as HostModules['views'],
   };
 }

@@ -1,7 +1,14 @@
 import { hostPaths } from '../config/environments';
 import { readSettings, setting } from '../config/settings';
 
-/** A page of one of the group's hosts: the host's key, and the path there with query and fragment. */
+declare module '../config/settings' {
+  interface Settings {
+    /** Real addresses by host key. */
+    hosts?: Record<string, string>;
+  }
+}
+
+/** A web page on one of the hosts: the host's key, and the path there with query and fragment. */
 export interface HostPage {
   hostKey: string;
   rest: string;
@@ -16,24 +23,28 @@ function parse(address: string): URL | undefined {
   }
 }
 
-/** The group's hosts are reached through the app's own origin, and their web pages through the second one. */
+/** The host of a page, told by its real address or by the one under which the app reaches it. */
 export function hostPageOf(address: string): HostPage | undefined {
   const url = parse(address);
-  const { root, webOrigin } = readSettings();
-  if (!url || ![location.origin, webOrigin].includes(url.origin)) return undefined;
+  if (!url) return undefined;
+  const { root, webOrigin, hosts = {} } = readSettings();
+  const afterOrigin = url.href.slice(url.origin.length);
+  if (![location.origin, webOrigin].includes(url.origin)) {
+    const hostKey = Object.keys(hosts).find((key) => parse(hosts[key])?.origin === url.origin);
+    return hostKey === undefined ? undefined : { hostKey, rest: afterOrigin };
+  }
   const beginning = `${root}/to/`;
-  if (!url.pathname.startsWith(beginning)) return undefined;
-  const [hostKey] = url.pathname.slice(beginning.length).split('/');
-  if (!Object.hasOwn(hostPaths, hostKey)) return undefined;
-  const path = url.pathname.slice(beginning.length + hostKey.length);
-  return { hostKey, rest: path + url.search + url.hash };
+  if (!afterOrigin.startsWith(beginning)) return undefined;
+  const [hostKey] = afterOrigin.slice(beginning.length).split(/[/?#]/);
+  return hostKey ? { hostKey, rest: afterOrigin.slice(beginning.length + hostKey.length) } : undefined;
 }
 
-/** Origins outside the group that share its sign-in, joined by commas: the deployment's constant `sessionPartners`. */
-export const isPartner = (address: string) =>
-  setting('sessionPartners', '')
-    .split(',')
-    .some((partner) => partner.trim() === parse(address)?.origin);
+/** The group's own hosts, and the partners that a deployment names by their keys, joined by commas. */
+export const mayHostReceiveSession = (hostKey: string) =>
+  Object.hasOwn(hostPaths, hostKey) || setting('sessionPartners', '').split(',').includes(hostKey);
 
 /** Whether a web page may be given the user's tokens, cookies or password. No other host ever gets them. */
-export const mayReceiveSession = (address: string) => hostPageOf(address) !== undefined || isPartner(address);
+export function mayReceiveSession(address: string): boolean {
+  const page = hostPageOf(address);
+  return page !== undefined && mayHostReceiveSession(page.hostKey);
+}

@@ -157,19 +157,35 @@ export interface UpdatePackage {
 
 export type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
 
+export type UpdateInstallMode = 'immediate' | 'onResume' | 'onRestart';
+
 /** Client of the over-the-air updates. */
 export interface CodePushFace {
   checkForUpdate(): Promise<UpdatePackage | null>;
   sync(
-    options: { installMode?: 'immediate' | 'onResume' | 'onRestart'; updateDialog?: Record<string, any> },
+    options: {
+      installMode?: UpdateInstallMode;
+      /** Of an update that cannot be put off. */
+      mandatoryInstallMode?: UpdateInstallMode;
+      updateDialog?: Record<string, any>;
+    },
     onStatus?: (status: UpdateStatus) => void,
   ): Promise<UpdateStatus>;
   restartApp(): void;
 }
 
+/** How the phone's download manager shows and keeps an app package. */
+export interface PackageDownload {
+  title: string;
+  description: string;
+  mime: string;
+  /** In the public download folder. */
+  fileName: string;
+}
+
 export interface PackageInstallerFace {
   /** Hands a new app package to the phone; a browser only records the call. */
-  downloadAndInstall(url: string): Promise<void>;
+  downloadAndInstall(url: string, download: PackageDownload): Promise<void>;
 }
 
 export interface PhoneContact {

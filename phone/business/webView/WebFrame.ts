@@ -1,0 +1,322 @@
+import { readSettings } from '@app/services/config/settings';
+import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
+import { Linking } from '../../linking';
+import { NetInfo } from '../../netInfo';
+import { cookieText, onNewCookie } from './cookieJar';
+import { PageHistory } from './PageHistory';
+import {
+  type AppNotice,
+  bridgeScript,
+  type PageForm,
+  type PageGreeting,
+  type PageNotice,
+  type PageOptions,
+} from './pageBridge';
+import { appAddress, folderOf, openVisit } from './visit';
+
+export interface Look {
+  /** From 0 to 1 while a page loads. */
+  progress: number;
+  /** Why there is no page to see. */
+  trouble?: string;
+  /** Address of a page elsewhere. Many of them refuse to be shown in a frame, and the browser tells nobody. */
+  outside?: string;
+}
+
+export const webViewLimits = { timeout: 30_000 };
+
+/** How long the first word of a page may come after the browser has called it loaded. */
+const GREETING_MS = 500;
+
+function permissionsOf({ javaScriptEnabled = true }: TavrinWebViewProps, isText: boolean) {
+  const permissions = ['allow-forms', 'allow-modals', 'allow-downloads', 'allow-popups'];
+  if (javaScriptEnabled) permissions.push('allow-scripts');
+  // A text of HTML may come from anybody: it has no origin, and so no cookies and no storage.
+  if (!isText && readSettings().webOrigin !== location.origin) permissions.push('allow-same-origin');
+  return permissions.join(' ');
+}
+
+function styleOf({ scrollEnabled = true, longPressForbidden }: TavrinWebViewProps) {
+  const scrolling = scrollEnabled ? 'html{overscroll-behavior:none}' : 'html,body{overflow:hidden}';
+  return longPressForbidden ? `${scrolling}body{-webkit-touch-callout:none;user-select:none}` : scrolling;
+}
+
+/** Loads web pages into a frame, talks with them and keeps their history. */
+export class WebFrame implements TavrinWebViewHandle {
+  private history = new PageHistory();
+  private frame?: HTMLIFrameElement;
+  private port?: MessagePort;
+  /** Counts the loads; what comes late from a former one is dropped. */
+  private loads = 0;
+  private loading = false;
+  private title = '';
+  private timer?: ReturnType<typeof setTimeout>;
+  private asked = new Map<number, { resolve: (value: unknown) => void; reject: (error: Error) => void }>();
+  private questions = 0;
+  private cookies = onNewCookie((cookie) => {
+    const folder = folderOf(this.history.current?.url ?? '');
+    if (folder) this.tell({ kind: 'cookie', text: cookieText(cookie, folder) });
+  });
+
+  constructor(
+    private holder: () => HTMLElement | null,
+    private props: () => TavrinWebViewProps,
+    private show: (look: Look) => void,
+  ) {
+    window.addEventListener('message', this.greet);
+  }
+
+  close() {
+    window.removeEventListener('message', this.greet);
+    this.cookies.remove();
+    this.endLoad();
+  }
+
+  /** Loads what the screen wants to see next. */
+  open({ uri, html, method, body }: NonNullable<TavrinWebViewProps['source']>) {
+    if (html === undefined && !uri) return;
+    this.history.push(html === undefined ? { load: 0, url: uri! } : { load: 0, url: 'about:srcdoc', html });
+    const fields = method?.toUpperCase() === 'POST' ? [...new URLSearchParams(body)] : undefined;
+    void this.load({ isAsked: true, fields });
+  }
+
+  reload() {
+    if (this.history.current) void this.load({ isAsked: true });
+  }
+  goBack() {
+    this.walk(-1);
+  }
+  goForward() {
+    this.walk(1);
+  }
+  send(record: Record<string, any>) {
+    this.tell({ kind: 'bridge', message: JSON.parse(JSON.stringify(record)) });
+  }
+  postMessage(text: string) {
+    this.tell({ kind: 'text', text });
+  }
+  /** A script that fails, or leads to another page, has no value. */
+  evaluateScript(script: string) {
+    return this.ask((id) => ({ kind: 'run', id, script })).catch(() => undefined);
+  }
+  call(name: string, ...args: unknown[]) {
+    return this.ask((id) => ({ kind: 'call', id, name, args }));
+  }
+
+  private tell(notice: AppNotice) {
+    this.port?.postMessage(notice);
+  }
+
+  private ask(notice: (id: number) => AppNotice) {
+    if (!this.port) return Promise.reject(new Error('There is no page to ask.'));
+    const id = (this.questions += 1);
+    return new Promise<unknown>((resolve, reject) => {
+      this.asked.set(id, { resolve, reject });
+      this.tell(notice(id));
+    });
+  }
+
+  private get state(): WebNavigationState {
+    const { canGoBack, canGoForward, current } = this.history;
+    const url = appAddress(current?.url ?? '');
+    return { canGoBack, canGoForward, url, title: this.title, loading: this.loading };
+  }
+
+  private report() {
+    this.props().onNavigationStateChange?.(this.state);
+  }
+
+  private progress(progress: number) {
+    const url = this.history.current?.url ?? '';
+    const isOutside = progress === 1 && /^https?:/.test(url) && !folderOf(url);
+    this.show({ progress, outside: isOutside ? url : undefined });
+    this.props().onProgress?.(progress);
+  }
+
+  private endLoad() {
+    this.loads += 1;
+    clearTimeout(this.timer);
+    this.port?.close();
+    this.port = undefined;
+    for (const { reject } of this.asked.values()) reject(new Error('The page is gone.'));
+    this.asked.clear();
+  }
+
+  /** Loads the current step. Only what the screen itself asks for is visited with the headers that it gave. */
+  private async load({ isAsked = false, fields }: { isAsked?: boolean; fields?: PageForm['fields'] }) {
+    this.endLoad();
+    const load = this.loads;
+    this.history.replace({ load });
+    this.loading = true;
+    this.title = '';
+    this.props().onLoadStart?.({ nativeEvent: this.state });
+    this.report();
+    this.progress(0.1);
+    this.timer = setTimeout(() => this.fail('Timeout'), webViewLimits.timeout);
+
+    const { url, html } = this.history.current!;
+    if (html !== undefined) return this.showText(html);
+    const wanted = appAddress(url);
+    if (!/^https?:/i.test(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
+    const { source, userAgent, sendCookies } = this.props();
+    const headers = isAsked ? source?.headers : undefined;
+    const visit = { headers, userAgent, sendCookies, options: this.options };
+    const { isConnected } = await NetInfo.fetch();
+    const address = isConnected && (await openVisit(wanted, visit).catch(() => undefined));
+    if (load !== this.loads) return;
+    if (!address) return this.fail('NoNetwork');
+    this.history.replace({ url: address });
+    this.navigate(address, fields);
+  }
+
+  private get options(): Omit<PageOptions, 'app'> {
+    const { injectedJavaScript, longPressForbidden } = this.props();
+    return { script: injectedJavaScript, style: styleOf(this.props()), noMenu: longPressForbidden };
+  }
+
+  private newFrame(isText = false) {
+    const frame = document.createElement('iframe');
+    frame.setAttribute('sandbox', permissionsOf(this.props(), isText));
+    frame.allow = 'autoplay; fullscreen; clipboard-write; geolocation; camera; microphone';
+    frame.title = '网页';
+    frame.onload = this.onFrameLoad;
+    this.frame = frame;
+    return frame;
+  }
+
+  private showText(html: string) {
+    const frame = this.newFrame(true);
+    const start = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? '';
+    const bridge = bridgeScript({ ...this.options, app: location.origin });
+    frame.srcdoc = (start || '<!doctype html>') + bridge + html.slice(start.length);
+    this.holder()?.replaceChildren(frame);
+  }
+
+  /** Leaves no step in the history of the window around the frame. */
+  private navigate(address: string, fields?: PageForm['fields']) {
+    if (this.frame && !this.frame.srcdoc && !fields) {
+      this.frame.contentWindow?.location.replace(address);
+      return;
+    }
+    const frame = this.newFrame();
+    if (!fields) frame.src = address;
+    else frame.name = `web-view-${crypto.getRandomValues(new Uint32Array(1))}`;
+    this.holder()?.replaceChildren(frame);
+    if (fields) submit(address, fields, frame.name);
+  }
+
+  /** Pages of strangers say nothing: they are there when the browser says so. One of ours that is silent is none. */
+  private onFrameLoad = () => {
+    if (!this.loading) return;
+    if (this.port || !folderOf(this.history.current?.url ?? '')) return this.finish();
+    const load = this.loads;
+    setTimeout(() => {
+      if (load === this.loads && !this.port) this.fail('NoNetwork');
+    }, GREETING_MS);
+  };
+
+  private finish() {
+    if (!this.loading) return;
+    clearTimeout(this.timer);
+    this.loading = false;
+    this.progress(1);
+    this.props().onLoad?.({ nativeEvent: this.state });
+    this.props().onLoadEnd?.({ nativeEvent: this.state });
+    this.report();
+  }
+
+  private fail(code: string, description?: string) {
+    this.endLoad();
+    this.loading = false;
+    this.frame?.remove();
+    this.frame = undefined;
+    this.show({ progress: 1, trouble: code });
+    this.props().onError?.({ nativeEvent: { code, url: this.state.url, description } });
+    this.props().onLoadEnd?.({ nativeEvent: this.state });
+    this.report();
+  }
+
+  /** The first word of each document. */
+  private greet = ({ source, data, ports }: MessageEvent) => {
+    const greeting = (data as PageGreeting | null)?.webView;
+    if (!greeting || !this.frame || source !== this.frame.contentWindow) return;
+    const { url, title, failure } = greeting;
+    if (failure) return this.fail(failure.code, failure.description);
+    if (!this.loading) {
+      // The page went on by itself: by a form, or by loading itself again.
+      this.endLoad();
+      if (url !== this.history.current?.url) this.history.push({ load: this.loads, url });
+      this.loading = true;
+    }
+    this.history.replace({ url, load: this.loads });
+    this.title = title;
+    this.port = ports[0];
+    const load = this.loads;
+    this.port.onmessage = ({ data: notice }) => {
+      if (load === this.loads) this.follow(notice);
+    };
+    this.progress(0.6);
+  };
+
+  private follow(notice: PageNotice) {
+    switch (notice.kind) {
+      case 'loaded':
+        return this.finish();
+      case 'titled':
+        if (notice.title === this.title) return;
+        this.title = notice.title;
+        return this.report();
+      case 'moved': {
+        const { url, state, replaces } = notice;
+        if (replaces) this.history.replace({ url, state });
+        else this.history.push({ url, state, load: this.loads });
+        return this.report();
+      }
+      case 'opens':
+        return this.openLink(notice);
+      case 'steps':
+        return this.walk(notice.count);
+      case 'bridge':
+        return this.props().onBridgeMessage?.(notice.message);
+      case 'text':
+        return this.props().onMessage?.({ nativeEvent: { data: notice.text } });
+      case 'answer': {
+        const { id, value, error } = notice;
+        const question = this.asked.get(id);
+        this.asked.delete(id);
+        if (error === undefined) question?.resolve(value);
+        else question?.reject(new Error(error));
+      }
+    }
+  }
+
+  private openLink({ url, fields }: PageForm) {
+    if (!/^https?:/i.test(url)) {
+      // A call, a mail, or something that this phone cannot open.
+      Linking.openURL(url).catch(() => {});
+      return;
+    }
+    this.history.push({ load: 0, url });
+    void this.load({ fields });
+  }
+
+  private walk(count: number) {
+    const load = this.history.current?.load;
+    const step = this.history.walk(count);
+    if (!step) return;
+    if (step.load !== load || !this.port) return void this.load({});
+    this.tell({ kind: 'move', url: step.url, state: step.state });
+    this.report();
+  }
+}
+
+/** Sends a form into a frame: the one way to load a page by POST. */
+function submit(address: string, fields: Array<[string, string]>, target: string) {
+  const form = document.createElement('form');
+  Object.assign(form, { action: address, method: 'post', target, hidden: true });
+  for (const [name, value] of fields)
+    form.append(Object.assign(document.createElement('input'), { name, value }));
+  document.body.append(form);
+  form.submit();
+  form.remove();
+}

@@ -1,0 +1,81 @@
+import { readSettings } from '@app/services/config/settings';
+import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
+import { cookiesFor, cookieText, currentJar, forgotten } from './cookieJar';
+import type { PageOptions } from './pageBridge';
+
+/** How the gateway on the web origin is to fetch a page, and what it puts into it. */
+export interface Visit {
+  /** Path of the page on its host, with the query. */
+  page: string;
+  /** Go with the first request, as a phone's web view sends them. */
+  headers: Record<string, string>;
+  cookies: string[];
+  userAgent?: string;
+  /** What the browser forgets of the pages before: "storage", "cache". */
+  forget: string[];
+  options: Omit<PageOptions, 'app' | 'failure'>;
+}
+
+export interface VisitRequest {
+  headers?: Record<string, string>;
+  userAgent?: string;
+  sendCookies?: boolean;
+  options: Visit['options'];
+}
+
+/** Jar of the hosts that have no part in the sign-in. */
+const STRANGERS = 'guest';
+
+const webRoot = () => {
+  const { webOrigin, root } = readSettings();
+  return `${webOrigin}${root}/web`;
+};
+
+async function tellGateway(place: string, visit: Visit) {
+  const reply = await fetch(place, { method: 'POST', body: JSON.stringify(visit) });
+  if (!reply.ok) throw new Error(`The gateway refused the visit: ${reply.status}`);
+}
+
+/**
+ * The address that a frame loads for a web page. Pages of the group are visited through the gateway on the web
+ * origin, with what the screen gives them; any other page gets nothing but the visit.
+ */
+export async function openVisit(address: string, request: VisitRequest): Promise<string> {
+  const page = hostPageOf(address);
+  if (!page) return address;
+  const { hostKey, rest } = page;
+  const path = rest.split('#')[0];
+  const { options } = request;
+  if (!mayHostReceiveSession(hostKey)) {
+    const realHost = readSettings().hosts?.[hostKey];
+    if (realHost) return new URL(realHost).origin + rest;
+    const place = `${webRoot()}/${STRANGERS}/${hostKey}`;
+    await tellGateway(place, { page: path, headers: {}, cookies: [], forget: [], options });
+    return place + rest;
+  }
+  const { headers = {}, userAgent, sendCookies } = request;
+  const jar = await currentJar();
+  const place = `${webRoot()}/${jar.name}/${hostKey}`;
+  const given = sendCookies ? cookiesFor(jar, path.split('?')[0]) : [];
+  const cookies = given.map((cookie) => cookieText(cookie, new URL(place).pathname));
+  await tellGateway(place, { page: path, headers, userAgent, cookies, forget: jar.forget, options });
+  if (jar.forget.length) void forgotten();
+  return place + rest;
+}
+
+/** Folder of a host's pages on the web origin, or undefined for an address elsewhere. */
+export function folderOf(frameAddress: string): string | undefined {
+  const root = webRoot();
+  if (!frameAddress.startsWith(`${root}/`)) return undefined;
+  const [jarName, hostKey] = frameAddress.slice(root.length + 1).split(/[/?#]/);
+  return new URL(`${root}/${jarName}/${hostKey}`).pathname;
+}
+
+/** The address by which the app knows a page that a frame shows. */
+export function appAddress(frameAddress: string): string {
+  const folder = folderOf(frameAddress);
+  if (!folder) return frameAddress;
+  const { root, webOrigin } = readSettings();
+  const rest = frameAddress.slice(webOrigin.length + folder.length);
+  return `${location.origin}${root}/to/${folder.split('/').at(-1)}${rest}`;
+}

@@ -1,0 +1,161 @@
+import { hostAddress, readSettings } from '@app/services/config/settings';
+import { host } from '@app/services/native/host';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { createRef } from 'react';
+import { createRoot, type Root } from 'react-dom/client';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { webViewLimits } from './WebFrame';
+
+const site = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/bridge`;
+let root: Root;
+const view = createRef<TavrinWebViewHandle>();
+const navigation = vi.fn<(state: WebNavigationState) => void>();
+const now = () => navigation.mock.lastCall![0];
+
+beforeEach(async () => {
+  document.body.innerHTML = '<div id="screen" style="display:flex;height:600px"></div>';
+  root = createRoot(document.getElementById('screen')!);
+  navigation.mockClear();
+  await clearServerLog();
+});
+afterEach(() => root.unmount());
+
+function open(props: TavrinWebViewProps) {
+  const { TavrinWebView } = host.views;
+  root.render(
+    <TavrinWebView ref={view} style={{ flex: 1 }} onNavigationStateChange={navigation} {...props} />,
+  );
+}
+const frame = () => page.frameLocator(page.getByTitle('网页'));
+/** Of a page that is of another origin than the test. */
+const shows = (text: string) =>
+  vi.waitFor(
+    async () => expect(await view.current!.evaluateScript('document.body.innerText')).toContain(text),
+    { timeout: 5000 },
+  );
+
+const session = {
+  headers: { proxy_token: 'proxy-1' },
+  userAgent: 'office.app|proxy-1',
+  cookie: {
+    name: 'authorization',
+    value: JSON.stringify({ access_token: 'access-1', open_id: '10017', expires_time: '2031' }),
+    domain: new URL(readSettings().webOrigin).hostname,
+    origin: readSettings().webOrigin,
+    path: '/OmbrixWebApp',
+    version: '1',
+    expiration: '2031-01-01T00:00:00.000+08:00',
+  },
+};
+
+test('a web app knows the user, and speaks with the screen around it', async () => {
+  host.CookieManager.set(session.cookie);
+  const heard = vi.fn();
+  const texts = vi.fn();
+  open({
+    source: { uri: `${site}/index.html?from=menu#top`, headers: session.headers },
+    userAgent: session.userAgent,
+    sendCookies: true,
+    onBridgeMessage: heard,
+    onMessage: ({ nativeEvent }) => texts(nativeEvent.data),
+  });
+  await shows('用户 10017');
+  const [first] = await serverLog('bridge/index.html');
+  expect(first).toMatchObject({ query: { from: 'menu' } });
+  expect(Object.keys(first.headers)).toEqual(expect.arrayContaining(['proxy_token', 'cookie']));
+  expect(first.headers['user-agent']).toMatch(/^office\.app\|/);
+  expect(JSON.stringify(first)).not.toMatch(/proxy-1|access-1/);
+
+  await frame().getByText('请求预览附件').click();
+  await vi.waitFor(() =>
+    expect(heard).toHaveBeenCalledWith(expect.objectContaining({ name: 'platform:material:preview' })),
+  );
+  view.current!.send({ name: 'webView.send.over' });
+  await shows('{"name":"webView.send.over"}');
+  await frame().getByText('发送文字').click();
+  await vi.waitFor(() => expect(texts).toHaveBeenCalledWith('你好'));
+  view.current!.postMessage('给网页的文字');
+  await shows('给网页的文字');
+  expect(await view.current!.evaluateScript('document.title')).toBe('网页与应用');
+  expect(await view.current!.call('platform:toolbar', 1)).toBe('收到 platform:toolbar');
+});
+
+test('back walks the pages that were visited, those within a document, too', async () => {
+  open({ source: { uri: `${site}/index.html` } });
+  await shows('登录状态');
+  const length = history.length;
+  await frame().getByText('下一节').click();
+  await vi.waitFor(() => expect(now()).toMatchObject({ canGoBack: true, url: `${site}/index.html#second` }));
+  await frame().getByText('下一页').click();
+  await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', loading: false }));
+  expect(now().url).toBe(`${site}/next.html?from=index`);
+  await view.current!.evaluateScript('location.href = "index.html?again"');
+  await vi.waitFor(() => expect(now()).toMatchObject({ url: `${site}/index.html?again`, loading: false }));
+
+  view.current!.goBack();
+  await vi.waitFor(() =>
+    expect(now()).toMatchObject({ title: '下一页', loading: false, canGoForward: true }),
+  );
+  await view.current!.evaluateScript('history.back()');
+  await vi.waitFor(() => expect(now()).toMatchObject({ url: `${site}/index.html#second`, loading: false }));
+  view.current!.goBack();
+  await vi.waitFor(() => expect(now()).toMatchObject({ canGoBack: false, url: `${site}/index.html` }));
+  expect(history.length).toBe(length);
+});
+
+test.each([
+  ["a stranger behind the app's own origin", `${hostAddress('TravelSite')}/page`],
+  ['a foreign host', `http://127.0.0.1:${location.port}/to/BrantelGroupWebApp/page`],
+])('%s gets nothing of the session', async (_, uri) => {
+  expect(mayReceiveSession(uri)).toBe(false);
+  host.CookieManager.set({ ...session.cookie, path: '' });
+  const { headers, userAgent } = session;
+  await new Promise((onLoadEnd) =>
+    open({ source: { uri, headers }, userAgent, sendCookies: true, onLoadEnd, renderError: () => null }),
+  );
+  const visits = await serverLog();
+  const given = JSON.stringify(visits.map((visit) => visit.headers));
+  expect(given).not.toMatch(/proxy_token|cookie|office\.app/);
+  expect(visits.map((visit) => visit.hostKey)).toEqual(uri.includes('TravelSite') ? ['TravelSite'] : []);
+});
+
+test.each([
+  ['ServerError', { status: 500 }],
+  ['ServerError', { status: 404 }],
+  ['NoNetwork', { kind: 'cut' as const }],
+  ['Timeout', { kind: 'silent' as const }],
+])('%s after %o; the page comes when it is loaded again', async (code, fault) => {
+  webViewLimits.timeout = 1500;
+  await failNext('bridge/index.html', fault);
+  const failed = vi.fn();
+  open({
+    source: { uri: `${site}/index.html` },
+    onError: ({ nativeEvent }) => failed(nativeEvent),
+    renderError: (trouble) => <p>{trouble}</p>,
+  });
+  await expect.element(page.getByText(code)).toBeVisible();
+  expect(failed).toHaveBeenCalledWith(expect.objectContaining({ code, url: `${site}/index.html` }));
+  view.current!.reload();
+  await shows('登录状态');
+  expect(page.getByText(code).query()).toBeNull();
+});
+
+test('a text of HTML runs without an origin, and leads to pages that have one', async () => {
+  const heard = vi.fn();
+  const html = `<p>文章</p><a href="${site}/next.html">原文</a>
+    <script>
+      let kept = 'none';
+      try { kept = typeof localStorage } catch {}
+      webViewBridge.send({ kept, origin: String(self.origin) });
+    </script>`;
+  open({ source: { html }, injectedJavaScript: 'webViewBridge.send("injected")', onBridgeMessage: heard });
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('injected'));
+  expect(heard).toHaveBeenCalledWith({ kept: 'none', origin: 'null' });
+  await frame().getByText('原文').click();
+  await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
+  view.current!.goBack();
+  await shows('文章');
+});

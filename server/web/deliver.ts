@@ -1,0 +1,60 @@
+import { bridgeScript, type PageFailure } from '@phone/business/webView/pageBridge';
+import type { OpenVisit } from './visits';
+
+/** Headers that would keep the app from framing the page, or the browser from asking for it anew. */
+const dropped = ['content-security-policy', 'x-frame-options', 'content-length', 'etag', 'last-modified'];
+
+function asPage(html: string, encoding: BufferEncoding, visit: OpenVisit, headers: Headers, status = 200) {
+  for (const name of dropped) headers.delete(name);
+  headers.set('cache-control', 'no-store');
+  headers.set('content-security-policy', `frame-ancestors ${visit.app}`);
+  return new Response(Buffer.from(html, encoding), { status, headers });
+}
+
+const newHeaders = () => new Headers({ 'content-type': 'text/html; charset=utf-8' });
+
+function withBridge(html: string, visit: OpenVisit, failure?: PageFailure) {
+  const script = bridgeScript({ ...visit.options, app: visit.app, failure });
+  const start = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? '';
+  return start + script + html.slice(start.length);
+}
+
+/** The bridge moves a page's own word on its encoding beyond where a browser looks for it. */
+function typeOf(reply: Response, html: string) {
+  const type = reply.headers.get('content-type')!;
+  const charset = /<meta[^>]+charset=["']?([\w-]+)/i.exec(html)?.[1];
+  return type.includes('charset') || !charset ? type : `text/html; charset=${charset}`;
+}
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
+
+/** A browser shows a picture or a text by itself, but tells nobody; and it would save everything else. */
+async function pageAround(reply: Response, { href }: URL) {
+  const type = reply.headers.get('content-type') ?? '';
+  const address = escaped(href);
+  const content = type.startsWith('image/')
+    ? `<img src="${address}" style="max-width:100%">`
+    : /^text\/|json/.test(type)
+      ? `<pre style="white-space:pre-wrap;overflow-wrap:anywhere">${escaped(await reply.text())}</pre>`
+      : `<p style="margin-top:40vh;text-align:center"><a href="${address}" download>下载文件</a></p>`;
+  const viewport = '<meta name="viewport" content="width=device-width">';
+  return `<!doctype html><head>${viewport}</head><body style="margin:0;font:16px system-ui">${content}</body>`;
+}
+
+/** The document for a frame, with the bridge in it. */
+export async function deliverPage(reply: Response, url: URL, visit: OpenVisit): Promise<Response> {
+  if (reply.status >= 300 && reply.status < 400) return new Response(null, reply);
+  if (!reply.headers.get('content-type')?.includes('text/html'))
+    return asPage(withBridge(await pageAround(reply, url), visit), 'utf8', visit, newHeaders());
+  // Byte for byte: the page may be in any encoding.
+  const html = Buffer.from(await reply.arrayBuffer()).toString('latin1');
+  const headers = new Headers(reply.headers);
+  headers.set('content-type', typeOf(reply, html));
+  return asPage(withBridge(html, visit), 'latin1', visit, headers, reply.status);
+}
+
+/** In place of a page that the host did not give. */
+export function failurePage(status: number, visit: OpenVisit): Response {
+  const failure = { code: 'ServerError', description: `HTTP ${status}` };
+  return asPage(withBridge('<!doctype html>', visit, failure), 'utf8', visit, newHeaders(), status);
+}

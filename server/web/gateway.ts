@@ -1,0 +1,85 @@
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import { type Context, Hono } from 'hono';
+import { app } from '../app';
+import { realAddress } from '../gateway';
+import { deliverPage, failurePage } from './deliver';
+import { askRealHost } from './realHost';
+import { noteVisit, type Place, takeHeaders, visitOf } from './visits';
+
+/**
+ * Answers on the second origin, which web pages are framed from: `<root>/web/<jar>/<host key>/<path of the host>`.
+ * It asks the host as a phone's web view would, and gives each page the bridge to the app.
+ */
+export const webGateway = new Hono<{ Bindings: HttpBindings }>();
+
+const placeOfPath = /^(\/@[\w-]+)?\/web\/([\w-]+)\/(\w+)(\/.*)?$/;
+
+function placeOf(url: URL): Place | undefined {
+  const found = placeOfPath.exec(url.pathname);
+  if (!found) return undefined;
+  const [, root = '', jar, hostKey, path = ''] = found;
+  return { root, folder: `${root}/web/${jar}/${hostKey}`, hostKey, page: (path || '/') + url.search };
+}
+
+/** Web pages name their files from the root of their own host: the page that asks tells which host that is. */
+function findLost(request: Request, url: URL) {
+  const referer = request.headers.get('referer');
+  const asking = referer ? placeOf(new URL(referer)) : undefined;
+  if (!asking) return new Response('Not found', { status: 404 });
+  const target = url.pathname + url.search;
+  const ofHost = `${asking.root}/to/`;
+  const folder = target.startsWith(ofHost)
+    ? `${asking.folder.slice(0, asking.folder.lastIndexOf('/') + 1)}${target.slice(ofHost.length)}`
+    : asking.folder + target;
+  return new Response(null, { status: 307, headers: { location: folder } });
+}
+
+/** What a frame shows, told from what a page fetches for itself. */
+function isDocument({ method, headers }: Request) {
+  const purpose = headers.get('sec-fetch-dest');
+  if (purpose) return /frame|document/.test(purpose);
+  return method === 'GET' && Boolean(headers.get('accept')?.includes('text/html'));
+}
+
+async function ask(
+  context: Context<{ Bindings: HttpBindings }>,
+  url: URL,
+  place: Place,
+  headers: Headers,
+  isSecure: boolean,
+) {
+  const { method, body } = context.req.raw;
+  const request = { method, headers, body, duplex: 'half' } as RequestInit;
+  const realHost = realAddress(place.hostKey);
+  if (realHost) return askRealHost(realHost, place, request, isSecure);
+  const address = `${url.origin}${place.root}/to/${place.hostKey}${place.page}`;
+  return app.fetch(new Request(address, request), context.env);
+}
+
+webGateway.all('*', async (context) => {
+  const request = context.req.raw;
+  const url = new URL(request.url);
+  const place = placeOf(url);
+  if (!place) return findLost(request, url);
+  if (request.method === 'POST' && url.pathname === place.folder) return noteVisit(request, place);
+
+  const visit = visitOf(place);
+  if (!visit) return new Response('This page has to be opened by the app.', { status: 403 });
+  const { headers, cookies } = takeHeaders(request, place);
+  let reply: Response;
+  try {
+    reply = await ask(context, url, place, headers, visit.app.startsWith('https:'));
+  } catch {
+    reply = new Response(null, { status: 502 });
+  }
+  if (reply === RESPONSE_ALREADY_SENT || !isDocument(request)) return reply;
+  const isPage = reply.headers.get('content-type')?.includes('text/html');
+  const hasFailed = reply.status >= 500 || (reply.status >= 400 && !isPage);
+  const page = hasFailed ? failurePage(reply.status, visit) : await deliverPage(reply, url, visit);
+  for (const cookie of cookies) page.headers.append('set-cookie', cookie);
+  if (visit.forget.length)
+    page.headers.set('clear-site-data', visit.forget.map((each) => `"${each}"`).join(', '));
+  visit.forget = [];
+  return page;
+});
