@@ -29,6 +29,8 @@ export function withoutSecrets(value: any, name = ''): any {
     if (value === '' || harmlessName.test(name)) return value;
     if (passwordName.test(name)) return '***';
     if (secretName.test(name)) return markOf(value.replace(/^bearer /i, ''));
+    // A web view's ends in the user's proxy token.
+    if (/user-agent$/i.test(name)) return value.replace(/\|(.+)$/, (_, token) => `|${markOf(token)}`);
     return blankText(value);
   }
   if (Array.isArray(value)) return value.map((each) => withoutSecrets(each, name));

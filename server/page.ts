@@ -11,6 +11,7 @@ export function pageSettings(pageAddress: string, root = '') {
     environment: serverSettings.environment ?? 'PROD',
     rsaLoginKey: serverSettings.rsaLoginKey ?? publicSignInKey,
     constants: serverSettings.constants ?? {},
+    hosts: serverSettings.hosts,
   };
 }
 
