@@ -1,0 +1,34 @@
+import { Images } from '@app/components/images';
+import { commonStrings } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { looks, type ShareTarget } from './targets';
+
+interface ShareItemProps {
+  target: ShareTarget;
+  isFirst?: boolean;
+  onPress: () => void;
+}
+
+/** One target of the panel: its picture over its name. */
+export function ShareItem({ target, isFirst, onPress }: ShareItemProps) {
+  const { icon, text } = looks[target];
+  return (
+    <TouchableOpacity
+      role="button"
+      hitSlop={12}
+      style={[styles.item, !isFirst && styles.next]}
+      onPress={onPress}
+    >
+      <Image source={Images[icon].source} style={styles.icon} />
+      <Text style={[styles.text, { color: appStyles.color.textFive }]}>{commonStrings[text]}</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { alignItems: 'center' },
+  next: { marginLeft: 40 },
+  icon: { width: 40, height: 40 },
+  text: { marginTop: 10, fontSize: 12, lineHeight: 16 },
+});

@@ -1,0 +1,294 @@
+import { BaseComponent } from '@app/components/base';
+import { PopupPage } from '@app/components/kit/PopupPage';
+import { web } from '@app/components/kit/web';
+import { apiTableIndex } from '@app/services/api';
+import { setting } from '@app/services/config/settings';
+import { host, Platform } from '@app/services/native/host';
+import type { PickedPerson } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+import { businessReply } from '@app/services/request/businessReply';
+import { commonStrings, permissionStrings } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { createRef, type ReactNode } from 'react';
+import {
+  type DimensionValue,
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { type ChatTarget, pictureCard, shareToChatApp } from './chatApp';
+import { ShareItem } from './ShareItem';
+import { type ShareTarget, targetsOf } from './targets';
+
+/** One block of a card in the in-app chat. */
+export interface ChatCardBlock {
+  type: 'action' | 'text' | 'image';
+  [field: string]: any;
+}
+
+export interface SharePanelProps {
+  customerParameter: {
+    /** "image": a picture of the host is shared, else a link. */
+    shareContent?: string;
+    /** Lets the user choose between link and picture. */
+    showSelectIcon?: boolean;
+    /** The circle begins the row. */
+    firstNotWechat?: boolean;
+  };
+  /** 1 with the browser, 2 with the circle, 3 circle and colleagues, else the two of the chat app alone. */
+  shareMenuType?: number;
+  /** Takes the place of the items. */
+  customShareViews?: ReactNode[];
+  title?: string;
+  Name?: string;
+  Summary?: string;
+  PageUrl?: string;
+  logoURL?: string;
+  width?: DimensionValue;
+  height?: DimensionValue;
+  containerStyle?: StyleProp<ViewStyle>;
+  shareContainerStyle?: StyleProp<ViewStyle>;
+  cancelViewStyle?: StyleProp<ViewStyle>;
+  onRefresh?: () => void;
+  createImage?: () => void;
+  /** The share was handed over. */
+  shareModalClose?: () => void;
+  /** Asked for the picture; the chat and its timeline ask in link mode, too. */
+  getShareImageUrlToSession?: () => void;
+  getShareImageUrlToTimeline?: () => void;
+  getShareImageUrlToCircle?: () => void;
+  getShareImageUrl?: () => void;
+  /** Asked for the blocks of the link's card. */
+  getShareNewsDetail?: () => void;
+  getShareNewsDetailToCircle?: () => void;
+}
+
+/** Whom the user picked last, so that the next share begins with them. */
+let rememberedPersons: PickedPerson[] = [];
+
+const defaultThumbnail = () => setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`);
+
+/**
+ * Offers the targets of a share from the lower edge. It asks its host for the content, and the host answers by one of
+ * the operations below.
+ */
+export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolean }> {
+  state = { isImage: this.props.customerParameter.shareContent === 'image' };
+  private popup = createRef<PopupPage>();
+
+  show = () => this.popup.current?.show();
+  hide = () => this.popup.current?.dismiss();
+
+  _onShareToSession = (imageUrl?: string) => this.sendToChatApp('session', imageUrl);
+  _onShareToTimeline = (imageUrl?: string) => this.sendToChatApp('timeline', imageUrl);
+
+  sendImageUrlToDelvarineCircle = (path: string) => {
+    const isPlain = Platform.OS === 'ios' && !path.startsWith('file:');
+    const address = isPlain ? `file://${path}` : path;
+    this.openComposer({ dataImg: [{ filePath: address, url: address }], isImage: true });
+  };
+
+  /** Without an address the host has failed, and has said so. */
+  sendImageUrlToDelvarineContact = (imageUrl?: string) => {
+    this.loading?.hide();
+    if (!imageUrl) return;
+    const picture = { type: 'image', src: imageUrl, width: 206, height: 116 } as const;
+    this.getNewsData([{ ...picture, marginTop: 8, marginBottom: 8 }]);
+  };
+
+  getNewsDataToCircle = (card: ChatCardBlock[]) =>
+    this.openComposer({ modelJson: JSON.stringify(card), isModeJson: true });
+
+  getNewsData = (card: ChatCardBlock[]) => {
+    const persons = rememberedPersons.filter(({ objectType }) => objectType === 'Users');
+    if (!persons.length) return this.toast('分享只能选择个人');
+    this.loading?.show();
+    this.request.sendPost({
+      url: apiTableIndex.IMApi.shareMessageByGroup,
+      body: {
+        extra: '',
+        pushTarget: persons.map(({ uid }) => uid),
+        text: '',
+        image: '',
+        icon: '',
+        btext: '',
+        action: '',
+        content: JSON.stringify(card),
+        sendType: 0,
+      },
+      success: businessReply({
+        always: () => this.loading?.hide(),
+        accepted: () => {
+          this.toast('分享成功！');
+          rememberedPersons = [];
+          this.handedOver();
+        },
+        refused: (text) => text && this.toast(text),
+      }),
+      error: () => this.loading?.hide(),
+    });
+  };
+
+  private handedOver() {
+    this.hide();
+    this.props.shareModalClose?.();
+  }
+
+  private openComposer(post: Record<string, unknown>) {
+    const params = { ...post, fromPage: 'NewsDetailsPage', fromPageScene: 'newsDetail' };
+    if (!services.router.openScene('publishDynamic', params)) this.toast(permissionStrings.pleaseUpdate);
+  }
+
+  private async sendToChatApp(target: ChatTarget, imageUrl = '') {
+    this.loading?.hide();
+    const { Name = '', Summary = '', PageUrl = '', logoURL, shareModalClose } = this.props;
+    const link = {
+      type: 'news',
+      title: Name,
+      description: Summary,
+      webpageUrl: PageUrl,
+      thumbImage: logoURL || defaultThumbnail(),
+    };
+    if (await shareToChatApp(target, this.state.isImage ? pictureCard(imageUrl) : link)) shareModalClose?.();
+  }
+
+  private ask(question?: () => void) {
+    if (!question) return;
+    this.loading?.show();
+    question();
+  }
+
+  private shareToCircle() {
+    const { getShareImageUrlToCircle, getShareNewsDetailToCircle } = this.props;
+    (this.state.isImage ? getShareImageUrlToCircle : getShareNewsDetailToCircle)?.();
+    this.handedOver();
+  }
+
+  private shareToColleagues() {
+    const selection = {
+      currentSelection: rememberedPersons,
+      multipleSelection: true,
+      organizationSelection: true,
+    };
+    this.utils.selectUsers(selection, (persons) => {
+      if (!Array.isArray(persons)) return;
+      rememberedPersons = persons;
+      if (this.state.isImage) this.ask(this.props.getShareImageUrl);
+      else this.props.getShareNewsDetail?.();
+    });
+  }
+
+  private async openBrowser() {
+    const { PageUrl } = this.props;
+    if (PageUrl && (await host.Linking.canOpenURL(PageUrl))) await host.Linking.openURL(PageUrl);
+    else this.log(`打不开: ${PageUrl}`);
+  }
+
+  private actions: Record<ShareTarget, () => unknown> = {
+    weChat: () => this.ask(this.props.getShareImageUrlToSession),
+    weChatTimeLine: () => this.ask(this.props.getShareImageUrlToTimeline),
+    delvarineCircle: () => this.shareToCircle(),
+    delvarineContact: () => this.shareToColleagues(),
+    webView: () => this.openBrowser(),
+    refresh: () => this.props.onRefresh?.(),
+  };
+
+  private choose(isImage: boolean) {
+    this.setState({ isImage });
+    if (isImage) this.ask(this.props.createImage);
+  }
+
+  private renderMode(text: string, isImage: boolean) {
+    const isCurrent = this.state.isImage === isImage;
+    const { ic_groupSelected, ic_groupSelect } = this.Images;
+    return (
+      <TouchableOpacity
+        role="radio"
+        aria-checked={isCurrent}
+        style={styles.mode}
+        onPress={() => this.choose(isImage)}
+      >
+        <Image source={(isCurrent ? ic_groupSelected : ic_groupSelect).source} style={styles.radio} />
+        <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>{text}</Text>
+      </TouchableOpacity>
+    );
+  }
+
+  private renderItems() {
+    const { customShareViews, shareMenuType, customerParameter } = this.props;
+    if (Array.isArray(customShareViews)) return customShareViews;
+    const first = customerParameter.firstNotWechat ? 'delvarineCircle' : 'weChat';
+    return targetsOf(shareMenuType).map((target) => (
+      <ShareItem
+        key={target}
+        target={target}
+        isFirst={target === first}
+        onPress={() => void this.actions[target]()}
+      />
+    ));
+  }
+
+  render() {
+    const { color } = appStyles;
+    const white = { backgroundColor: color.container };
+    const { title = commonStrings.shareTo, width = this.windowWidth, height = 250 } = this.props;
+    return (
+      <PopupPage
+        ref={this.popup}
+        animateType="bottomup"
+        width={width}
+        height={height}
+        backdropColor="transparent"
+        style={[styles.panel, this.props.containerStyle]}
+      >
+        <View style={[styles.modes, white]}>
+          {this.props.customerParameter.showSelectIcon ? (
+            <>
+              {this.renderMode('生成链接', false)}
+              {this.renderMode('生成图片', true)}
+            </>
+          ) : null}
+        </View>
+        <View style={[styles.area, white, this.props.shareContainerStyle]}>
+          <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+          <View style={styles.items}>{this.renderItems()}</View>
+        </View>
+        <TouchableOpacity
+          role="button"
+          style={[styles.cancel, white, { borderTopColor: color.divider }, this.props.cancelViewStyle]}
+          onPress={this.hide}
+        >
+          <Text style={{ fontSize: 16, color: color.textPrimary }}>{commonStrings.cancel}</Text>
+        </TouchableOpacity>
+        {this.renderLoading()}
+      </PopupPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: 'transparent' },
+  modes: {
+    height: 40,
+    marginTop: 20,
+    flexDirection: 'row',
+    borderTopLeftRadius: 14,
+    borderTopRightRadius: 14,
+    ...web({ boxShadow: '0 -4px 16px rgba(0,0,0,0.12)' }),
+  },
+  mode: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  radio: { width: 20, height: 20, marginRight: 8 },
+  area: { flex: 1, alignItems: 'center' },
+  title: { fontSize: 17, lineHeight: 24 },
+  items: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  cancel: {
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+});

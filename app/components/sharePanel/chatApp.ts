@@ -1,0 +1,34 @@
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { ChatAppCard } from '@app/services/native/types';
+
+export type ChatTarget = 'session' | 'timeline';
+
+export const pictureCard = (imageUrl: string): ChatAppCard => ({
+  type: 'imageUrl',
+  title: 'image file download from network',
+  description: 'share word file to chat session',
+  mediaTagName: 'word file',
+  messageAction: undefined,
+  messageExt: undefined,
+  imageUrl,
+});
+
+/** Hands a card to the outside chat app. True when it was sent; a share that was cancelled or failed says nothing. */
+export async function shareToChatApp(target: ChatTarget, card: ChatAppCard): Promise<boolean> {
+  const { showMessage } = globals.publicToast;
+  try {
+    if (!(await host.ChatApp.isWXAppInstalled())) {
+      showMessage(globals.strings.noInstallWeChat);
+      return false;
+    }
+  } catch (error: any) {
+    showMessage(String(error?.message ?? error));
+    return false;
+  }
+  const send = target === 'session' ? host.ChatApp.shareToSession : host.ChatApp.shareToTimeline;
+  return send(card).then(
+    () => true,
+    () => false,
+  );
+}
