@@ -1,0 +1,2 @@
+export { BirthdayModal } from './BirthdayModal';
+export { EntryDelvarineRemindModal } from './EntryDelvarineRemindModal';
