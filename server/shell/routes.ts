@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { type Call, type Feature, ok, Reply } from '../types';
 import { controlsOf } from '../world';
 import { tabIcon } from './icons';
@@ -17,24 +16,6 @@ function advert({ world, origin, root }: Call) {
   return ok({ images: images === 'poster' ? ownPicture : images, video, link });
 }
 
-/** The control `version` holds what differs from an app that is up to date. */
-const version = ({ world }: Call) =>
-  ok({
-    isNew: true,
-    updateType: 0,
-    useCodePush: false,
-    silentUpdate: false,
-    isForceUpgrad: false,
-    newVersionInfo: {
-      description: '<p><b>更新内容</b></p><p>1. 会议预订更快</p><p>2. 修复已知问题</p>',
-      downLoadUrl: 'https://app.lanfeng.example/latest.apk',
-      version: '9.9.9',
-      createTime: dayjs(world.now()).format('YYYY-MM-DD HH:mm:ss'),
-    },
-    workPass: [],
-    ...controlsOf(world).version,
-  });
-
 const shell: Feature = (routes) => {
   routes.on('TROfficeApi', 'GET BottomNavigative/GetBottomNavigation', (call) => ok(tabBarOf(call)));
   routes.open('TROfficeApi', 'GET BottomNavigative/Icon', ({ query }) =>
@@ -43,8 +24,6 @@ const shell: Feature = (routes) => {
   // Shown before anybody has signed in.
   routes.open('TROfficeApi', 'GET Advertisement/GetListForAPPv1', advert);
   routes.open('TROfficeApi', 'GET Advertisement/Poster', () => picture(poster));
-  routes.on('TROfficeApi', 'GET Version/GetNewVersionForAppMore', version);
-  routes.on('TROfficeApi', 'GET Version/GetNewVersionForApp', version);
   // Whether the user's map provider is the default one.
   routes.on('TROfficeApi', 'GET CommonServices/GetLocationMapType', ({ world }) =>
     ok(controlsOf(world).isDefaultMap ?? true),

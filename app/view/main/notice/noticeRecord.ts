@@ -1,0 +1,79 @@
+import { globals } from '@app/services/globals';
+import dayjs from 'dayjs';
+
+declare module '@app/services/globals' {
+  interface Globals {
+    /** Where the notices of the signed-in user are stored. */
+    workPassmodalData?: string;
+    isForceUpgrad?: boolean;
+  }
+}
+
+/** A pop-up that the server publishes with the version reply. */
+export interface WorkPassNotice {
+  id: string | number;
+  image?: string;
+  /** A web address, or JSON that names a target in the app. */
+  link?: string;
+  /** Of the page behind a web address. */
+  title?: string;
+  startTime: string;
+  endTime: string;
+  /** 2 comes back after every version check. */
+  viewStyle?: number;
+  /** Keeps it out of every look but the first. */
+  hasShowView?: boolean;
+  /** Kept by the app: this user has seen it. */
+  show?: boolean;
+}
+
+export interface VersionReply {
+  /** The installed app is current. */
+  isNew?: boolean;
+  /** When a script update takes effect: 1 at once, 2 after the next trip to the background, else at the next start. */
+  updateType?: number;
+  useCodePush?: boolean;
+  silentUpdate?: boolean;
+  isForceUpgrad?: boolean;
+  newVersionInfo?: { description?: string; downLoadUrl?: string };
+  workPass?: WorkPassNotice[];
+}
+
+/** The reply with the notices as this user knows them; undefined when either side has no list. */
+export function mergeNotices(stored: VersionReply | null, reply: VersionReply): VersionReply | undefined {
+  if (!Array.isArray(stored?.workPass) || !Array.isArray(reply.workPass)) return undefined;
+  const fresh = new Map(reply.workPass.map((notice) => [notice.id, notice]));
+  const known = stored.workPass.flatMap(({ id, show }) => {
+    const notice = fresh.get(id);
+    fresh.delete(id);
+    return notice ? [{ ...notice, show }] : [];
+  });
+  const workPass = [...known, ...fresh.values()].map((notice) =>
+    notice.viewStyle === 2 ? { ...notice, show: false } : notice,
+  );
+  return { ...stored, isNew: reply.isNew, newVersionInfo: reply.newVersionInfo, workPass };
+}
+
+const textOf = (time?: dayjs.ConfigType) => dayjs(time).format('YYYY-MM-DD HH:mm:ss');
+
+/** The first notice that this user has not seen and whose time has come. */
+export function dueNotice(notices?: WorkPassNotice[]): WorkPassNotice | undefined {
+  const now = textOf();
+  return notices?.find(
+    ({ id, show, startTime, endTime }) => id && !show && textOf(startTime) < now && now < textOf(endTime),
+  );
+}
+
+/** Of the signed-in user, as JSON text under the key that the version check has set. */
+export async function readRecord(): Promise<VersionReply | null> {
+  try {
+    return JSON.parse(await globals.storageUtil.getValue(globals.workPassmodalData!));
+  } catch {
+    return null;
+  }
+}
+
+export const storeRecord = (record: VersionReply) =>
+  globals.storageUtil
+    .setKeyValue(globals.workPassmodalData!, JSON.stringify(record))
+    .catch((error) => globals.publicToast.log('持久化首页弹框失败:', error));
