@@ -138,6 +138,18 @@ export function confetti(seed, count, width, height, paints = party, size = 1) {
   }).join('');
 }
 
+export function stars(seed, count, width, height, paints = ['#fff']) {
+  const roll = dice(seed);
+  return Array.from({ length: count }, (_, n) =>
+    circle(
+      roll(0, width).toFixed(1),
+      roll(0, height).toFixed(1),
+      roll(0.5, 1.5).toFixed(1),
+      paints[n % paints.length],
+    ),
+  ).join('');
+}
+
 export const balloon = (x, y, scale, paint) =>
   at(
     x,

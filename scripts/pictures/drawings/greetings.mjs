@@ -15,6 +15,7 @@ import {
   person,
   pine,
   place,
+  stars,
   tree,
 } from '../parts.mjs';
 import { text } from '../text.mjs';
@@ -116,6 +117,22 @@ const sprig = (turn, flip) =>
     .map(([x, y, t]) => leaf(x, y, 0.95, t, '#F6C04A'))
     .join('')}</g>`;
 
+const crowns = [
+  [40, 206, 34],
+  [76, 230, 26],
+  [70, 272, 24],
+  [16, 232, 20],
+];
+const oldPine =
+  line('M8 340q22-30 14-66t16-60', '#6B5748', 6) +
+  line('M24 280q22-6 38-4M30 246q18-14 40-14', '#6B5748', 3.5) +
+  crowns
+    .map(
+      ([x, y, r]) =>
+        `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.36}" fill="#3E8C78"/><ellipse cx="${x - 4}" cy="${y - 4}" rx="${r * 0.7}" ry="${r * 0.24}" fill="#57A690"/>`,
+    )
+    .join('');
+
 const anniversaries = {
   /** The first years: a young tree, colleagues and much sky. */
   A: {
@@ -124,7 +141,7 @@ const anniversaries = {
       `${gradient('air', '#BFE0FF', '#FFFFFF')}${box(0, 0, 350, 540, 0, 'url(#air)')}${sun(286, 58, 22, '#FFE9A8')}${cloud(34, 60, 1, '#fff', 0.95)}${cloud(210, 92, 0.8, '#fff', 0.9)}${bunting(-6, 6, 362, 18)}
       ${line('M60 132q60-38 120-8', '#fff', 2, 'stroke-dasharray="3 7"')}${path('M214 96l-36 22 10 3 2 12 7-8 9 4z', '#fff')}${path('M214 96l-26 25 2 12z', '#D5E8FC')}${confetti(9, 26, 350, 120)}
       ${peaks(350, 452, 70, ['#DCEBFB', '#CCE2FA'], 5)}${path('M0 440q90-28 180-6t170-10v116H0z', '#BDE6C6')}${path('M0 476q110-26 210-4t140-8v76H0z', '#93D4A4')}
-      ${person(26, 442, 84, { shirt: '#FF9A62', long: true })}${person(240, 438, 88, { shirt: '#3D8BFF' })}${tree(176, 506, 1.15, '#47B57C')}${tree(150, 510, 0.6, '#6CCB92')}`,
+      ${person(26, 457, 84, { shirt: '#FF9A62', long: true })}${person(240, 453, 88, { shirt: '#3D8BFF' })}${tree(176, 506, 1.15, '#47B57C')}${tree(150, 510, 0.6, '#6CCB92')}`,
   },
   /** Sunrise over the first summit. */
   B: {
@@ -138,14 +155,14 @@ const anniversaries = {
   C: {
     size: [340, 500],
     body: () =>
-      `${gradient('air', '#152C6B', '#3C62C4')}${box(0, 0, 340, 500, 0, 'url(#air)')}${confetti(3, 40, 340, 230, ['#FFE08A', '#fff', '#9EC1FF'], 0.6)}${firework(62, 70, 1.2, '#FFD66B')}${firework(284, 92, 1, '#FF9DB5')}${firework(246, 34, 0.6, '#8FE0FF')}
+      `${gradient('air', '#152C6B', '#3C62C4')}${box(0, 0, 340, 500, 0, 'url(#air)')}${stars(3, 46, 340, 330, ['#FFE08A', '#fff', '#9EC1FF'])}${firework(62, 70, 1.2, '#FFD66B')}${firework(284, 92, 1, '#FF9DB5')}${firework(246, 34, 0.6, '#8FE0FF')}
       ${peaks(340, 452, 92, ['#34559F', '#2B4A93'], 8)}${houses(340, 470, 90, '#1D3A80', { seed: 9, windows: '#FFE08A' })}${path('M0 462q90-18 180-4t160-6v48H0z', '#132A63')}${line('M20 484h300', '#FFD66B', 1.5, 'opacity=".5"')}`,
   },
   /** Laurels and ribbons on cream. */
   D: {
     size: [300, 400],
     body: () =>
-      `${gradient('air', '#FFF6E3', '#FFE2B6')}${box(0, 0, 300, 400, 0, 'url(#air)')}<rect x="10" y="10" width="280" height="380" rx="14" fill="none" stroke="#F0C069" stroke-width="1.5"/>${confetti(23, 24, 300, 100, ['#F5A623', '#F0602F', '#FFD27A'], 0.8)}
+      `${gradient('air', '#FFF6E3', '#FFE2B6')}${box(0, 0, 300, 400, 0, 'url(#air)')}<rect x="10" y="10" width="280" height="380" rx="14" fill="none" stroke="#F0C069" stroke-width="1.5"/>
       ${path('M0 330q80-22 150-6t150-8v84H0z', '#FFD08A')}${path('M0 356q80-18 150-4t150-8v56H0z', '#F7B257')}
       ${place(116, 372, 0.9, sprig(-6, false))}${place(184, 372, 0.9, sprig(-6, true))}${path('M128 300h44v16q0 24-22 27-22-3-22-27z', '#F6B73C')}${line('M128 306h-13q0 20 17 22M172 306h13q0 20-17 22', '#F6B73C', 5)}${box(145, 342, 10, 14, 0, '#E39A1E')}${box(130, 355, 40, 10, 3, '#C7791A')}${path('M150 306l3.6 7.2 8 1.1-5.8 5.6 1.4 7.9-7.2-3.8-7.2 3.8 1.4-7.9-5.8-5.6 8-1.100z', '#FFF3CC')}`,
   },
@@ -154,10 +171,10 @@ const anniversaries = {
     size: [300, 430],
     body: () =>
       `${gradient('air', '#FFF1D6', '#FFD9A0')}${box(0, 0, 300, 430, 0, 'url(#air)')}${[
-        [42, 78, 1],
-        [258, 78, 1],
-        [76, 42, 0.6],
-        [224, 42, 0.6],
+        [28, 66, 0.66],
+        [272, 66, 0.66],
+        [64, 24, 0.42],
+        [236, 24, 0.42],
       ]
         .map(([x, y, s]) =>
           place(
@@ -183,17 +200,7 @@ const anniversaries = {
     body: () =>
       `${gradient('air', '#CFE5FF', '#F5FAFF')}${box(0, 0, 340, 363, 0, 'url(#air)')}${sun(282, 52, 20, '#FFD0A0')}${peaks(340, 330, 150, ['#C3DBF8', '#A6C8F1', '#85B0E6'], 27)}
       ${path('M0 322q50-16 100-4 60-14 120 0 60-12 120 2v43H0z', '#fff', 'opacity=".85"')}${path('M0 340q70-14 140-2t200-6v31H0z', '#fff')}
-      ${line('M8 340q22-30 14-66t16-60', '#6B5748', 6)}${line('M24 280q22-6 38-4M30 246q18-14 40-14', '#6B5748', 3.5)}${[
-        [40, 206, 34],
-        [76, 230, 26],
-        [70, 272, 24],
-        [16, 232, 20],
-      ]
-        .map(
-          ([x, y, r]) =>
-            `<ellipse cx="${x}" cy="${y}" rx="${r}" ry="${r * 0.36}" fill="#3E8C78"/><ellipse cx="${x - 4}" cy="${y - 4}" rx="${r * 0.7}" ry="${r * 0.24}" fill="#57A690"/>`,
-        )
-        .join('')}
+      <g transform="translate(-4 350) scale(.66) translate(0 -350)">${oldPine}</g>
       ${[
         [232, 120],
         [252, 110],

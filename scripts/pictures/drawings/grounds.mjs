@@ -1,6 +1,19 @@
 import { glyph } from '../glyphs.mjs';
 import { box, circle, colours, gradient, line, path, shadow, svg, tint } from '../paint.mjs';
-import { cloud, confetti, houses, ink, mark, peaks, person, phone, pine, place, tree } from '../parts.mjs';
+import {
+  cloud,
+  confetti,
+  houses,
+  ink,
+  mark,
+  peaks,
+  person,
+  phone,
+  pine,
+  place,
+  stars,
+  tree,
+} from '../parts.mjs';
 import { text } from '../text.mjs';
 
 const skies = {
@@ -103,7 +116,7 @@ export default {
     const light = night
       ? circle(300, 42, 14, '#FFF0C9') +
         circle(307, 38, 12.5, '#1B2637') +
-        confetti(5, 34, 360, 96, ['#fff', '#BFD2F2'], 0.35)
+        stars(5, 46, 360, 110, ['#fff', '#BFD2F2'])
       : circle(304, 44, 34, '#fff', 'opacity=".16"') +
         circle(304, 44, 24, '#fff', 'opacity=".22"') +
         circle(304, 44, 15, '#fff', 'opacity=".85"');
@@ -115,7 +128,7 @@ export default {
     );
   },
 
-  arc: (mode) => svg(360, 48, path('M0 49V40Q180-26 360 40v9z', mode === 'day' ? '#FFFFFF' : '#2C2C2E'), 2),
+  arc: (mode) => svg(360, 48, path('M0 49V40Q180-26 360 40v9z', mode === 'day' ? '#FFFFFF' : '#1C1C1E'), 2),
 
   colleague: () =>
     svg(
