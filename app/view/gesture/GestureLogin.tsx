@@ -41,7 +41,7 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
   private forget = () => {
     this.setState({ ready: false });
     this.toast('忘记手势密码,请重新登录');
-    giveUpLock();
+    void giveUpLock();
   };
 
   render() {

@@ -1,5 +1,6 @@
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { readGestureInfo, removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
@@ -44,11 +45,14 @@ export function leaveForSignIn() {
   services.router.jumpToLogin();
 }
 
-/** The same from the locked app. The session goes first, or ending the app now would open it without the lock. */
-export function giveUpLock() {
-  globals.storageUtil.removeKey(appConstants.Global_UserInfo).catch(ignore);
+/** The same from the locked app. The lock stays until the session is gone: ending the app now must not open it. */
+export async function giveUpLock() {
   leaveForSignIn();
   globals.gestureInfo = null;
-  removeGestureInfo().catch(ignore);
-  void countTries(0);
+  await Promise.allSettled([
+    globals.storageUtil.removeKey(appConstants.Global_UserInfo),
+    host.UserLogin.loginOut(),
+  ]);
+  await removeGestureInfo().catch(ignore);
+  await countTries(0);
 }

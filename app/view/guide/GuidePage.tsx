@@ -30,6 +30,7 @@ export class GuidePage extends BasePage<'login', {}, GuideState> {
   };
 
   componentDidMount() {
+    host.StatusBar.setHidden(true);
     afterInteractions(() => host.SplashScreen.hide());
   }
 

@@ -103,6 +103,8 @@ export class Login extends BasePage<'login', {}, LoginState> {
       if (this.unmounted) return;
       this.subscriptions.push(eventBus.addListener('LoginLoadingHide', this.endBusy));
       this.utils.clearWhenReLogin();
+      // The phone's module could otherwise renew the session that has just ended.
+      host.UserLogin.loginOut().catch(ignore);
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
       loadPuzzle().catch(ignore);
@@ -399,7 +401,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
   render() {
     const { validation, busy } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+      <View style={{ flex: 1, backgroundColor: appStyles.color.loginbg }}>
         <LoginHeader />
         {validation ? this.renderValidationView() : this.renderLoginView()}
         {busy && <View style={StyleSheet.absoluteFill} />}

@@ -44,7 +44,7 @@ export function LoginForm(props: LoginFormProps) {
   const field = [styles.field, { color: color.textPrimary }];
   return (
     <View style={styles.form}>
-      <View style={[styles.card, { backgroundColor: color.loginbg }]}>
+      <View style={[styles.card, { backgroundColor: color.container }]}>
         <View style={styles.row}>
           <TextInput
             nativeID="account"

@@ -73,7 +73,7 @@ export function PuzzleCard(props: PuzzleCardProps) {
   return (
     <View style={[StyleSheet.absoluteFill, { paddingTop: headerHeight() + 20 }]}>
       <Pressable accessibilityLabel="关闭验证" style={StyleSheet.absoluteFill} onPress={onClose} />
-      <View style={[styles.card, { height: imgH + 66, backgroundColor: color.loginbg }]}>
+      <View style={[styles.card, { height: imgH + 66, backgroundColor: color.container }]}>
         <View style={{ width: track, height: imgH }}>
           <Image
             source={{ uri: challenge.BackgroundImageUrl }}

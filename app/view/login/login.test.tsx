@@ -92,6 +92,17 @@ test('without the data of the user there is no session, and without the tab bar 
   expect(globals.myActions.currentScene).toBe('login');
 });
 
+test('the sign-in screen ends the session for good', async () => {
+  await startWith('login');
+  await signIn();
+  await expect.element(patternPage).toBeVisible();
+  await host.UserLogin.refreshToken();
+  await startWith('login');
+  await expect.element(account).toBeVisible();
+  await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeUndefined();
+  await expect(host.UserLogin.refreshToken()).rejects.toThrow();
+});
+
 test('another account loses the former pattern, and the same one goes on to its tabs', async () => {
   await startWith('login');
   await signIn();
