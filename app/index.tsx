@@ -10,12 +10,15 @@ import { createPhone, drawDesk, isDesk } from '@phone/index';
 import { AppRegistry, Dimensions } from 'react-native';
 import { scrollByMouse } from './components/kit/mouseScroll';
 import { infoToast, loadingToast } from './components/kit/toast';
+import { preloadScenes } from './components/sceneHost';
 
 function start() {
   installHost(createPhone());
   installToast({ show: infoToast, showLoading: loadingToast });
   scrollByMouse();
   const router = createSceneRouter(scenes);
+  // The first two pages are on their way while the services are put in place.
+  preloadScenes(router, ['advertiseView', 'login']);
   installServices(router.actions, Dimensions.get('window').height);
   installStore(createAppStore());
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
