@@ -1,4 +1,4 @@
-import type { PictureSource } from '@app/components/images';
+import { type PictureSource, pictureFile } from '@app/components/images';
 
 /** Apps whose picture bears the name of their key. */
 const sameName =
@@ -36,13 +36,13 @@ const otherNames: Record<string, string> = {
   signReport: 'singReport_icon',
 };
 
-const tile = (name: string): PictureSource => ({ uri: `/images/commonWork/${name}.png` });
+const tile = (name: string) => pictureFile(`commonWork/${name}.png`);
 
 const icons = new Map<string, PictureSource>([
   ...sameName.split(' ').map((key) => [key, tile(key)] as const),
   ...Object.entries(otherNames).map(([key, name]) => [key, tile(name)] as const),
-  ['realEstateGravint', { uri: '/images/commonWork/zhiye_delvarine_icon.jpg' }],
-  ['networkdisk', { uri: '/images/common/networkdisk.png' }],
+  ['realEstateGravint', pictureFile('commonWork/zhiye_delvarine_icon.jpg')],
+  ['networkdisk', pictureFile('common/networkdisk.png')],
 ]);
 
 export const appIconKeys = [...icons.keys()];

@@ -33,7 +33,12 @@ const files: Record<string, string> = {
   work_delete: 'interactIcons/work_delete',
 };
 
-const picture = (path: string): PictureSource => ({ uri: `/images/${path}.png` });
+/** A picture by its file, for those that the table does not name: `pictureFile('taskManage/done.png')`. */
+export const pictureFile = (file: `${string}/${string}.${'png' | 'jpg'}`): PictureSource => ({
+  uri: `/images/${file}`,
+});
+
+const picture = (path: string) => pictureFile(`${path}.png` as `${string}/${string}.png`);
 
 const groups = {
   icon_navBtn: {
