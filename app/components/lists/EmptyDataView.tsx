@@ -33,6 +33,6 @@ export function EmptyDataView({ message = '暂无内容', style, emptyTStyle }: 
 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 140, height: 140, resizeMode: 'contain' },
+  picture: { width: 180, height: 126, resizeMode: 'contain' },
   message: { marginTop: 18, fontSize: 14, lineHeight: 20, textAlign: 'center', paddingHorizontal: 32 },
 });

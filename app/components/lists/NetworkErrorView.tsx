@@ -56,7 +56,7 @@ export class NetworkErrorView extends Component<NetworkErrorViewProps, { offline
 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: 140, height: 140, resizeMode: 'contain' },
+  picture: { width: 180, height: 126, resizeMode: 'contain' },
   text: { marginTop: 12, marginHorizontal: 100, fontSize: 14, lineHeight: 20, textAlign: 'center' },
   button: {
     marginTop: 25,

@@ -1,4 +1,4 @@
-import { Images } from '../images';
+import { Images, pictureFile } from '../images';
 
-export const errorPicture = Images.error_page.source;
+export const errorPicture = pictureFile('common/errorPageImg.png');
 export const emptyPicture = Images.icon_empty_data.source;
