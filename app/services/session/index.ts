@@ -4,7 +4,7 @@ import { signInTools } from './signIn';
 import { startUpLoaders } from './startUp';
 
 export * from './records';
-export { signInSession, signInTools } from './signIn';
+export { loadRsa, signInSession, signInTools } from './signIn';
 export { startUpLoaders } from './startUp';
 export * from './types';
 export { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';

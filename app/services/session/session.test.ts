@@ -10,6 +10,7 @@ import { createSceneRouter } from '../sceneRouter';
 import { storageUtil } from '../storage';
 import {
   globalDataTools,
+  loadRsa,
   readGestureInfo,
   readLoginInfo,
   removeGestureInfo,
@@ -112,6 +113,7 @@ test('renewed employee data come back only for the user who is still signed in',
 });
 
 test('the sign-in service reads what the app encrypts, and decryption is the inverse', async () => {
+  await loadRsa();
   const reply = await fetch(
     `${hostAddress('TRPacApi')}/MobileBusiness/tavrin.platform.oauthservice/oauth/token`,
     {

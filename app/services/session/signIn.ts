@@ -1,4 +1,4 @@
-import JSEncrypt from 'jsencrypt';
+import type { JSEncrypt } from 'jsencrypt';
 import { apiTableIndex } from '../api';
 import { appConstants } from '../config';
 import { globals } from '../globals';
@@ -9,6 +9,13 @@ import { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './user
 
 const noUserInfo = '获取用户信息失败';
 const ignore = () => {};
+
+/** Too large for the first screen: the sign-in screen fetches it when it shows. */
+let Rsa: typeof JSEncrypt | undefined;
+
+export async function loadRsa() {
+  Rsa ??= (await import('jsencrypt')).JSEncrypt;
+}
 
 export const signInTools: SignInTools = {
   onFetchUserInfo(callback) {
@@ -32,17 +39,20 @@ export const signInTools: SignInTools = {
     services.miniProgramBridge.loginOUt();
   },
 
-  /** One line of Base64, since it also travels in a header. Empty when the text or the key cannot be used. */
+  /**
+   * One line of Base64, since it also travels in a header. Empty when the text or the key cannot be used, and before
+   * `loadRsa` is done.
+   */
   rsaEncryption(text, publicKey) {
-    const rsa = new JSEncrypt();
-    rsa.setPublicKey(publicKey);
-    return rsa.encrypt(text) || '';
+    const rsa = Rsa && new Rsa();
+    rsa?.setPublicKey(publicKey);
+    return rsa?.encrypt(text) || '';
   },
 
   decrypt(text, privateKey) {
-    const rsa = new JSEncrypt();
-    rsa.setPrivateKey(privateKey);
-    return rsa.decrypt(text) || '';
+    const rsa = Rsa && new Rsa();
+    rsa?.setPrivateKey(privateKey);
+    return rsa?.decrypt(text) || '';
   },
 };
 
