@@ -13,6 +13,7 @@ import {
   saveAccountInfo,
   saveLoginInfo,
 } from '@app/services/session/records';
+import { loadRsa } from '@app/services/session/signIn';
 import type { AccountInfo, TokenRecord } from '@app/services/session/types';
 import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
@@ -23,7 +24,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { enterTabs } from './enterTabs';
 import { LoginForm } from './LoginForm';
 import { LoginHeader } from './LoginHeader';
-import { type PuzzleChallenge, pictureAddress, USUAL_PIECE, verificationOf } from './puzzle';
+import { hiddenPuzzle, type LoginState } from './loginState';
+import { type PuzzleChallenge, pictureAddress, verificationOf } from './puzzle';
 
 const loadPuzzle = () => import('./PuzzleCard');
 const PuzzleCard = lazy(() => loadPuzzle().then((m) => ({ default: m.PuzzleCard })));
@@ -31,34 +33,6 @@ const PuzzleCard = lazy(() => loadPuzzle().then((m) => ({ default: m.PuzzleCard 
 const wrongPassword = '用户名或密码错误';
 const { inputAccount, inputPassword } = config.Login;
 const ignore = () => {};
-
-interface LoginState {
-  username: string;
-  password: string;
-  isRememberPassWord: boolean;
-  /** Nobody has typed an account yet, so a remembered one may still fill the field. */
-  isFirstChangeUserName: boolean;
-  /** A request runs: nothing on the page takes a touch. */
-  busy: boolean;
-
-  /** This attempt needs the slider puzzle. */
-  isTuring: boolean;
-  /** The puzzle shows in place of the form. */
-  validation: boolean;
-  /** False: the puzzle looks failed. */
-  validationType: boolean;
-  validationSuccess: boolean;
-  /** The puzzle's handle may be dragged and released. */
-  dragType: boolean;
-  /** The puzzle's hint is shown. */
-  tuLingShowType: boolean;
-  /** Natural sizes of the puzzle's pictures. */
-  imgW: number;
-  imgH: number;
-  pieceW: number;
-  pieceH: number;
-  challenge?: PuzzleChallenge;
-}
 
 /** Where every session begins. */
 export class Login extends BasePage<'login', {}, LoginState> {
@@ -68,16 +42,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
     isRememberPassWord: Boolean(globals.loginInfo?.password),
     isFirstChangeUserName: true,
     busy: false,
-    isTuring: false,
-    validation: false,
-    validationType: true,
-    validationSuccess: false,
-    dragType: true,
-    tuLingShowType: true,
-    imgW: 0,
-    imgH: 240,
-    pieceW: USUAL_PIECE,
-    pieceH: USUAL_PIECE,
+    ...hiddenPuzzle,
   };
 
   /** The account of the attempt in progress. */
@@ -107,6 +72,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
       host.UserLogin.loginOut().catch(ignore);
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
+      loadRsa().catch(ignore);
       loadPuzzle().catch(ignore);
     });
   }
@@ -232,13 +198,16 @@ export class Login extends BasePage<'login', {}, LoginState> {
       if (!connected) return this.stop(this.strings.noNetwork);
       if (!userName) return this.stop(inputAccount);
       if (!password) return this.stop(inputPassword);
-      this.account = {
-        userName,
-        password,
-        rsaPwd: this.utils.rsaEncryption(password, config.RSALoginKey),
-      };
       host.Keyboard.dismiss();
-      void this.signIn(this.grantRequest(releaseX));
+      const encrypt = () => this.utils.rsaEncryption(password, config.RSALoginKey);
+      loadRsa()
+        .then(encrypt)
+        .catch(() => '')
+        .then((rsaPwd) => {
+          if (!rsaPwd) return this.stop('登录失败');
+          this.account = { userName, password, rsaPwd };
+          void this.signIn(this.grantRequest(releaseX));
+        });
     });
   };
 
@@ -287,7 +256,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
   }
 
   private onFailure({ code, message }: { code?: unknown; message?: string }) {
-    this.setState({ validationType: false, busy: false });
+    this.setState({ validationType: false, validationSuccess: false, busy: false });
     this.utils.sendEventFun(trackEventNames.Track_LoginFail);
     if (Number(code) === 400) {
       if (message === wrongPassword) {

@@ -97,7 +97,10 @@ export function PuzzleCard(props: PuzzleCardProps) {
               <View ref={handle} role="slider" aria-label="拖动滑块" style={styles.handle}>
                 <Image {...(failed ? Images.tl_slider1 : Images.tl_slider)} style={styles.handleIcon} />
               </View>
-              <Text numberOfLines={1} style={[styles.hint, { color: failed ? '#f0534f' : color.textLevel }]}>
+              <Text
+                numberOfLines={1}
+                style={[styles.hint, { color: failed ? color.textMandatory : color.textLevel }]}
+              >
                 {hint}
               </Text>
             </View>
