@@ -59,6 +59,21 @@ export const finger = {
     await touch('touchEnd');
   },
   tap: (element: Element) => finger.drag(element, { steps: 0 }),
+  /** Two fingers, side by side around the element's middle, change their distance. */
+  async pinch(element: Element, from: number, to: number, steps = 8) {
+    const { at, outside } = await start(element);
+    const touch = (type: string, width?: number) => {
+      const sides = width === undefined ? [] : [-width / 2, width / 2];
+      const touchPoints = sides.map((side, id) => ({ ...outside({ x: at.x + side, y: at.y }), id }));
+      return send('Input.dispatchTouchEvent', { type, touchPoints });
+    };
+    await touch('touchStart', from);
+    for (let step = 1; step <= steps; step += 1) {
+      await touch('touchMove', from + ((to - from) * step) / steps);
+      await wait(16);
+    }
+    await touch('touchEnd');
+  },
   /** From place to place over the element without being lifted. */
   async trace(element: Element, places: Point[]) {
     const { at, outside } = await start(element, places[0]);

@@ -1,0 +1,2 @@
+export { PhotoBrowserPage, type PhotoBrowserParams } from './PhotoBrowserPage';
+export type { PhotoRecord } from './photos';

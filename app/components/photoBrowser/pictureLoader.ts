@@ -1,0 +1,54 @@
+import { host } from '@app/services/native/host';
+
+/** From 0 to 1; absent while nothing is known of the size. */
+export type OnProgress = (part: number | undefined) => void;
+
+const isOwnServer = (address: string) => {
+  const { protocol, origin } = new URL(address, location.href);
+  return protocol.startsWith('http') && origin === location.origin;
+};
+
+async function download(address: string, onProgress: OnProgress): Promise<string> {
+  const reply = await fetch(address);
+  if (!reply.ok || !reply.body) throw new Error(`HTTP ${reply.status}`);
+  const length = Number(reply.headers.get('content-length'));
+  const reader = reply.body.getReader();
+  const parts: BlobPart[] = [];
+  for (let size = 0; ; ) {
+    const { done, value } = await reader.read();
+    if (done) break;
+    parts.push(value);
+    size += value.length;
+    onProgress(length >= size ? size / length : undefined);
+  }
+  return URL.createObjectURL(new Blob(parts, { type: reply.headers.get('content-type') ?? '' }));
+}
+
+/** Pictures of one browser: loaded once, with their progress, and kept until it is left. */
+export class PictureLoader {
+  private pictures = new Map<string, Promise<string>>();
+
+  /** The address that the page can show. */
+  load(address: string, onProgress: OnProgress): Promise<string> {
+    const known = this.pictures.get(address);
+    if (known) return known;
+    const picture = this.find(address, onProgress);
+    this.pictures.set(address, picture);
+    picture.catch(() => this.pictures.delete(address));
+    return picture;
+  }
+
+  private async find(address: string, onProgress: OnProgress) {
+    const display = await host.files.toDisplayAddress(address);
+    return display === address && isOwnServer(address) ? download(address, onProgress) : display;
+  }
+
+  release() {
+    for (const [address, picture] of this.pictures) {
+      const revoke = (display: string) =>
+        display !== address && isOwnServer(address) && URL.revokeObjectURL(display);
+      picture.then(revoke).catch(() => {});
+    }
+    this.pictures.clear();
+  }
+}
