@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     // A long title ends before the buttons.
-    paddingHorizontal: 60,
+    paddingHorizontal: 76,
     pointerEvents: 'box-none',
     ...centred,
   },

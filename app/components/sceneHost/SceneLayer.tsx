@@ -23,6 +23,8 @@ interface LayerProps {
   route: RouteNode;
   visible: boolean;
   blocked: boolean;
+  /** It slides over another scene. */
+  raised: boolean;
   onBack?: () => void;
   renderTabBar?: (container: RouteNode) => ReactNode;
 }
@@ -55,7 +57,11 @@ function Tabs({ router, route, renderTabBar }: LayerProps) {
 export const SceneLayer = memo((props: LayerProps) => (
   <div
     data-scene={props.route.key}
-    style={{ ...layerStyle(props.visible), backgroundColor: appStyles.color.background }}
+    style={{
+      ...layerStyle(props.visible),
+      backgroundColor: appStyles.color.background,
+      boxShadow: props.raised ? '0 0 20px rgba(0,0,0,0.2)' : undefined,
+    }}
   >
     {props.route.routes ? <Tabs {...props} /> : <Page {...props} />}
     {props.blocked && <div style={shield} />}

@@ -4,7 +4,7 @@ import { leafOf, topRoute } from '@app/services/sceneRouter';
 import type { RouteListener, RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { Component, createRef, type ReactNode } from 'react';
 import { startInteraction } from '../kit/afterInteractions';
-import { appear, type Motion, place, slide, unplace } from './motion';
+import { appear, fadeOut, type Motion, place, slide, unplace } from './motion';
 import { loadedPage, loadPage } from './pages';
 import { SceneLayer } from './SceneLayer';
 import { type Move, nextStage, type ScenePair, type Stage } from './stage';
@@ -63,10 +63,20 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     if (router.actions.state.routes !== this.shown) this.begin();
   }
 
-  componentDidUpdate(_: SceneHostProps, previous: HostState) {
+  /** The picture of the launch advert, the sign-in or the lock, which are gone when the next scene mounts. */
+  getSnapshotBeforeUpdate(_: SceneHostProps, previous: HostState) {
+    const { move } = this.state.stage;
+    const before = this.shown[this.shown.length - 1];
+    const isSwap = move?.kind === 'swap' && move !== previous.stage.move;
+    const picture = isSwap && !before.routes && this.sceneElement(before.key);
+    // A web page in it would load again, a video stand still.
+    return picture && !picture.querySelector('iframe, video, canvas') ? picture : null;
+  }
+
+  componentDidUpdate(_: SceneHostProps, previous: HostState, picture: HTMLElement | null) {
     const { stack, move } = this.state.stage;
     this.shown = stack;
-    if (move && move !== previous.stage.move) this.perform(move);
+    if (move && move !== previous.stage.move) this.perform(move, picture);
   }
 
   componentWillUnmount() {
@@ -107,13 +117,14 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     }));
   }
 
-  private perform(move: Move) {
+  private perform(move: Move, picture: HTMLElement | null) {
     this.motion?.stop();
     this.motion = undefined;
     if (move.kind === 'swipe') return;
     if (move.kind === 'still') return this.settle(move);
     if (move.kind === 'swap') {
-      const scene = this.sceneElement(topRoute(this.props.router.actions.state).key);
+      if (picture) return this.run(move, fadeOut(picture, this.element.current!));
+      const scene = this.sceneElement(this.shown[this.shown.length - 1].key);
       return this.run(move, scene && appear(scene));
     }
     const from = move.kind === 'push' ? 0 : 1 - this.swiped;
@@ -216,6 +227,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             route={route}
             visible={route.key === top || route.key === upper || route.key === lower}
             blocked={waiting || route.key !== top}
+            raised={route.key === upper}
             onBack={at > 0 ? this.back : undefined}
             renderTabBar={route.routes && renderTabBar}
           />

@@ -44,10 +44,18 @@ export function slide(upper: HTMLElement, lower: HTMLElement, from: number, to: 
   ]);
 }
 
-export const appear = (scene: HTMLElement): Motion =>
-  follow([
-    play(scene, [
-      { opacity: 0, transform: 'scale(0.98)' },
-      { opacity: 1, transform: 'none' },
-    ]),
-  ]);
+export const appear = (scene: HTMLElement): Motion => follow([play(scene, [{ opacity: 0 }, { opacity: 1 }])]);
+
+/** Lays the picture of a scene that is gone over the new one and lets it fade. */
+export function fadeOut(picture: HTMLElement, stage: HTMLElement): Motion {
+  picture.inert = true;
+  stage.append(picture);
+  const { done, stop } = follow([play(picture, [{ opacity: 1 }, { opacity: 0 }])]);
+  return {
+    done,
+    stop() {
+      stop();
+      picture.remove();
+    },
+  };
+}
