@@ -2,7 +2,15 @@ import { bridgeScript, type PageFailure } from '@phone/business/webView/pageBrid
 import type { OpenVisit } from './visits';
 
 /** Headers that would keep the app from framing the page, or the browser from asking for it anew. */
-const dropped = ['content-security-policy', 'x-frame-options', 'content-length', 'etag', 'last-modified'];
+const dropped = [
+  'content-security-policy',
+  'x-frame-options',
+  // Files that a page names from the root of its host are found by it.
+  'referrer-policy',
+  'content-length',
+  'etag',
+  'last-modified',
+];
 
 function asPage(html: string, encoding: BufferEncoding, visit: OpenVisit, headers: Headers, status = 200) {
   for (const name of dropped) headers.delete(name);

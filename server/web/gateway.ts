@@ -5,7 +5,7 @@ import { app } from '../app';
 import { realAddress } from '../gateway';
 import { deliverPage, failurePage } from './deliver';
 import { askRealHost } from './realHost';
-import { noteVisit, type Place, takeHeaders, visitOf } from './visits';
+import { mayKnowUser, noteVisit, type Place, takeHeaders, visitOf } from './visits';
 
 /**
  * Answers on the second origin, which web pages are framed from: `<root>/web/<jar>/<host key>/<path of the host>`.
@@ -52,6 +52,8 @@ async function ask(
   const { method, body } = context.req.raw;
   const request = { method, headers, body, duplex: 'half' } as RequestInit;
   const realHost = realAddress(place.hostKey);
+  // Pages of strangers do not share an origin with those of the group.
+  if (realHost && !mayKnowUser(place)) return Response.redirect(realHost + place.page);
   if (realHost) return askRealHost(realHost, place, request, isSecure);
   const address = `${url.origin}${place.root}/to/${place.hostKey}${place.page}`;
   return app.fetch(new Request(address, request), context.env);
@@ -78,8 +80,7 @@ webGateway.all('*', async (context) => {
   const hasFailed = reply.status >= 500 || (reply.status >= 400 && !isPage);
   const page = hasFailed ? failurePage(reply.status, visit) : await deliverPage(reply, url, visit);
   for (const cookie of cookies) page.headers.append('set-cookie', cookie);
-  if (visit.forget.length)
-    page.headers.set('clear-site-data', visit.forget.map((each) => `"${each}"`).join(', '));
-  visit.forget = [];
+  const forgotten = visit.forget.splice(0).map((each) => `"${each}"`);
+  if (forgotten.length) page.headers.set('clear-site-data', forgotten.join(', '));
   return page;
 });

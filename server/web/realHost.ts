@@ -1,4 +1,5 @@
-import type { Place } from './visits';
+import { serverSettings } from '../settings';
+import { mayKnowUser, type Place } from './visits';
 
 const notSent = /^(host|connection|content-length|accept-encoding|sec-.*|if-none-match|if-modified-since)$/;
 const notPassedOn = /^(connection|keep-alive|transfer-encoding|content-length|content-encoding|set-cookie)$/;
@@ -13,13 +14,19 @@ function cookieInFolder(cookie: string, folder: string, isSecure: boolean) {
   return [value, ...kept, `Path=${folder}${path ?? '/'}`].join('; ');
 }
 
+/** Where a reply leads to: pages of the group's hosts stay on this origin, and so keep the bridge. */
+function leadsTo(target: URL, place: Place) {
+  const found = Object.entries(serverSettings.hosts).find(
+    ([, host]) => new URL(host).origin === target.origin,
+  );
+  if (!found || !mayKnowUser({ ...place, hostKey: found[0] })) return target.href;
+  const jar = place.folder.slice(0, place.folder.lastIndexOf('/'));
+  return `${jar}/${found[0]}${target.pathname}${target.search}${target.hash}`;
+}
+
 /** Sends a web page's request to a host of the settings, and brings the reply's addresses back to this origin. */
-export async function askRealHost(
-  origin: string,
-  { folder, page }: Place,
-  request: RequestInit,
-  isSecure: boolean,
-) {
+export async function askRealHost(origin: string, place: Place, request: RequestInit, isSecure: boolean) {
+  const { folder, page } = place;
   const headers = new Headers();
   for (const [name, value] of new Headers(request.headers)) {
     if (notSent.test(name)) continue;
@@ -36,11 +43,7 @@ export async function askRealHost(
   for (const cookie of reply.headers.getSetCookie())
     passedOn.append('set-cookie', cookieInFolder(cookie, folder, isSecure));
   const target = reply.headers.get('location');
-  if (target) {
-    const next = new URL(target, origin + page);
-    const isHere = next.origin === origin;
-    passedOn.set('location', isHere ? folder + next.pathname + next.search + next.hash : next.href);
-  }
+  if (target) passedOn.set('location', leadsTo(new URL(target, origin + page), place));
   return new Response(reply.body, { status: reply.status, headers: passedOn });
 }
 

@@ -40,8 +40,8 @@ export function hostPageOf(address: string): HostPage | undefined {
 }
 
 /** The group's own hosts, and the partners that a deployment names by their keys, joined by commas. */
-export const mayHostReceiveSession = (hostKey: string) =>
-  Object.hasOwn(hostPaths, hostKey) || setting('sessionPartners', '').split(',').includes(hostKey);
+export const mayHostReceiveSession = (hostKey: string, partners = setting('sessionPartners', '')) =>
+  Object.hasOwn(hostPaths, hostKey) || partners.split(',').includes(hostKey);
 
 /** Whether a web page may be given the user's tokens, cookies or password. No other host ever gets them. */
 export function mayReceiveSession(address: string): boolean {

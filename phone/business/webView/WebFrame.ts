@@ -10,9 +10,8 @@ import {
   type PageForm,
   type PageGreeting,
   type PageNotice,
-  type PageOptions,
 } from './pageBridge';
-import { appAddress, folderOf, openVisit } from './visit';
+import { appAddress, folderOf, isLoadable, openVisit, type Visit } from './visit';
 
 export interface Look {
   /** From 0 to 1 while a page loads. */
@@ -157,7 +156,7 @@ export class WebFrame implements TavrinWebViewHandle {
     const { url, html } = this.history.current!;
     if (html !== undefined) return this.showText(html);
     const wanted = appAddress(url);
-    if (!/^https?:/i.test(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
+    if (!isLoadable(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
     const { source, userAgent, sendCookies } = this.props();
     const headers = isAsked ? source?.headers : undefined;
     const visit = { headers, userAgent, sendCookies, options: this.options };
@@ -169,7 +168,7 @@ export class WebFrame implements TavrinWebViewHandle {
     this.navigate(address, fields);
   }
 
-  private get options(): Omit<PageOptions, 'app'> {
+  private get options(): Visit['options'] {
     const { injectedJavaScript, longPressForbidden } = this.props();
     return { script: injectedJavaScript, style: styleOf(this.props()), noMenu: longPressForbidden };
   }
@@ -194,7 +193,8 @@ export class WebFrame implements TavrinWebViewHandle {
 
   /** Leaves no step in the history of the window around the frame. */
   private navigate(address: string, fields?: PageForm['fields']) {
-    if (this.frame && !this.frame.srcdoc && !fields) {
+    // An address with a "#" may be one of the document that is there: the browser would not load it again.
+    if (this.frame && !this.frame.srcdoc && !fields && !address.includes('#')) {
       this.frame.contentWindow?.location.replace(address);
       return;
     }
@@ -236,11 +236,17 @@ export class WebFrame implements TavrinWebViewHandle {
     this.report();
   }
 
+  /** Strangers must not pass for a page of ours: it is told new cookies. */
+  private isOwnAddress(url: string) {
+    return this.frame?.srcdoc ? /^about:srcdoc(#|$)/.test(url) : !!folderOf(url);
+  }
+
   /** The first word of each document. */
-  private greet = ({ source, data, ports }: MessageEvent) => {
+  private greet = ({ source, origin, data, ports }: MessageEvent) => {
     const greeting = (data as PageGreeting | null)?.webView;
     if (!greeting || !this.frame || source !== this.frame.contentWindow) return;
     const { url, title, failure } = greeting;
+    if (origin !== (this.frame.srcdoc ? 'null' : readSettings().webOrigin) || !this.isOwnAddress(url)) return;
     if (failure) return this.fail(failure.code, failure.description);
     if (!this.loading) {
       // The page went on by itself: by a form, or by loading itself again.
@@ -268,6 +274,7 @@ export class WebFrame implements TavrinWebViewHandle {
         return this.report();
       case 'moved': {
         const { url, state, replaces } = notice;
+        if (!this.isOwnAddress(url)) return;
         if (replaces) this.history.replace({ url, state });
         else this.history.push({ url, state, load: this.loads });
         return this.report();

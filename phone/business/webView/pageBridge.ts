@@ -39,6 +39,8 @@ export interface PageFailure {
 export interface PageOptions {
   /** Origin of the app, which alone hears the page. */
   app: string;
+  /** Path that stands for the page's host on the web origin. */
+  folder?: string;
   /** Runs when the document is read, before its `load` event. */
   script?: string;
   style?: string;
@@ -58,13 +60,13 @@ export interface PageOptions {
  * The page's history is kept by the web view, since a frame's own is mixed with that of the window around it.
  * Only its source text gets into the page: it uses nothing from outside.
  */
-export function pageBridge({ app, script, style, noMenu, failure }: PageOptions) {
+export function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions) {
   const page = window as any;
   if (page.parent === page) return;
   try {
     // A frame within the page shares the page's bridge.
     if (page.parent.webViewBridge) {
-      page.webViewBridge = page.parent.webViewBridge;
+      page.webViewBridge = page.WebViewBridge = page.parent.webViewBridge;
       return;
     }
   } catch {
@@ -79,12 +81,38 @@ export function pageBridge({ app, script, style, noMenu, failure }: PageOptions)
     },
     onMessage: undefined,
   };
-  page.webViewBridge = bridge;
+  // Pages write it in both ways.
+  page.webViewBridge = page.WebViewBridge = bridge;
 
   const { history, location } = page;
+  /** What a page names from the root of its host lies in the folder here. */
+  function inFolder(path: string) {
+    const isThere = !folder || `${path}/`.startsWith(`${folder}/`) || /^(\/@[\w-]+)?\/to\//.test(path);
+    return isThere ? path : folder + path;
+  }
+  function addressInFolder(address: string | URL) {
+    const url = new URL(address, document.baseURI);
+    if (url.origin === location.origin) url.pathname = inFolder(url.pathname);
+    return url.href;
+  }
+
+  const cookies = Object.getOwnPropertyDescriptor(Document.prototype, 'cookie')!;
+  if (folder)
+    Object.defineProperty(document, 'cookie', {
+      get: () => cookies.get!.call(document),
+      set(text: string) {
+        const isSecure = location.protocol === 'https:';
+        const [value, ...attributes] = text.split(/;\s*/);
+        const kept = attributes
+          .filter((each) => !/^domain=/i.test(each) && (isSecure || !/^(secure|samesite=none)$/i.test(each)))
+          .map((each) => each.replace(/^(path=)(\/.*)/i, (_, name, path) => name + inFolder(path)));
+        cookies.set!.call(document, [value, ...kept].join('; '));
+      },
+    });
+
   const replaceState = history.replaceState.bind(history);
   const stateSetter = (replaces: boolean) => (state: unknown, unused: string, url?: string | URL | null) => {
-    replaceState(state, unused, url);
+    replaceState(state, unused, url && addressInFolder(url));
     tell({ kind: 'moved', url: location.href, state, replaces });
   };
   history.pushState = stateSetter(false);
@@ -102,7 +130,7 @@ export function pageBridge({ app, script, style, noMenu, failure }: PageOptions)
     } else tell({ kind: 'opens', url });
   }
   page.open = (url?: string) => {
-    if (url) open(new URL(url, document.baseURI).href);
+    if (url) open(addressInFolder(url));
     return null;
   };
   page.addEventListener('click', (event: MouseEvent) => {
@@ -110,13 +138,13 @@ export function pageBridge({ app, script, style, noMenu, failure }: PageOptions)
     if (!link || event.defaultPrevented || link.download || link.protocol === 'javascript:') return;
     if (isText && link.getAttribute('href')?.startsWith('#')) return;
     event.preventDefault();
-    open(link.href);
+    open(addressInFolder(link.href));
   });
   page.navigation?.addEventListener('navigate', (event: any) => {
     const { navigationType, cancelable, formData, downloadRequest, destination } = event;
     if (navigationType !== 'push' || !cancelable || formData || downloadRequest !== null || isText) return;
     event.preventDefault();
-    open(destination.url);
+    open(addressInFolder(destination.url));
   });
 
   if (isText) {

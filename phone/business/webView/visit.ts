@@ -13,7 +13,7 @@ export interface Visit {
   userAgent?: string;
   /** What the browser forgets of the pages before: "storage", "cache". */
   forget: string[];
-  options: Omit<PageOptions, 'app' | 'failure'>;
+  options: Omit<PageOptions, 'app' | 'folder' | 'failure'>;
 }
 
 export interface VisitRequest {
@@ -62,6 +62,10 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   if (jar.forget.length) void forgotten();
   return place + rest;
 }
+
+/** Web pages only, and never the app itself. */
+export const isLoadable = (address: string) =>
+  /^https?:/i.test(address) && (new URL(address).origin !== location.origin || !!hostPageOf(address));
 
 /** Folder of a host's pages on the web origin, or undefined for an address elsewhere. */
 export function folderOf(frameAddress: string): string | undefined {

@@ -106,6 +106,17 @@ test('back walks the pages that were visited, those within a document, too', asy
   expect(history.length).toBe(length);
 });
 
+test('a page written for the root of its own host works as it does there', async () => {
+  open({ source: { uri: `${site}/index.html#/list` } });
+  await shows('登录状态');
+  await view.current!.evaluateScript('document.cookie = "theme=dark; path=/; domain=.example.com"; mark = 1');
+  view.current!.reload();
+  await vi.waitFor(async () => expect(await view.current!.evaluateScript('typeof mark')).toBe('undefined'));
+  await view.current!.evaluateScript('location.href = "/OmbrixWebApp/bridge/next.html"');
+  await vi.waitFor(() => expect(now()).toMatchObject({ url: `${site}/next.html`, loading: false }));
+  expect(await view.current!.evaluateScript('document.cookie')).toContain('theme=dark');
+});
+
 test.each([
   ["a stranger behind the app's own origin", `${hostAddress('TravelSite')}/page`],
   ['a foreign host', `http://127.0.0.1:${location.port}/to/BrantelGroupWebApp/page`],
@@ -120,6 +131,31 @@ test.each([
   const given = JSON.stringify(visits.map((visit) => visit.headers));
   expect(given).not.toMatch(/proxy_token|cookie|office\.app/);
   expect(visits.map((visit) => visit.hostKey)).toEqual(uri.includes('TravelSite') ? ['TravelSite'] : []);
+});
+
+test('what a page of the group asks of a stranger goes without the session', async () => {
+  open({ source: { uri: `${site}/index.html`, headers: session.headers }, userAgent: session.userAgent });
+  await shows('登录状态');
+  await view.current!.evaluateScript('document.cookie = "authorization=access-1; path=/"');
+  const { root: state, webOrigin } = readSettings();
+  await view.current!.evaluateScript(`fetch('${state}/to/TravelSite/news').then(() => true)`);
+  // The gateway does not rely on the app for it.
+  const place = `${webOrigin}${state}/web/jar/TravelSite`;
+  const visit = { ...session, page: '/', cookies: ['authorization=access-1'], forget: [], options: {} };
+  await fetch(place, { method: 'POST', body: JSON.stringify(visit) });
+  await fetch(`${place}/`, { mode: 'no-cors' });
+  const asked = (await serverLog()).filter(({ hostKey }) => hostKey === 'TravelSite');
+  expect(asked).toHaveLength(2);
+  expect(JSON.stringify(asked.map(({ headers }) => headers))).not.toMatch(/proxy_token|cookie|office\.app/);
+});
+
+test("the app's own page is not shown as a web page", async () => {
+  const failed = vi.fn();
+  open({
+    source: { uri: `${location.origin}/index.html` },
+    onError: ({ nativeEvent }) => failed(nativeEvent.code),
+  });
+  await vi.waitFor(() => expect(failed).toHaveBeenCalledWith('Unsupported'));
 });
 
 test.each([
@@ -147,15 +183,37 @@ test('a text of HTML runs without an origin, and leads to pages that have one', 
   const heard = vi.fn();
   const html = `<p>文章</p><a href="${site}/next.html">原文</a>
     <script>
-      let kept = 'none';
-      try { kept = typeof localStorage } catch {}
-      webViewBridge.send({ kept, origin: String(self.origin) });
+      const reads = {
+        storage: () => localStorage.length,
+        cookies: () => document.cookie,
+        app: () => parent.document.title,
+      };
+      const read = Object.keys(reads).filter((name) => { try { reads[name](); return true } catch {} });
+      webViewBridge.send({ read, origin: self.origin });
     </script>`;
   open({ source: { html }, injectedJavaScript: 'webViewBridge.send("injected")', onBridgeMessage: heard });
   await vi.waitFor(() => expect(heard).toHaveBeenCalledWith('injected'));
-  expect(heard).toHaveBeenCalledWith({ kept: 'none', origin: 'null' });
+  expect(heard).toHaveBeenCalledWith({ read: [], origin: 'null' });
   await frame().getByText('原文').click();
   await vi.waitFor(() => expect(now()).toMatchObject({ title: '下一页', canGoBack: true }));
   view.current!.goBack();
   await shows('文章');
+});
+
+test('a text cannot pass for a page of the group, which is told new cookies', async () => {
+  const heard = vi.fn();
+  const { webOrigin, root: state } = readSettings();
+  const html = `<script>
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = ({ data }) => port1.postMessage({ kind: 'bridge', message: data });
+    const url = '${webOrigin}${state}/web/jar/BrantelGroupWebApp/OmbrixWebApp/';
+    parent.postMessage({ webView: { url, title: '' } }, '*', [port2]);
+    webViewBridge.onMessage = (message) => webViewBridge.send(message);
+  </script>`;
+  open({ source: { html }, onBridgeMessage: heard });
+  await vi.waitFor(() => expect(now().loading).toBe(false));
+  host.CookieManager.set(session.cookie);
+  view.current!.send({ name: 'after the cookie' });
+  await vi.waitFor(() => expect(JSON.stringify(heard.mock.calls)).toContain('after the cookie'));
+  expect(JSON.stringify(heard.mock.calls)).not.toContain('access-1');
 });
