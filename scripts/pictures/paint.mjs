@@ -11,7 +11,7 @@ export const colours = {
   pink: '#F472A6',
   gray: '#8A94A3',
   /** Reads on white and on the near-black of the night colours. */
-  middle: '#6C7886',
+  middle: '#73808E',
   light: '#B7C0CB',
   dark: '#333B45',
   white: '#FFFFFF',
