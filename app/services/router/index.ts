@@ -1,9 +1,11 @@
 import { config } from '../config';
 import { globals } from '../globals';
+import { customerServiceBridge } from '../native/customerServiceBridge';
 import { host } from '../native/host';
 import { services } from '../registry';
 import { leafOf } from '../sceneRouter/routes';
 import type { SceneParams } from '../sceneRouter/types';
+import { setUserInfo } from '../session/userInfo';
 import { toastHelper } from '../toast';
 import {
   getHeaderWithMpParams,
@@ -91,7 +93,7 @@ export const router: Router = {
     globals.storageUtil.removeKey('DeviceNotifiEnable').catch(ignore);
     services.pushManager.unregister().catch(ignore);
     services.utils.imLogout();
-    host.QiYu.logout();
+    customerServiceBridge.logout();
     globals.store.dispatch({ type: 'logout' });
     if (globals.myActions.currentScene !== 'login') router.jumpToPage('login');
   },
@@ -99,7 +101,7 @@ export const router: Router = {
   loginOut(first, toLogin = false) {
     const { UserInfo, SincereCustomer } = config.StorageConfig;
     globals.storageUtil.multiRemoveStorageItem([UserInfo, SincereCustomer], () => {
-      globals.userInfo = undefined;
+      setUserInfo(null);
       globals.partnerUserInfo = undefined;
       host.UserLogin.loginOut().catch(ignore);
       services.utils.imLogout();

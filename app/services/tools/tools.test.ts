@@ -1,4 +1,6 @@
-import { installHost } from '@app/services/native/host';
+import { hostAddress } from '@app/services/config/settings';
+import { host, installHost } from '@app/services/native/host';
+import { failNext } from '@tests/server';
 import { expect, test } from 'vitest';
 import { generalTools } from './generalTools';
 import { shareTools } from './shareTools';
@@ -42,4 +44,18 @@ test('a batch of identifiers asks again for an empty one, ten times at most', as
   installHost({ RNUUIDGenerator: { getRandomUUID: async () => answers.shift()! } });
   expect(await shareTools.UUIDGeneratorBatch(3)).toEqual(['a', 'b', '']);
   expect(await new Promise((resolve) => shareTools.UUIDGeneratorBatch(1, resolve))).toBe('c');
+});
+
+test('a picture of the web goes into the album, an error page does not', async () => {
+  const save = (address: string, name?: string) =>
+    new Promise<unknown[]>((resolve) =>
+      shareTools.savePhotoToLocalCamera(address, name, (...answer) => resolve(answer)),
+    );
+  const picture = `${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi/Health/Check`;
+  expect((await save(picture, 'poster.jpg'))[0]).toBe(true);
+  const path = `${host.files.documentDirectory}/tavrinpic/missing.jpg`;
+  await failNext('Health/Check', { status: 404, body: '<html>not here</html>' });
+  expect(await save(picture, 'missing.jpg')).toEqual([false, expect.any(String)]);
+  expect(await host.files.exists(path)).toBe(false);
+  expect(await save('poster')).toEqual([false, '图片无法访问']);
 });
