@@ -7,6 +7,16 @@ import './webView.css';
 /** Drawn while a page loads: an element, or what draws one. */
 const drawn = (given: any) => (isValidElement(given) ? given : typeof given === 'function' ? given() : null);
 
+/** For screens that draw no trouble of their own. */
+const Unreachable = ({ onRetry }: { onRetry: () => void }) => (
+  <div className="web-view-unreachable">
+    <p>网页无法打开</p>
+    <button type="button" onClick={onRetry}>
+      重新加载
+    </button>
+  </div>
+);
+
 /** Shows web pages and texts of HTML, and speaks with them. */
 export default function TavrinWebView(props: TavrinWebViewProps) {
   const { source, style, renderError, showProgress, progressStyle, startInLoadingState } = props;
@@ -33,7 +43,11 @@ export default function TavrinWebView(props: TavrinWebViewProps) {
     <View style={[{ overflow: 'hidden', backgroundColor: '#fff' }, style]}>
       <div ref={holder} className="web-view" />
       {startInLoadingState && isLoading && drawn(props.webViewLoading)}
-      {trouble && <div className="web-view-trouble">{renderError?.(trouble)}</div>}
+      {trouble && (
+        <div className="web-view-trouble">
+          {renderError ? renderError(trouble) : <Unreachable onRetry={() => frame.reload()} />}
+        </div>
+      )}
       {outside && (
         <a className="web-view-outside" href={outside} target="_blank" rel="noreferrer">
           在浏览器中打开
