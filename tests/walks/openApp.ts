@@ -1,3 +1,4 @@
+import type { WorldControls } from '@server/world';
 import { type Browser, chromium } from 'playwright-core';
 import { inject } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
@@ -5,8 +6,11 @@ import { controlsAt } from '../controls';
 
 let browser: Promise<Browser> | undefined;
 
-/** The built app on a new phone, with servers of its own. Closing the context ends the phone. */
-export async function openApp() {
+/**
+ * The built app on a new phone, with servers of its own that have these settings from the start. Closing the context
+ * ends the phone.
+ */
+export async function openApp(settings: Partial<WorldControls> = {}) {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
   const context = await (await browser).newContext({
     viewport: { width: 360, height: 800 },
@@ -20,6 +24,8 @@ export async function openApp() {
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   const address = `${inject('address')}/@w${crypto.randomUUID().slice(0, 8)}`;
+  const server = controlsAt(() => address);
+  await server.setServer(settings);
   await page.goto(`${address}/`);
-  return { page, context, errors, server: controlsAt(() => address) };
+  return { page, context, errors, server };
 }

@@ -4,12 +4,13 @@ import { Dimensions, Image, StyleSheet, Text, View } from 'react-native';
 
 export const headerHeight = () => Dimensions.get('window').width * 0.568;
 
+/** Sky with the app's mark; its ground is there before the picture. */
 export function LoginHeader() {
   const isDay = globals.styleModel === 1;
   const { width } = Dimensions.get('window');
   const height = headerHeight();
   return (
-    <View style={{ height }}>
+    <View style={{ height, backgroundColor: isDay ? '#5aaeff' : '#1c2940' }}>
       <Image
         {...(isDay ? Images.kvzLogin_bg : Images.kvzLogin_bg_h)}
         resizeMode="cover"

@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { drawPattern } from './hand';
+import { openApp } from './openApp';
+
+const minutes = 60_000;
+
+/** Another app lies over this one, or no longer. */
+const putAway = (page: Page, hidden: boolean) =>
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    hidden ? 'hidden' : 'visible',
+  );
+
+test('the lock returns after its interval, and neither Home nor a restart leads around it', async () => {
+  const { page, context, errors } = await openApp();
+  await page.clock.install();
+  await page.reload();
+  await page.getByLabel('域账号').fill('zhouyu');
+  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
+  await page.getByRole('button', { name: '登录' }).tap();
+  await page.getByText('绘制解锁图案').waitFor();
+  await page.waitForTimeout(300);
+  await drawPattern(page, '0125');
+  await page.getByText('再次绘制解锁图案').waitFor();
+  await drawPattern(page, '0125');
+  const tab = page.getByText('通讯录', { exact: true });
+  const lock = page.getByText('请输入手势密码');
+  await tab.waitFor();
+  await page.waitForTimeout(500);
+
+  const leaveFor = async (time: number) => {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await putAway(page, true);
+    await page.clock.fastForward(time);
+    await putAway(page, false);
+    await page.clock.resume();
+    await page.waitForTimeout(500);
+  };
+  await leaveFor(20 * minutes);
+  expect([await tab.isVisible(), await lock.isVisible()]).toEqual([true, false]);
+  await leaveFor(20 * minutes + 1);
+  await lock.waitFor();
+  await drawPattern(page, '0124');
+  await page.getByText('密码错误，还可输入2次').waitFor();
+
+  await putAway(page, true);
+  await page.reload();
+  await lock.waitFor();
+  await page.waitForTimeout(500);
+  await drawPattern(page, '0124');
+  await page.getByText('密码错误，还可输入1次').waitFor();
+  await drawPattern(page, '0125');
+  await tab.waitFor();
+  expect(errors).toEqual([]);
+  await context.close();
+});
