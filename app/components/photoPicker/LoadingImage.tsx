@@ -1,0 +1,59 @@
+import { host } from '@app/services/native/host';
+import { type ReactNode, useState } from 'react';
+import {
+  ActivityIndicator,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+
+export interface LoadingImageProps {
+  imageUri?: string;
+  /** Picture source for when there is no address. */
+  imageObj?: { uri?: string };
+  imageStyle?: StyleProp<ImageStyle>;
+  onPress?: () => void;
+  /** Drawn over the picture. */
+  control?: ReactNode;
+}
+
+/** A picture with a spinner over it until it is there. */
+export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, control }: LoadingImageProps) {
+  const source = imageUri ? { uri: imageUri } : imageObj;
+  const [loaded, setLoaded] = useState<string>();
+  const { AutoRotateImageView } = host.views;
+  const picture = (
+    <>
+      <AutoRotateImageView
+        source={source}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+        onLoad={() => setLoaded(source?.uri)}
+      />
+      {source?.uri && loaded !== source.uri ? (
+        <View style={styles.spinner}>
+          <ActivityIndicator size="large" color="#999999" />
+        </View>
+      ) : null}
+    </>
+  );
+  return (
+    <View style={[styles.frame, imageStyle]}>
+      {onPress ? (
+        <TouchableOpacity role="button" style={StyleSheet.absoluteFill} onPress={onPress}>
+          {picture}
+        </TouchableOpacity>
+      ) : (
+        picture
+      )}
+      {control}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  spinner: { ...StyleSheet.absoluteFillObject, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,78 @@
+import { Platform } from '@app/services/native/host';
+import { Vailidate } from '@app/services/tools/validate';
+import { Image, type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { Images } from '../images';
+import { LoadingImage } from './LoadingImage';
+
+export interface ChosenPicture {
+  /** Web address, or path of a picture of the phone. */
+  url?: string;
+  /** The picture as Base64 text. */
+  picCode?: string;
+  /** The screen's own fields. */
+  [field: string]: any;
+}
+
+/** Called with the picture's address, the tag of its field and its place there. */
+type PictureHandler = (url: string | undefined, tag: string | undefined, index: number) => void;
+
+export interface PhotoItemControlProps {
+  imageInfo: ChosenPicture;
+  currentIndex: number;
+  isReader?: boolean;
+  noShowDeleteBtn?: boolean;
+  selectTag?: string;
+  /** "projectRecord" shows the text of a picture, not its file. */
+  fromPage?: string;
+  selectBoxStyle?: StyleProp<ViewStyle>;
+  onPress?: PictureHandler;
+  deletePhotoHandler?: PictureHandler;
+}
+
+export function pictureAddress({ url = '', picCode }: ChosenPicture, fromPage?: string) {
+  if (Vailidate.checkUrlHead(url)) return url;
+  const isFile = Platform.select({
+    android: fromPage !== 'projectRecord',
+    ios: url.indexOf('var/mobile/') > 0,
+  });
+  if (!isFile) return `data:image/png;base64,${picCode}`;
+  return Platform.OS === 'ios' ? url : `file://${url}`;
+}
+
+/** One chosen picture with its delete mark. */
+export function PhotoItemControl(props: PhotoItemControlProps) {
+  const { imageInfo, currentIndex, isReader, noShowDeleteBtn, selectTag, fromPage, selectBoxStyle } = props;
+  const tell = (handler?: PictureHandler) => () => handler?.(imageInfo.url, selectTag, currentIndex);
+  const deleteMark = !isReader && !noShowDeleteBtn && (
+    <TouchableOpacity
+      role="button"
+      aria-label="删除图片"
+      hitSlop={8}
+      style={styles.badge}
+      onPress={tell(props.deletePhotoHandler)}
+    >
+      <Image source={Images.icon_delete_photo.source} style={{ width: 16, height: 16 }} />
+    </TouchableOpacity>
+  );
+  return (
+    <LoadingImage
+      imageUri={pictureAddress(imageInfo, fromPage)}
+      imageStyle={selectBoxStyle as object}
+      control={deleteMark}
+      onPress={tell(props.onPress)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    top: 1,
+    right: 1,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

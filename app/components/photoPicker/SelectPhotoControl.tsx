@@ -1,0 +1,133 @@
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { PickedItem } from '@app/services/native/types';
+import { appStyles } from '@app/services/theme';
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BaseComponent } from '../base';
+import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
+
+/** What the phone read of a picked picture. */
+export interface PictureRead {
+  filePath: string;
+  /** Base64 text. */
+  imageData: string;
+}
+
+export interface SelectPhotoControlProps {
+  selectPhoto?: ChosenPicture[];
+  maxCount: number;
+  /** Names the field to the album and to `deleteSelectPhone`. */
+  selectTag?: string;
+  title?: string;
+  isReader?: boolean;
+  noShowDeleteBtn?: boolean;
+  /** Takes the place of the usual size of a cell. */
+  selectBoxStyle?: StyleProp<ViewStyle>;
+  scrollStyle?: StyleProp<ViewStyle>;
+  fromPage?: string;
+  /** Both lists are in the order of picking. */
+  selectPhotoSuccess?: (pictures: PictureRead[], picked: PickedItem[]) => void;
+  deleteSelectPhone?: (url: string | undefined, tag: string | undefined) => void;
+}
+
+/** Picture field of a form. The screen owns the pictures and changes them when it is told. */
+export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
+  private get pictures() {
+    return this.props.selectPhoto ?? [];
+  }
+
+  private addPictures = async () => {
+    const { maxCount, selectTag, selectPhotoSuccess } = this.props;
+    const places = maxCount - this.pictures.length;
+    if (places <= 0) return;
+    globals.isVirtualBackground = true;
+    try {
+      const answer = await host.ImageManager.launchImageLibrary({
+        maxCount: places,
+        tagString: selectTag,
+        isEdite: false,
+      });
+      const picked = [answer].flat();
+      const requests = picked.map(({ filePath }) => ({
+        filePath,
+        scale: 0.9,
+        width: 1500,
+        height: 1500,
+        objectKey: '',
+      }));
+      selectPhotoSuccess?.(await host.ReadImageManager.readImages(requests), picked);
+    } catch (error) {
+      this.log(`相册访问失败：${error}`);
+    }
+  };
+
+  private open = (_url: unknown, _tag: unknown, index: number) => {
+    globals.myActions.seePhotoBrowser({
+      modal: false,
+      editable: false,
+      allData: this.pictures.map(({ url, picCode }) => ({
+        photo: picCode ? `data:image/gif;base64,${picCode}` : url,
+      })),
+      initialIndex: index,
+      onBack() {},
+    });
+  };
+
+  render() {
+    const { color, cssSize } = appStyles;
+    const { maxCount, title, isReader, selectBoxStyle, scrollStyle, ...props } = this.props;
+    const side = (this.windowWidth - 60) / 4;
+    const cell = selectBoxStyle ?? { width: side, height: side, margin: 5 };
+    const grid = scrollStyle ?? { width: this.windowWidth - 20, backgroundColor: color.container };
+    return (
+      <View>
+        {title ? (
+          <View
+            style={[styles.title, { borderBottomWidth: cssSize.minSize, borderBottomColor: color.divider }]}
+          >
+            <Text style={[styles.titleText, { color: color.textPrimary }]}>{title}</Text>
+          </View>
+        ) : null}
+        <View style={[styles.grid, grid]}>
+          {this.pictures.map((picture, index) => (
+            <PhotoItemControl
+              key={`${picture.url}${index}`}
+              imageInfo={picture}
+              currentIndex={index}
+              isReader={isReader}
+              noShowDeleteBtn={props.noShowDeleteBtn}
+              selectTag={props.selectTag}
+              fromPage={props.fromPage}
+              selectBoxStyle={cell}
+              onPress={this.open}
+              deletePhotoHandler={(url, tag) => props.deleteSelectPhone?.(url, tag)}
+            />
+          ))}
+          {!isReader && this.pictures.length < maxCount ? (
+            <TouchableOpacity role="button" aria-label="添加图片" style={cell} onPress={this.addPictures}>
+              <Image
+                source={this.Images.icon_add_photo.source}
+                resizeMode="stretch"
+                style={{ width: '100%', height: '100%' }}
+              />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { height: 44, justifyContent: 'center' },
+  titleText: { fontSize: 15, fontWeight: 'bold' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+});
