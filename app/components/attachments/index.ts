@@ -1,0 +1,1 @@
+export { type AttachmentOpenRequest, openAccessoryFile } from './openAccessoryFile';

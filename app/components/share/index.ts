@@ -1,0 +1,1 @@
+export { ShareSheet, type ShareSheetProps } from './ShareSheet';
