@@ -1,0 +1,90 @@
+import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
+import { show } from '@tests/kit/show';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { showTabs } from '@tests/tabs';
+import { createRef } from 'react';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { SharePanel, type SharePanelProps } from '.';
+
+const link = { showSelectIcon: false, firstNotWechat: true, shareContent: 'ss' };
+const item = (name: string) => page.getByRole('button', { name });
+const person = (uid: string) => ({ id: uid, uid, displayName: uid, objectType: 'Users' });
+const department = { id: '104', uid: '104', displayName: '信息技术中心', objectType: 'Organizations' };
+const sharesTo = async () => (await serverLog('ShareMsgByGroupNew')).map(({ body }) => body.pushTarget);
+const lastCall = () => phoneControls.systemCalls.at(-1);
+
+beforeEach(async () => {
+  await showTabs();
+  await clearServerLog();
+  businessControls.reset();
+});
+
+async function open(props: Partial<SharePanelProps> = {}) {
+  const panel = createRef<SharePanel>();
+  const card = [{ type: 'text' as const, text: '新闻' }];
+  await show(
+    <SharePanel
+      ref={panel}
+      customerParameter={link}
+      Name="标题"
+      Summary="摘要"
+      PageUrl="https://news.example/1"
+      getShareImageUrlToSession={() => panel.current?._onShareToSession()}
+      getShareNewsDetail={() => panel.current?.getNewsData(card)}
+      {...props}
+    />,
+  );
+  panel.current!.show();
+}
+
+test('colleagues get the card, departments do not, and a failed share keeps the choice', async () => {
+  let closed = 0;
+  await open({ shareMenuType: 3, shareModalClose: () => closed++ });
+  businessControls.persons.answer([department]);
+  await item('岚峰好友').click();
+  await expect.element(page.getByText('分享只能选择个人')).toBeVisible();
+
+  businessControls.persons.answer([department, person('a'), person('b')]);
+  await failNext('IM/ShareMsgByGroupNew', { body: { state: false, message: '群发已停用' } });
+  await item('岚峰好友').click();
+  await expect.element(page.getByText('群发已停用')).toBeVisible();
+  expect(closed).toBe(0);
+
+  await item('岚峰好友').click();
+  await expect.element(page.getByText('分享成功！')).toBeVisible();
+  await expect.element(item('岚峰好友')).not.toBeInTheDocument();
+  expect([closed, await sharesTo()]).toEqual([
+    1,
+    [
+      ['a', 'b'],
+      ['a', 'b'],
+    ],
+  ]);
+  const [{ body }] = await serverLog('ShareMsgByGroupNew');
+  expect(body).toMatchObject({ sendType: 0, extra: '', content: '[{"type":"text","text":"新闻"}]' });
+});
+
+test('each panel sends its own thumbnail, and only a sent card counts as shared', async () => {
+  let closed = 0;
+  const shareModalClose = () => closed++;
+  await open({ logoURL: 'https://news.example/logo.png', shareModalClose });
+  businessControls.share.cancel();
+  await item('微信好友').click();
+  await expect.poll(lastCall).toMatchObject({
+    operation: 'chatApp.shareToSession',
+    value: { type: 'news', title: '标题', thumbImage: 'https://news.example/logo.png' },
+  });
+  expect(closed).toBe(0);
+
+  await open({ shareModalClose, logoURL: undefined });
+  businessControls.share.answer({});
+  await item('微信好友').click();
+  await expect.poll(() => closed).toBe(1);
+  expect(lastCall()?.value).toMatchObject({ thumbImage: expect.stringMatching(/^http.*logo_small\.png$/) });
+
+  businessControls.chatAppInstalled.answer(false);
+  await item('微信好友').click();
+  await expect.element(page.getByText('当前设备尚未安装微信App')).toBeVisible();
+});
