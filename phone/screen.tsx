@@ -43,8 +43,10 @@ export function openScreen<T>(
       },
     };
     const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
-      screen.cancel();
-      return true;
+      // A page that was put behind the app leaves the key to it.
+      const isInFront = holder.open;
+      if (isInFront) screen.cancel();
+      return isInFront;
     });
     holder.addEventListener('cancel', (event) => {
       event.preventDefault();

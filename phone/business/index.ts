@@ -1,55 +1,45 @@
-import { eventBus } from '@app/services/events';
 import type { HostModules } from '@app/services/native/types';
-import { recordCall } from '../calls';
-import { createListeners } from '../listeners';
+import { ChatApp } from './chatApp';
+import { QiYu } from './customerService';
+import { IMNativeEventEmitter, IMNativeModule } from './im/module';
+import { Location, MapSearch, placeOnDesk } from './map/location';
+import { RNMpaas } from './miniProgram/container';
+import { PushModule } from './push';
 import { UserLogin } from './userLogin';
+import { TRVideoMonitor } from './videoMonitor';
 import { businessViews } from './views';
 import { CookieManager } from './webView/cookieJar';
 
-const silent = (name: string) =>
-  new Proxy(
-    {},
-    {
-      get:
-        (_, operation) =>
-        (...args: unknown[]) =>
-          recordCall(`${name}.${String(operation)}`, args),
-    },
-  );
+type BusinessModules = Pick<
+  HostModules,
+  | 'UserLogin'
+  | 'IMNativeModule'
+  | 'IMNativeEventEmitter'
+  | 'PushModule'
+  | 'QiYu'
+  | 'RNMpaas'
+  | 'ChatApp'
+  | 'TRVideoMonitor'
+  | 'Location'
+  | 'MapSearch'
+  | 'CookieManager'
+> & { views: typeof businessViews };
 
 /** Sign-in, chat, push, mini programs, web view and maps. */
-export function createBusinessModules(): Partial<HostModules> {
-  const business = createListeners<any>();
+export function createBusinessModules(): BusinessModules {
+  placeOnDesk();
   return {
     UserLogin,
-    IMNativeModule: silent('IMNativeModule') as HostModules['IMNativeModule'],
-    IMNativeEventEmitter: { addListener: (_, handler) => business.add(handler) },
-    PushModule: {
-      registerPush() {},
-      unregisterPush() {},
-      areNotificationsEnabled: async () => true,
-      startNotificationSettings() {},
-      addListener: () => ({ remove() {} }),
-    },
-    QiYu: {
-      ...(silent('QiYu') as HostModules['QiYu']),
-      setUserInfo: async () => {},
-      registerAppId() {},
-      logout() {},
-    } as any,
-    RNMpaas: {
-      registerID() {},
-      loginOUt() {},
-      updateAllApp() {},
-      addListener: () => ({ remove() {} }),
-    } as any,
+    IMNativeModule,
+    IMNativeEventEmitter,
+    PushModule,
+    QiYu,
+    RNMpaas,
+    ChatApp,
+    TRVideoMonitor,
+    Location,
+    MapSearch,
     CookieManager,
-    Location: {
-      getCurrentPosition: (ok) => ok({ coords: { latitude: 39.9087, longitude: 116.4605 } }),
-      stopObserving() {},
-      getCurrentPosition2: () =>
-        eventBus.emit('position', { coords: { latitude: 39.9087, longitude: 116.4605 } }),
-    },
-    views: businessViews as HostModules['views'],
+    views: businessViews,
   };
 }

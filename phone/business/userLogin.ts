@@ -1,7 +1,8 @@
-import { apiTableIndex } from '@app/services/api';
+import { baseUrls } from '@app/services/config/baseUrls';
 import type { UserLoginFace } from '@app/services/native/types';
 import type { TokenRecord } from '@app/services/session/types';
 import { CredentialVault } from '../credentialVault';
+import { Switch } from '../switch';
 
 /** Where the refresh token is kept; no script of the app reads it. */
 const RECORD = 'phone.refreshToken';
@@ -16,36 +17,44 @@ export class SignInError extends Error {
   }
 }
 
-const address = () =>
-  apiTableIndex.Login.getverificationpic.replace(/TuringVerification\/.*$/, 'oauth/token');
+/** Answer the tokens, or let a sign-in or a renewal fail: `signInSwitch.fail(new SignInError(500, '...'))`. */
+export const signInSwitch = new Switch<TokenRecord>();
+export const renewalSwitch = new Switch<TokenRecord>();
+
+const address = `${baseUrls.TRPacApi}tavrin.platform.oauthservice/oauth/token`;
+const LONGEST_WAIT_MS = 30_000;
 
 async function askForTokens(request: Record<string, unknown>): Promise<TokenRecord> {
   let response: Response;
   try {
-    response = await fetch(address(), {
+    response = await fetch(address, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify(request),
+      signal: AbortSignal.timeout(LONGEST_WAIT_MS),
     });
   } catch {
     throw new SignInError(408, '网络连接失败');
   }
   const body = await response.json().catch(() => null);
-  if (!response.ok || !body?.access_token) {
-    throw new SignInError(response.ok ? 500 : response.status, body?.message ?? '服务器异常');
+  if (response.ok && body?.access_token) {
+    await CredentialVault.save(RECORD, { refresh_token: body.refresh_token });
+    return body;
   }
-  await CredentialVault.save(RECORD, { refresh_token: body.refresh_token });
-  return body;
+  // An error page, or a gateway that finds no service behind it, is the server's fault, too.
+  const isRefusal = response.status >= 400 && response.status < 500;
+  throw new SignInError(isRefusal ? response.status : 500, body?.message ?? '服务器异常');
 }
 
 export const UserLogin: UserLoginFace = {
-  userLogin: (request) => askForTokens({ ...request }),
+  userLogin: (request) => signInSwitch.ask(() => askForTokens({ ...request })),
 
-  async refreshToken() {
-    const kept = await CredentialVault.read(RECORD);
-    if (!kept) throw new SignInError(400, 'refresh_token无效');
-    return askForTokens({ grant_type: 'refresh_token', refresh_token: kept.refresh_token });
-  },
+  refreshToken: () =>
+    renewalSwitch.ask(async () => {
+      const kept = await CredentialVault.read(RECORD);
+      if (!kept) throw new SignInError(400, 'refresh_token无效');
+      return askForTokens({ grant_type: 'refresh_token', refresh_token: kept.refresh_token });
+    }),
 
   loginOut: () => CredentialVault.remove(RECORD),
 };

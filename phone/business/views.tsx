@@ -3,12 +3,24 @@ import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 
 const WebView = lazy(() => import('./webView/TavrinWebView'));
+const MapView = lazy(() => import('./map/TavrinMapView'));
+const SessionView = lazy(() => import('./im/ImSessionView'));
 
 /** Large views come when a screen first shows one. */
-export const businessViews = {
+export const businessViews: WebViews & AccountViews & MapViews = {
   TavrinWebView: (props) => (
     <Suspense fallback={<View style={props.style} />}>
       <WebView {...props} />
     </Suspense>
   ),
-} as WebViews & AccountViews & MapViews;
+  TavrinMapView: (props) => (
+    <Suspense fallback={<View style={props.style} />}>
+      <MapView {...props} />
+    </Suspense>
+  ),
+  ImSessionView: (props) => (
+    <Suspense fallback={<View style={[{ width: props.width, height: props.height }, props.style]} />}>
+      <SessionView {...props} />
+    </Suspense>
+  ),
+};

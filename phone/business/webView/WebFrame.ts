@@ -3,6 +3,7 @@ import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
 import { cookieText, onNewCookie } from './cookieJar';
+import { webViewLimits } from './limits';
 import { PageHistory } from './PageHistory';
 import {
   type AppNotice,
@@ -21,8 +22,6 @@ export interface Look {
   /** Address of a page elsewhere. Many of them refuse to be shown in a frame, and the browser tells nobody. */
   outside?: string;
 }
-
-export const webViewLimits = { timeout: 30_000 };
 
 /** How long the first word of a page may come after the browser has called it loaded. */
 const GREETING_MS = 500;

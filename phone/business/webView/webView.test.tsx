@@ -7,7 +7,7 @@ import { createRef } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { webViewLimits } from './WebFrame';
+import { businessControls } from '../controls';
 
 const site = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/bridge`;
 let root: Root;
@@ -21,7 +21,10 @@ beforeEach(async () => {
   navigation.mockClear();
   await clearServerLog();
 });
-afterEach(() => root.unmount());
+afterEach(() => {
+  root.unmount();
+  businessControls.reset();
+});
 
 function open(props: TavrinWebViewProps) {
   const { TavrinWebView } = host.views;
@@ -164,7 +167,7 @@ test.each([
   ['NoNetwork', { kind: 'cut' as const }],
   ['Timeout', { kind: 'silent' as const }],
 ])('%s after %o; the page comes when it is loaded again', async (code, fault) => {
-  webViewLimits.timeout = 1500;
+  businessControls.webView.timeout = 1500;
   await failNext('bridge/index.html', fault);
   const failed = vi.fn();
   open({

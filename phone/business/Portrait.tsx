@@ -1,0 +1,26 @@
+import { photoOf } from './company';
+import './people.css';
+
+const groupSign =
+  'M8 11a3 3 0 1 0 0-6 3 3 0 0 0 0 6zM2.5 18c0-3 2.500-4.500 5.500-4.500s5.500 1.500 5.500 4.500M15 11a2.600 2.600 0 1 0-1-5M16 13.500c3 .2 5 1.700 5 4.200';
+
+const signs = {
+  group: groupSign,
+  organization:
+    'M12 4v5M5 14v-2.500h14V14M12 9v5M9.500 4h5v5h-5zM2.500 14h5v5h-5zM9.500 14h5v5h-5zM16.500 14h5v5h-5z',
+  service: 'M4 12a8 8 0 0 1 16 0M4 12v4h3v-5H4zM20 12v4h-3v-5h3zM20 16c0 3-3 4-6 4',
+  files: 'M3.500 6.500h6l2 2.500h9v10h-17z',
+};
+export type PortraitKind = keyof typeof signs;
+
+/** The face of a person, or the sign of a group, an organisation, a service. */
+export const Portrait = ({ person, kind = 'group' }: { person?: string; kind?: PortraitKind }) =>
+  person ? (
+    <img className="portrait" src={photoOf(person)} alt="" loading="lazy" />
+  ) : (
+    <em className={`portrait portrait-${kind}`}>
+      <svg viewBox="0 0 24 24" fill="none" stroke="currentColor" strokeWidth="1.700" aria-hidden="true">
+        <path d={signs[kind]} strokeLinecap="round" strokeLinejoin="round" />
+      </svg>
+    </em>
+  );

@@ -1,0 +1,77 @@
+import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { PageHeader } from '../PageHeader';
+import { Message, openChatPage, ownMember } from './im/ChatPage';
+import type { ChatMessage } from './im/chats';
+
+const robot = { id: 'service-robot', name: '智能客服' };
+const agent = { id: 'service-agent', name: '人工客服' };
+
+const answers: Record<string, string> = {
+  忘记密码: '请在登录页点击“忘记密码”，通过手机号验证后即可重新设置。',
+  打卡异常: '请确认已允许应用获取位置；仍有异常时，可以在“我的考勤”中提交补卡申请。',
+  审批进度: '在“流程中心”的“已办”中可以查看每个流程当前的处理人。',
+};
+const TO_AGENT = '转人工';
+
+function answerTo(question: string): Pick<ChatMessage, 'from' | 'text'> {
+  if (question.includes('人工')) return { from: agent, text: '您好，我是人工客服，请描述您遇到的问题。' };
+  const known = Object.keys(answers).find((topic) => question.includes(topic));
+  return { from: robot, text: known ? answers[known] : '抱歉，我还不能回答这个问题，可以为您转接人工客服。' };
+}
+
+interface Request {
+  sessionTitle?: string;
+  source?: { sourceTitle?: string; sourceUrl?: string };
+  robotFirst?: boolean;
+  appName: string;
+}
+
+function ServiceWindow({ request, onBack }: { request: Request; onBack: () => void }) {
+  const { sessionTitle, source, robotFirst, appName } = request;
+  const greeting = robotFirst
+    ? { from: robot, text: `您好，欢迎使用${appName}，请问有什么可以帮您？` }
+    : answerTo(TO_AGENT);
+  const [messages, setMessages] = useState([greeting]);
+  const end = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is brought into view
+  useEffect(() => {
+    end.current?.scrollIntoView({ block: 'end' });
+  }, [messages.length]);
+
+  const ask = (text: string) => setMessages((all) => [...all, { from: ownMember(), text }, answerTo(text)]);
+  const send = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const text = String(new FormData(event.currentTarget).get('text')).trim();
+    if (text) ask(text);
+    event.currentTarget.reset();
+  };
+
+  return (
+    <>
+      <PageHeader title={sessionTitle || '在线客服'} onBack={onBack} />
+      <div className="chat-messages">
+        {source?.sourceTitle && <p className="chat-notice">咨询来源：{source.sourceTitle}</p>}
+        {messages.map((message, index) => (
+          <Message key={index} message={{ ...message, id: String(index), at: 0 }} />
+        ))}
+        <div ref={end} />
+      </div>
+      <nav className="chat-topics">
+        {[...Object.keys(answers), TO_AGENT].map((topic) => (
+          <button type="button" key={topic} onClick={() => ask(topic)}>
+            {topic}
+          </button>
+        ))}
+      </nav>
+      <form className="chat-input" onSubmit={send}>
+        <input name="text" placeholder="输入您的问题" autoComplete="off" />
+        <button type="submit" className="chat-send">
+          发送
+        </button>
+      </form>
+    </>
+  );
+}
+
+export const openServiceWindow = (request: Request) =>
+  openChatPage<void>((screen) => <ServiceWindow request={request} onBack={screen.cancel} />);

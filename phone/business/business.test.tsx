@@ -1,0 +1,114 @@
+import { eventBus } from '@app/services/events';
+import { host } from '@app/services/native/host';
+import { signIn } from '@tests/server';
+import { createRoot } from 'react-dom/client';
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { phoneControls } from '../controls';
+import { businessControls } from './controls';
+
+afterEach(() => {
+  businessControls.reset();
+  phoneControls.reset();
+});
+
+test('the conversation list follows its filter and reports a tapped quick entry', async () => {
+  await signIn();
+  const { IMNativeModule, IMNativeEventEmitter, views } = host;
+  const refused = vi.fn();
+  IMNativeModule.imLogin('zhouyu', '', () => {}, refused);
+  await vi.waitFor(() => expect(refused).toHaveBeenCalled());
+  await new Promise<void>((done) => IMNativeModule.imLogin('zhouyu', 'lanfeng123', done, refused));
+
+  const heard = vi.fn();
+  const subscription = IMNativeEventEmitter.addListener('IMToRNBusiness', heard);
+  IMNativeModule.setQuickEntryData([{ title: '旧消息', url: '/images/quickEntry/oldMessage.png' }]);
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  root.render(<views.ImSessionView width={360} height={700} />);
+  await expect.element(page.getByText('移动应用组工作群')).toBeVisible();
+  IMNativeModule.sessionFilter(3);
+  await expect.element(page.getByText('移动应用组工作群')).not.toBeInTheDocument();
+
+  await page.getByText('旧消息').click();
+  expect(heard).toHaveBeenLastCalledWith({ actionName: 'quickEntry', data: { title: '旧消息' } });
+  await page.getByText('考勤助手').click();
+  await page.getByText('查看详情').click();
+  expect(heard).toHaveBeenLastCalledWith({
+    actionName: 'serviceNoToRn',
+    data: { keyValue: { action: 'signReminder' } },
+  });
+  subscription.remove();
+  root.unmount();
+});
+
+test('a notification shows only when it is allowed, and a tap on it reaches the app', async () => {
+  const clicked = vi.fn();
+  host.PushModule.addListener('RECEIVE_NOTIFICATION_CLICK', clicked);
+  const token = new Promise<{ data: string }>((resolve) => {
+    host.PushModule.addListener('PUSH_TOKEN', resolve);
+  });
+  host.PushModule.registerPush();
+  expect(JSON.parse((await token).data)).toMatchObject({ pushToken: expect.stringMatching(/\w{8}/) });
+
+  businessControls.notificationsAllowed.answer(false);
+  await businessControls.notify({ title: '不允许' });
+  businessControls.notificationsAllowed.reset();
+  await businessControls.notify({ title: '会议提醒', keyValue: { action: 'signReminder' } });
+  expect(page.getByText('不允许').query()).toBeNull();
+  await page.getByText('会议提醒').click();
+  const [{ data }] = clicked.mock.lastCall!;
+  expect(JSON.parse(data)).toMatchObject({ title: '会议提醒', keyValue: { action: 'signReminder' } });
+});
+
+test('a mini program talks with the app, goes behind it and ends once', async () => {
+  const { RNMpaas } = host;
+  const exited = vi.fn();
+  const calls = RNMpaas.addListener('tinyToRn', ({ callbackid, data }) => {
+    RNMpaas.callbackTiny(callbackid, { result: `收到 ${data.api}` });
+  });
+  const params = { page: 'pages/index', query: { username: 'zhouyu', proxy_token: 'proxy-1' } };
+  RNMpaas.LaunchMini('task-manage', params, false, exited);
+  await page.getByText('刷新角标').click();
+  await expect.element(page.getByText('收到 rn-refresh-labelNum')).toBeVisible();
+  await expect.element(page.getByText('pages/index')).toBeVisible();
+  expect(document.body.textContent).not.toContain('proxy-1');
+
+  RNMpaas.bringRnToFront!();
+  await vi.waitFor(() => expect(document.querySelector('dialog[open]')).toBeNull());
+  const taken = vi.fn(() => true);
+  const app = host.BackHandler.addEventListener('hardwareBackPress', taken);
+  phoneControls.pressBack();
+  expect(taken).toHaveBeenCalled();
+  app.remove();
+  expect(exited).not.toHaveBeenCalled();
+
+  RNMpaas.bringRnToBack!();
+  await vi.waitFor(() => expect(document.querySelector('dialog[open]')).not.toBeNull());
+  phoneControls.pressBack();
+  await vi.waitFor(() => expect(exited).toHaveBeenCalledTimes(1));
+  calls.remove();
+});
+
+test('a fix, its address and the places around it belong together; a refused right is told', async () => {
+  const here = { latitude: 30.2601, longitude: 120.1302 };
+  phoneControls.position.answer(here);
+  const fix = () =>
+    new Promise<any>((resolve) => {
+      const subscription = eventBus.addListener('position', (event) => {
+        subscription.remove();
+        resolve(event);
+      });
+      host.Location.getCurrentPosition2();
+    });
+  const { authorization, coords } = await fix();
+  expect([authorization, coords.city]).toEqual([true, '杭州市']);
+  expect(await host.MapSearch.reverseGeoCode(here)).toMatchObject({ address: coords.address });
+  const search = { keyword: '写字楼', radius: 400, location: here, pageIndex: 0, pageCapacity: 5 };
+  const places = await host.MapSearch.poiSearchNearBy(search);
+  expect(places).toHaveLength(5);
+  const next = await host.MapSearch.poiSearchNearBy({ ...search, pageIndex: 1 });
+  expect(next[0].distance).toBeGreaterThanOrEqual(places[4].distance);
+
+  phoneControls.permissions.location.answer('denied');
+  expect(await fix()).toEqual({ authorization: false, error: '没有定位权限' });
+});

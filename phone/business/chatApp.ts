@@ -1,0 +1,27 @@
+import type { ChatAppFace } from '@app/services/native/types';
+import { recordCall } from '../calls';
+import { Switch } from '../switch';
+
+/** Answers whether the outside chat app is on this phone. */
+export const chatAppSwitch = new Switch<boolean>();
+/** What the user does with a card that is to be shared. */
+export const shareSwitch = new Switch<unknown>();
+
+const page = () => import('./ChatAppSheet');
+
+/** The SDK of the outside chat app. */
+export const ChatApp: ChatAppFace = {
+  isWXAppInstalled: () => chatAppSwitch.ask(() => true),
+  shareToSession(card) {
+    recordCall('chatApp.shareToSession', card);
+    return shareSwitch.ask(async () => (await page()).confirmShare('发送给朋友', card));
+  },
+  shareToTimeline(card) {
+    recordCall('chatApp.shareToTimeline', card);
+    return shareSwitch.ask(async () => (await page()).confirmShare('分享到朋友圈', card));
+  },
+  launchMiniProgram(options) {
+    recordCall('chatApp.launchMiniProgram', options);
+    return shareSwitch.ask(async () => (await page()).showMiniProgram(options));
+  },
+};

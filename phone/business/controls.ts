@@ -1,0 +1,49 @@
+import type { IMToRNBusinessEvent } from '@app/services/native/types';
+import { Switch } from '../switch';
+import { chatAppSwitch, shareSwitch } from './chatApp';
+import { customerServiceSwitch } from './customerService';
+import { chatSignInSwitch, personSwitch } from './im/module';
+import { businessEvents } from './im/state';
+import { placeSwitch } from './map/location';
+import { callApp, exitProgram, runningProgram, tellApp } from './miniProgram/container';
+import { notificationSwitch, receiveMessage, receiveNotification } from './push';
+import { renewalSwitch, signInSwitch } from './userLogin';
+import { webViewLimits } from './webView/limits';
+
+/**
+ * The user's hand, and what comes from outside, for the business modules. A switch has `answer`, `cancel`, `fail`,
+ * and `reset` to ask the user again. Where the phone is stands in `phoneControls.position`.
+ */
+export const businessControls = {
+  signIn: signInSwitch,
+  renewal: renewalSwitch,
+  /** Persons that the picker answers. */
+  persons: personSwitch,
+  chatSignIn: chatSignInSwitch,
+  /** The chat module speaks to the app: `imKickOut`, `imReLogin`, `externalContact` ... */
+  tellFromChat: (event: IMToRNBusinessEvent) => businessEvents.emit(event),
+  notificationsAllowed: notificationSwitch,
+  notify: receiveNotification,
+  /** A push message without a notification. */
+  message: receiveMessage,
+  customerService: customerServiceSwitch,
+  chatAppInstalled: chatAppSwitch,
+  share: shareSwitch,
+  places: placeSwitch,
+  miniProgram: {
+    /** The running one, with what was said between it and the app. */
+    get running() {
+      return runningProgram();
+    },
+    call: callApp,
+    tell: tellApp,
+    exit: exitProgram,
+  },
+  /** `timeout` of a page in milliseconds. */
+  webView: webViewLimits,
+  reset() {
+    for (const member of Object.values(businessControls)) if (member instanceof Switch) member.reset();
+    if (runningProgram()) exitProgram();
+    webViewLimits.timeout = 30_000;
+  },
+};

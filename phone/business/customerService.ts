@@ -1,0 +1,24 @@
+import type { QiYuFace } from '@app/services/native/types';
+import { recordCall } from '../calls';
+import { Switch } from '../switch';
+
+/** Lets the service refuse the user's record. */
+export const customerServiceSwitch = new Switch<unknown>();
+
+let appName = '';
+
+/** The customer service's module: a window in which first a robot answers, then a person. */
+export const QiYu: QiYuFace = {
+  registerAppId(_key, name) {
+    appName = name;
+  },
+  setUserInfo: (record) => customerServiceSwitch.ask(() => recordCall('customerService.setUserInfo', record)),
+  setCustomUIConfig: (settings) => recordCall('customerService.setCustomUIConfig', settings),
+  openServiceWindow(request) {
+    void import('./ServiceWindow')
+      .then((window) => window.openServiceWindow({ ...request, appName }))
+      .catch(() => {});
+  },
+  getUnreadCount: async () => 0,
+  logout: () => recordCall('customerService.logout'),
+};

@@ -1,0 +1,43 @@
+import { globals } from '@app/services/globals';
+import { useSyncExternalStore } from 'react';
+import { Portrait } from '../Portrait';
+import { type Chat, currentChats, lastWords, newestFirst, onChatsChange } from './chats';
+import './chat.css';
+
+const dayOf = (time: number) => new Date(time).toDateString();
+
+/** Today's time, or the day. */
+export function shortTime(time: number) {
+  const date = new Date(time);
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  if (dayOf(time) === dayOf(Date.now()))
+    return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+  if (dayOf(time) === dayOf(Date.now() - 86_400_000)) return '昨天';
+  return `${date.getMonth() + 1}月${date.getDate()}日`;
+}
+
+export const ChatPortrait = ({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) =>
+  kind === 'person' ? <Portrait person={id} /> : <Portrait kind={kind} />;
+
+interface Props {
+  choose: (chats: Chat[]) => Chat[];
+  onPress: (chat: Chat) => void;
+}
+
+/** Chats with their last words, the newest above. */
+export function ChatList({ choose, onPress }: Props) {
+  const shown = newestFirst(choose(useSyncExternalStore(onChatsChange, currentChats)));
+  const ownId = globals.userInfo?.id ?? '';
+  if (!shown.length) return <p className="chat-none">暂无消息</p>;
+  return shown.map((chat) => (
+    <button type="button" className="chat-row" key={chat.id} onClick={() => onPress(chat)}>
+      <ChatPortrait chat={chat} />
+      {chat.unread > 0 && <b>{chat.unread > 99 ? '99+' : chat.unread}</b>}
+      <span>
+        <strong>{chat.title}</strong>
+        <small>{lastWords(chat, ownId)}</small>
+      </span>
+      <time>{chat.messages.length > 0 && shortTime(chat.messages.at(-1)!.at)}</time>
+    </button>
+  ));
+}

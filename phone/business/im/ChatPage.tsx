@@ -1,0 +1,169 @@
+import { globals } from '@app/services/globals';
+import { type FormEvent, type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { RNDocViewer } from '../../docViewer';
+import { fileSystem } from '../../files/fileSystem';
+import { directories, extensionOf } from '../../files/paths';
+import { chooseFiles } from '../../media/systemChooser';
+import { PageHeader } from '../../PageHeader';
+import { openScreen, type Screen } from '../../screen';
+import { randomUUID } from '../../uuid';
+import { Portrait } from '../Portrait';
+import { openWebPage } from '../webView/WebPage';
+import { shortTime } from './ChatList';
+import {
+  addMessage,
+  type Chat,
+  type ChatCard,
+  type ChatMessage,
+  chatById,
+  currentChats,
+  markRead,
+  onChatsChange,
+} from './chats';
+import { businessEvents, chatLook } from './state';
+import './chat.css';
+
+/** Time between two messages after which the page says the time again. */
+const PAUSE_MS = 5 * 60_000;
+
+export const ownMember = () => ({
+  id: globals.userInfo?.id ?? '',
+  name: globals.userInfo?.displayName ?? '我',
+});
+
+export const Card = ({ title, content, icon }: ChatCard) => (
+  <span className="chat-card">
+    <strong>{title}</strong>
+    <span>
+      <small>{content}</small>
+      {icon && <img className="chat-card-icon" src={icon} alt="" />}
+    </span>
+  </span>
+);
+
+function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
+  const fileType = extensionOf(name);
+  const fileName = fileType ? name.slice(0, -fileType.length - 1) : name;
+  RNDocViewer.openDoc([{ url: path, fileName, fileType }], () => {});
+}
+
+interface MessageProps {
+  message: ChatMessage;
+  onRecord?: (record: object) => void;
+}
+
+export function Message({ message, onRecord }: MessageProps) {
+  const { from, text, card, file, record } = message;
+  if (!from) return <p className="chat-notice">{text}</p>;
+  const isOwn = from.id === ownMember().id;
+  const isService = from.id.startsWith('service-');
+  const open = () => {
+    if (card) void openWebPage(card.url, card.title);
+    else if (file) openFile(file);
+    else if (record) onRecord?.(record);
+  };
+  return (
+    <div className="chat-message" data-own={isOwn}>
+      {isService ? <Portrait kind="service" /> : <Portrait person={from.id} />}
+      <div>
+        {!isOwn && <small>{from.name}</small>}
+        <button type="button" className="chat-bubble" disabled={!card && !file && !record} onClick={open}>
+          {card ? <Card {...card} /> : (text ?? `📄 ${file?.name}`)}
+          {record && <em>查看详情</em>}
+        </button>
+      </div>
+    </div>
+  );
+}
+
+async function sendFiles(chatId: string) {
+  for (const file of await chooseFiles({ accept: '*/*', multiple: true })) {
+    const path = `${directories.document}/chat/${randomUUID()}/${file.name.replace(/[/\\]/g, '_')}`;
+    await fileSystem.writeFile(path, file);
+    addMessage(chatId, { from: ownMember(), file: { name: file.name, path, size: file.size } });
+  }
+}
+
+function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
+  const chat = useSyncExternalStore(onChatsChange, () => currentChats().find((each) => each.id === id));
+  const { title = '', kind, messages = [], members = [], unread = 0 } = chat ?? {};
+  const end = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (unread) markRead(id);
+  }, [id, unread]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is brought into view
+  useEffect(() => {
+    end.current?.scrollIntoView({ block: 'end' });
+  }, [messages.length]);
+
+  const send = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const text = String(new FormData(event.currentTarget).get('text')).trim();
+    if (text) addMessage(id, { from: ownMember(), text });
+    event.currentTarget.reset();
+  };
+  const openRecord = (keyValue: object) => {
+    onBack();
+    businessEvents.emit({ actionName: 'serviceNoToRn', data: { keyValue } });
+  };
+
+  return (
+    <>
+      <PageHeader title={kind === 'group' ? `${title}(${members.length})` : title} onBack={onBack} />
+      <div className="chat-messages">
+        {messages.map((message, index) => (
+          <div key={message.id}>
+            {message.at - (messages[index - 1]?.at ?? 0) > PAUSE_MS && (
+              <p className="chat-notice">{shortTime(message.at)}</p>
+            )}
+            <Message message={message} onRecord={openRecord} />
+          </div>
+        ))}
+        {!messages.length && (
+          <p className="chat-none">{kind === 'files' ? '发送到这里的文件会保存在手机中' : '暂无消息'}</p>
+        )}
+        <div ref={end} />
+      </div>
+      {kind !== 'service' && (
+        <form className="chat-input" onSubmit={send}>
+          <button
+            type="button"
+            className="chat-add"
+            aria-label="发送文件"
+            onClick={() => void sendFiles(id).catch(() => {})}
+          >
+            +
+          </button>
+          <input name="text" placeholder="输入消息" autoComplete="off" />
+          <button type="submit" className="chat-send">
+            发送
+          </button>
+        </form>
+      )}
+    </>
+  );
+}
+
+/** A page of the chat module, by day or by night. */
+export const openChatPage = <T,>(draw: (screen: Screen<T>) => ReactNode) => {
+  const { night } = chatLook();
+  return openScreen<T>(night ? 'dark-page' : 'page', (screen) => (
+    <div className="chat" data-night={night}>
+      {draw(screen)}
+    </div>
+  ));
+};
+
+export async function openChat(id: string): Promise<void> {
+  if (!chatById(id)) return;
+  await openChatPage<void>((screen) => <ChatPage id={id} onBack={screen.cancel} />);
+}
+
+/** A name for a group that has none: the first members. */
+export const groupTitle = (members: Chat['members']) =>
+  members.length > 3
+    ? `${members
+        .slice(0, 3)
+        .map(({ name }) => name)
+        .join('、')}等`
+    : members.map(({ name }) => name).join('、');

@@ -1,0 +1,35 @@
+import type { ImSessionViewProps } from '@app/services/native/types';
+import { useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+import { ChatList } from './ChatList';
+import { filterChats } from './chats';
+import { businessEvents, chatLook, onLookChange } from './state';
+
+const open = (id: string) => void import('./pages').then((pages) => pages.openChat(id)).catch(() => {});
+
+/** The list of conversations, under the quick entries that the app has given. */
+export default function ImSessionView({ width, height, style }: ImSessionViewProps) {
+  const { entries, filter, night } = useSyncExternalStore(onLookChange, chatLook);
+  return (
+    <View style={[{ width, height, overflow: 'hidden' }, style]}>
+      <div className="chat-list" data-night={night}>
+        {entries.length > 0 && (
+          <nav className="chat-entries">
+            {entries.map(({ title, url }) => (
+              <button
+                type="button"
+                className="chat-entry"
+                key={title}
+                onClick={() => businessEvents.emit({ actionName: 'quickEntry', data: { title } })}
+              >
+                <img className="chat-entry-icon" src={url} alt="" />
+                {title}
+              </button>
+            ))}
+          </nav>
+        )}
+        <ChatList choose={(chats) => filterChats(chats, filter)} onPress={({ id }) => open(id)} />
+      </div>
+    </View>
+  );
+}

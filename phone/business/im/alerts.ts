@@ -1,0 +1,22 @@
+import { areAllowed } from '../push';
+import { addMessage, type Chat, type ChatMessage } from './chats';
+
+export const alertSettings = [
+  { key: 'chat.alerts', title: '新消息通知' },
+  { key: 'chat.preview', title: '通知显示消息内容' },
+  { key: 'chat.vibration', title: '振动' },
+];
+
+export const isSet = (key: string) => localStorage.getItem(key) !== 'false';
+export const change = (key: string, isOn: boolean) => localStorage.setItem(key, String(isOn));
+
+/** Somebody writes to the user. */
+export function receiveChatMessage(chat: Chat, message: Omit<ChatMessage, 'id' | 'at'>) {
+  addMessage(chat.id, message, true);
+  if (!isSet('chat.alerts')) return;
+  if (isSet('chat.vibration')) navigator.vibrate?.(200);
+  const content = isSet('chat.preview') ? message.text : '发来一条新消息';
+  const open = () => void import('./pages').then((pages) => pages.openChat(chat.id)).catch(() => {});
+  if (areAllowed())
+    void import('../banner').then(({ showBanner }) => showBanner({ title: chat.title, content }, open));
+}

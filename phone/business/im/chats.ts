@@ -1,0 +1,128 @@
+import { createStore, del, get, set, type UseStore } from 'idb-keyval';
+import { createListeners } from '../../listeners';
+import { randomUUID } from '../../uuid';
+
+export interface ChatMember {
+  id: string;
+  name: string;
+}
+
+export interface ChatCard {
+  title: string;
+  content: string;
+  url: string;
+  icon: string;
+}
+
+export interface ChatMessage {
+  id: string;
+  /** Absent for a notice in the middle of the page. */
+  from?: ChatMember;
+  at: number;
+  text?: string;
+  card?: ChatCard;
+  file?: { name: string; path: string; size: number };
+  /** What the app opens on a tap, as a service account says it. */
+  record?: Record<string, any>;
+}
+
+export type ChatKind = 'person' | 'group' | 'service' | 'files';
+
+export interface Chat {
+  /** Of a talk between two it is the other's id. */
+  id: string;
+  kind: ChatKind;
+  title: string;
+  members: ChatMember[];
+  messages: ChatMessage[];
+  unread: number;
+}
+
+let opened: UseStore | undefined;
+const store: UseStore = (mode, use) => {
+  opened ??= createStore('chats', 'chats');
+  return opened(mode, use);
+};
+
+const changes = createListeners<Chat[]>();
+let owner: string | undefined;
+let chats: Chat[] = [];
+
+export const onChatsChange = (draw: () => void) => {
+  const listener = changes.add(draw);
+  return () => listener.remove();
+};
+export const currentChats = () => chats;
+export const chatById = (id: string) => chats.find((chat) => chat.id === id);
+
+function show(next: Chat[]) {
+  chats = next;
+  changes.emit(next);
+}
+
+function keep(next: Chat[]) {
+  show(next);
+  if (owner) void set(owner, next, store).catch(() => {});
+}
+
+/** Each user has chats of their own on this phone; the first time they begin with `seed`. */
+export async function openChats(userName: string, seed: () => Promise<Chat[]>) {
+  if (owner === userName) return;
+  owner = userName;
+  const kept = await get<Chat[]>(userName, store).catch(() => undefined);
+  const found = kept ?? (await seed().catch(() => undefined));
+  if (owner !== userName) return;
+  if (found && !kept) keep(found);
+  else show(found ?? []);
+}
+
+export function closeChats() {
+  owner = undefined;
+  show([]);
+}
+
+const lastOf = (chat: Chat) => chat.messages.at(-1)?.at ?? 0;
+export const newestFirst = (list: Chat[]) => [...list].sort((a, b) => lastOf(b) - lastOf(a));
+
+const change = (id: string, next: (chat: Chat) => Partial<Chat>) =>
+  keep(chats.map((chat) => (chat.id === id ? { ...chat, ...next(chat) } : chat)));
+
+export function addChat(chat: Omit<Chat, 'messages' | 'unread'>): Chat {
+  const known = chatById(chat.id);
+  if (known) return known;
+  const added: Chat = { ...chat, messages: [], unread: 0 };
+  keep([...chats, added]);
+  return added;
+}
+
+export function addMessage(id: string, message: Omit<ChatMessage, 'id' | 'at'>, isUnread = false) {
+  const added = { ...message, id: randomUUID(), at: Date.now() };
+  change(id, ({ messages, unread }) => ({
+    messages: [...messages, added],
+    unread: isUnread ? unread + 1 : unread,
+  }));
+}
+
+export const markRead = (id: string) => change(id, () => ({ unread: 0 }));
+
+/** The chats stay, without what was said in them. */
+export const clearMessages = () => keep(chats.map((chat) => ({ ...chat, messages: [], unread: 0 })));
+
+/** What was kept on the phone is fetched anew at the next sign-in. */
+export async function forgetChats() {
+  if (owner) await del(owner, store);
+  owner = undefined;
+}
+
+/** 0 all, 1 unread, 2 group chats, 3 service accounts. */
+export const filterChats = (list: Chat[], filter: number) =>
+  list.filter(({ kind, unread }) => [true, unread > 0, kind === 'group', kind === 'service'][filter] ?? true);
+
+/** What the list shows of a chat: who said what last. */
+export function lastWords({ kind, messages }: Chat, ownId: string): string {
+  const message = messages.at(-1);
+  if (!message) return '';
+  const { from, text, card, file } = message;
+  const words = text ?? (card ? `[链接] ${card.title}` : file ? `[文件] ${file.name}` : '');
+  return kind === 'group' && from && from.id !== ownId ? `${from.name}：${words}` : words;
+}

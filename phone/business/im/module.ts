@@ -1,0 +1,71 @@
+import type { IMNativeEventEmitterFace, IMNativeModuleFace, PickedPerson } from '@app/services/native/types';
+import { recordCall } from '../../calls';
+import { Switch } from '../../switch';
+import { takeHeldMessage } from '../heldMessage';
+import { clearMessages, closeChats, openChats } from './chats';
+import { businessEvents, changeLook } from './state';
+
+/** Answers the persons that a user would pick. */
+export const personSwitch = new Switch<PickedPerson[]>();
+/** Lets the sign-in of the chat module fail. */
+export const chatSignInSwitch = new Switch<void>();
+
+const ALERTS = 'chat.alertsBesideComputer';
+const pages = () => import('./pages');
+
+/** Whoever leaves one of the module's pages is back in the app; nobody waits for an answer. */
+const open = (page: Promise<unknown>) => void page.catch(() => {});
+
+async function signIn(userName: string, password: string | undefined) {
+  await chatSignInSwitch.ask(() => {
+    if (!password) throw Object.assign(new Error('账号或密码为空'), { code: 302 });
+  });
+  await openChats(userName, async () => (await import('./seed')).firstChats());
+}
+
+export const IMNativeModule: IMNativeModuleFace = {
+  imLogin(userName, password, onSuccess, onFailure) {
+    signIn(userName, password).then(onSuccess, (error) => onFailure(error.code, error.message));
+  },
+  imLogout() {
+    changeLook({ filter: 0 });
+    closeChats();
+  },
+
+  selectUsers(request, callback) {
+    const ask = async () => (await import('../picker/PersonPicker')).pickPersons(request);
+    // A user who goes back has picked nobody, and the screen hears nothing.
+    personSwitch.ask(ask).then(callback, () => {});
+  },
+
+  nightMode: (night) => changeLook({ night }),
+  setQuickEntryData: (entries) => changeLook({ entries }),
+  sessionFilter: (filter) => changeLook({ filter }),
+
+  createGroupChat: () => open(pages().then((page) => page.createGroup())),
+  fileAssistant: () => open(pages().then((page) => page.openFileAssistant())),
+  openMessageSetting: () => open(pages().then((page) => page.openSettings())),
+  parseQRCodeText: (text) => open(pages().then((page) => page.answerCode(text))),
+  shareToRerivudo: (title, content, url, icon) =>
+    open(pages().then((page) => page.shareCard({ title, content, url, icon }))),
+  openP2PChat: (id, name) => open(pages().then((page) => page.openTalk({ id, name }))),
+  openGroupChat: (id) => open(pages().then((page) => page.openChat(id))),
+
+  setPcAndMobileAlert: (on) => localStorage.setItem(ALERTS, String(on)),
+  getPcMobileAlertState: (callback) => callback(localStorage.getItem(ALERTS) !== 'false'),
+
+  clearCache: () => recordCall('chat.clearCache'),
+  clearMessageCache: () => clearMessages(),
+  getCacheMessage() {
+    const keyValue = takeHeldMessage();
+    if (keyValue) businessEvents.emit({ actionName: 'imMsgToRn', data: { keyValue } });
+  },
+  initThirdSDK: () => recordCall('chat.initThirdSDK'),
+  reactNativeBack: (...args) => recordCall('chat.reactNativeBack', args),
+  openSessionList: (...args) => recordCall('chat.openSessionList', args),
+  setSessionListPadding: (...args) => recordCall('chat.setSessionListPadding', args),
+};
+
+export const IMNativeEventEmitter: IMNativeEventEmitterFace = {
+  addListener: (_event, handler) => businessEvents.add(handler),
+};

@@ -1,0 +1,87 @@
+import { globals } from '@app/services/globals';
+import { isOrganization, loadFrequent, loadMyDepartment } from '../company';
+import type { Chat, ChatKind, ChatMember, ChatMessage } from './chats';
+
+const MINUTE = 60_000;
+
+/** What colleagues had said before this phone was first used; each member of the department gets the next line. */
+const groupTalk = ['早上的发布已经完成，大家有空看一下', '登录页和工作台都正常', '收到，我再过一遍审批流程'];
+const personTalk = [
+  ['下午三点的评审改到二号会议室了'],
+  ['需求文档我更新了第三节', '有问题随时找我'],
+  ['好的，谢谢！'],
+];
+const services: Array<{ id: string; title: string; text: string; record: Record<string, any> }> = [
+  {
+    id: 'service-attendance',
+    title: '考勤助手',
+    text: '别忘了今天的签到，点击去打卡',
+    record: { action: 'signReminder' },
+  },
+  {
+    id: 'service-goal',
+    title: '每日目标',
+    text: '完成今天的目标可以获得积分',
+    record: { action: 'DayGoal' },
+  },
+];
+
+/** The chats that a user finds on a new phone: colleagues, the department's group and two service accounts. */
+export async function firstChats(): Promise<Chat[]> {
+  const own = globals.userInfo?.id;
+  const [department, frequent] = await Promise.all([loadMyDepartment(), loadFrequent()]);
+  const toMember = ({ id, displayName }: { id: string; displayName: string }) => ({ id, name: displayName });
+  const colleagues = department.filter((entry) => !isOrganization(entry)).map(toMember);
+  const others = colleagues.filter((member) => member.id !== own);
+  const friends = frequent.map(toMember).filter((member) => !others.some(({ id }) => id === member.id));
+
+  let minutesAgo = 8;
+  const chat = (
+    id: string,
+    kind: ChatKind,
+    title: string,
+    members: ChatMember[],
+    talk: Array<Omit<ChatMessage, 'id' | 'at'>>,
+    unread: number,
+  ): Chat => {
+    const last = Date.now() - minutesAgo * MINUTE;
+    minutesAgo = minutesAgo * 3 + 11;
+    const messages = talk.map((message, index) => ({
+      ...message,
+      id: `${id}-${index}`,
+      at: last - (talk.length - 1 - index) * 2 * MINUTE,
+    }));
+    return { id, kind, title, members, messages, unread };
+  };
+
+  const departmentName = globals.userInfo?.departmentName ?? '部门';
+  const group = others.length
+    ? [
+        chat(
+          'group-department',
+          'group',
+          `${departmentName}工作群`,
+          colleagues,
+          groupTalk.map((text, index) => ({ text, from: others[index % others.length] })),
+          2,
+        ),
+      ]
+    : [];
+  const persons = [...others, ...friends].slice(0, personTalk.length);
+  return [
+    ...group,
+    ...persons.map((member, index) =>
+      chat(
+        member.id,
+        'person',
+        member.name,
+        [member],
+        personTalk[index].map((text) => ({ text, from: member })),
+        index === 0 ? 1 : 0,
+      ),
+    ),
+    ...services.map(({ id, title, text, record }) =>
+      chat(id, 'service', title, [], [{ text, record, from: { id, name: title } }], 0),
+    ),
+  ];
+}

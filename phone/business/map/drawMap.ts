@@ -1,0 +1,158 @@
+import type { GeoPoint } from '@app/services/native/types';
+import {
+  block,
+  cell,
+  chance,
+  MAIN_ROAD_EVERY,
+  metersPerLatitude,
+  metersPerLongitude,
+  type PlaceKind,
+  placesIn,
+  roadName,
+} from './geography';
+
+export interface Region {
+  center: GeoPoint;
+  zoom: number;
+  width: number;
+  height: number;
+}
+
+const METERS_PER_PIXEL = 156_543;
+
+/** Points of the screen for one degree. */
+function scaleOf({ center, zoom }: Region) {
+  const meters = (METERS_PER_PIXEL * Math.cos((center.latitude * Math.PI) / 180)) / 2 ** zoom;
+  return { x: metersPerLongitude(center.latitude) / meters, y: metersPerLatitude / meters };
+}
+
+export function toScreen(region: Region, { latitude, longitude }: GeoPoint) {
+  const scale = scaleOf(region);
+  return {
+    x: region.width / 2 + (longitude - region.center.longitude) * scale.x,
+    y: region.height / 2 - (latitude - region.center.latitude) * scale.y,
+  };
+}
+
+/** The centre after the map was dragged by some points. */
+export function movedCenter(region: Region, x: number, y: number): GeoPoint {
+  const scale = scaleOf(region);
+  return {
+    latitude: region.center.latitude + y / scale.y,
+    longitude: region.center.longitude - x / scale.x,
+  };
+}
+
+const colors: Record<PlaceKind, [ground: string, building: string, text: string]> = {
+  office: ['#eef0f6', '#dbe1ee', '#5b6b8c'],
+  home: ['#f6f1e7', '#eadfcb', '#8a7757'],
+  food: ['#f8ede8', '#efd6cb', '#b0694c'],
+  shop: ['#f8ede8', '#efd6cb', '#b0694c'],
+  hotel: ['#f1ecf6', '#ddd0ea', '#7d5f9c'],
+  service: ['#eef0f6', '#dbe1ee', '#5b6b8c'],
+  school: ['#f3f2e2', '#e0dcb8', '#7c7644'],
+  park: ['#d5ecd0', '#c3e3bc', '#4d8a45'],
+};
+
+interface Road {
+  points: [number, number, number, number];
+  name: string;
+  isMain: boolean;
+}
+
+function roadsOf(region: Region, corner: GeoPoint, opposite: GeoPoint) {
+  const { width, height, zoom } = region;
+  const step = zoom >= 15 ? 1 : zoom >= 13 ? MAIN_ROAD_EVERY : MAIN_ROAD_EVERY ** 2;
+  const roads: Road[] = [];
+  const first = (value: number, size: number) => Math.floor(value / size / step) * step;
+  for (
+    let n = first(corner.longitude, block.longitude);
+    n * block.longitude < opposite.longitude;
+    n += step
+  ) {
+    const { x } = toScreen(region, { ...corner, longitude: n * block.longitude });
+    roads.push({ points: [x, 0, x, height], name: roadName('path', n), isMain: n % MAIN_ROAD_EVERY === 0 });
+  }
+  for (let n = first(corner.latitude, block.latitude); n * block.latitude < opposite.latitude; n += step) {
+    const { y } = toScreen(region, { ...corner, latitude: n * block.latitude });
+    roads.push({ points: [0, y, width, y], name: roadName('street', n), isMain: n % MAIN_ROAD_EVERY === 0 });
+  }
+  return roads;
+}
+
+function drawBuildings(
+  brush: CanvasRenderingContext2D,
+  region: Region,
+  corner: GeoPoint,
+  opposite: GeoPoint,
+) {
+  const scale = scaleOf(region);
+  const width = cell.longitude * scale.x;
+  const height = cell.latitude * scale.y;
+  const places = placesIn(corner, opposite).map((place) => ({ ...place, ...toScreen(region, place) }));
+  // From afar only the green is seen.
+  const isNear = region.zoom >= 16;
+  for (const { kind, x, y } of places) {
+    if (!isNear && kind !== 'park') continue;
+    const [ground, building] = colors[kind];
+    brush.fillStyle = ground;
+    brush.fillRect(x - width * 0.7, y - height * 0.7, width * 1.4, height * 1.4);
+    brush.fillStyle = building;
+    brush.beginPath();
+    brush.roundRect(x - width * 0.3, y - height * 0.26, width * 0.6, height * 0.52, 3);
+    brush.fill();
+  }
+  return places;
+}
+
+function drawText(brush: CanvasRenderingContext2D, text: string, x: number, y: number, color: string) {
+  brush.strokeStyle = '#ffffffd0';
+  brush.lineWidth = 3;
+  brush.strokeText(text, x, y);
+  brush.fillStyle = color;
+  brush.fillText(text, x, y);
+}
+
+/** Draws the streets around the centre of a region. */
+export function drawMap(brush: CanvasRenderingContext2D, region: Region) {
+  const { width, height, zoom } = region;
+  const corner = movedCenter(region, width / 2 + 80, -height / 2 - 80);
+  const opposite = movedCenter(region, -width / 2 - 80, height / 2 + 80);
+  brush.fillStyle = '#f3f3f0';
+  brush.fillRect(0, 0, width, height);
+  const places = zoom >= 14 ? drawBuildings(brush, region, corner, opposite) : [];
+
+  const roads = roadsOf(region, corner, opposite).sort((a, b) => Number(a.isMain) - Number(b.isMain));
+  const wide = Math.min(30, Math.max(2, 2 ** (zoom - 14)));
+  for (const edge of [2, 0]) {
+    for (const { points, isMain } of roads) {
+      const [x1, y1, x2, y2] = points;
+      brush.strokeStyle = edge ? '#dcdcd6' : isMain ? '#ffe6a6' : '#fff';
+      brush.lineWidth = (isMain ? wide * 1.3 : wide * 0.7) + edge;
+      brush.beginPath();
+      brush.moveTo(x1, y1);
+      brush.lineTo(x2, y2);
+      brush.stroke();
+    }
+  }
+
+  brush.textAlign = 'center';
+  brush.textBaseline = 'middle';
+  brush.lineJoin = 'round';
+  brush.font = '11px system-ui, sans-serif';
+  for (const { points, name, isMain } of roads) {
+    if (!isMain && zoom < 16) continue;
+    const [x1, y1, x2] = points;
+    const isVertical = x1 === x2;
+    // Names stand one below the other along a road from north to south.
+    const at = 0.2 + 0.15 * chance(name.charCodeAt(0));
+    const letters = isVertical ? [...name] : [name];
+    for (const [index, text] of letters.entries())
+      if (isVertical) drawText(brush, text, x1, height * at + index * 13, '#7a7466');
+      else drawText(brush, text, width * at, y1, '#7a7466');
+  }
+  if (zoom < 17) return;
+  // There is room for every name only from near.
+  for (const { name, kind, x, y, longitude } of places)
+    if (zoom >= 18 || chance(longitude * 1e5) < 0.45) drawText(brush, name, x, y, colors[kind][2]);
+}

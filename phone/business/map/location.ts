@@ -1,0 +1,71 @@
+import { eventBus } from '@app/services/events';
+import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from '@app/services/native/types';
+import { Permissions } from '../../permissions';
+import { positionSwitch } from '../../position';
+import { isHandset } from '../../profile';
+import { Switch } from '../../switch';
+
+/** The head office: where a phone on a desk is, as long as nobody carries it elsewhere. */
+const office: GeoPoint = { latitude: 39.9087, longitude: 116.4605 };
+
+export function placeOnDesk() {
+  if (!isHandset) positionSwitch.answer(office);
+}
+
+const WAIT_MS = 10_000;
+
+function askBrowser(): Promise<GeoPoint> {
+  return new Promise((resolve, reject) => {
+    const failed = (error: GeolocationPositionError) =>
+      isHandset ? reject(new Error(error.message || '定位失败')) : resolve(office);
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { latitude, longitude, accuracy } }) =>
+        resolve({ latitude, longitude, accuracy } as GeoPoint),
+      failed,
+      { enableHighAccuracy: true, timeout: WAIT_MS },
+    );
+  });
+}
+
+const geography = () => import('./geography');
+
+export async function findPosition(): Promise<Position> {
+  if (['denied', 'restricted'].includes(await Permissions.getPermissionStatus('location')))
+    throw new Error('没有定位权限');
+  const point = await positionSwitch.ask(askBrowser);
+  const { address, addressDetail } = (await geography()).addressOf(point);
+  return {
+    coords: { accuracy: 20, ...point, address, city: addressDetail.city },
+    timestamp: Date.now(),
+  };
+}
+
+const textOf = (error: any) => String(error?.message ?? error);
+
+export const Location: LocationModuleFace = {
+  getCurrentPosition(success, failure) {
+    findPosition().then(success, (error) => failure?.(error));
+  },
+  stopObserving() {},
+  getCurrentPosition2() {
+    findPosition().then(
+      ({ coords }) => eventBus.emit('position', { authorization: true, coords }),
+      (error) => eventBus.emit('position', { authorization: false, error: textOf(error) }),
+    );
+  },
+};
+
+/** Answers the places of a search, or lets searches and addresses fail. */
+export const placeSwitch = new Switch<Array<Record<string, any>>>();
+
+export const MapSearch: MapSearchModuleFace = {
+  reverseGeoCode: async (point) => (await geography()).addressOf(point),
+  poiSearchNearBy: ({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) =>
+    placeSwitch.ask(async () => {
+      const { addressOf, searchPlaces } = await geography();
+      const from = pageIndex * pageCapacity;
+      return searchPlaces(keyword.trim(), location, radius)
+        .slice(from, from + pageCapacity)
+        .map((place) => ({ ...place, address: addressOf(place).address }));
+    }),
+};

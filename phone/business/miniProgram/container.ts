@@ -1,0 +1,86 @@
+import type { MiniProgramLaunch, RNMpaasFace } from '@app/services/native/types';
+import { recordCall } from '../../calls';
+import { createListeners } from '../../listeners';
+import { randomUUID } from '../../uuid';
+
+/** What went between the running program and the app. */
+export interface Exchange {
+  id: string;
+  /** The program's own words; else the app's. */
+  isOwn: boolean;
+  value: any;
+}
+
+export interface RunningProgram extends MiniProgramLaunch {
+  exchanges: Exchange[];
+}
+
+const calls = createListeners<{ callbackid: string; data: any }>();
+const channels = createListeners<{ channelId: string; data: any }>();
+const changes = createListeners<RunningProgram | undefined>();
+
+let running: RunningProgram | undefined;
+export const runningProgram = () => running;
+export const onProgramChange = (draw: () => void) => {
+  const listener = changes.add(draw);
+  return () => listener.remove();
+};
+
+function show(program: RunningProgram | undefined) {
+  running = program;
+  changes.emit(program);
+}
+
+function note(id: string, isOwn: boolean, value: any) {
+  if (running) show({ ...running, exchanges: [...running.exchanges, { id, isOwn, value }] });
+}
+
+/** The running program asks the app for something; the answer is the id under which replies come. */
+export function callApp(request: { api: string; [field: string]: any }): string {
+  const id = randomUUID();
+  note(id, true, request);
+  calls.emit({ callbackid: id, data: request });
+  return id;
+}
+
+/** On the channel that a call has opened. */
+export function tellApp(channelId: string, payload: any) {
+  note(channelId, true, payload);
+  channels.emit({ channelId, data: { payload } });
+}
+
+/** Also when the user leaves the program by the back key. */
+export function exitProgram() {
+  const left = running;
+  show(undefined);
+  left?.onExit();
+}
+
+const page = () => import('./ProgramPage');
+
+function launch(program: MiniProgramLaunch) {
+  recordCall('LaunchMini', program);
+  if (running) exitProgram();
+  show({ ...program, exchanges: [] });
+  void page().then(({ openProgram }) => openProgram());
+}
+
+/** The program that a launch link names; another text is the id itself. */
+const idIn = (text: string) => /[?&]appId=([^&]+)/.exec(text)?.[1] ?? text;
+
+/** The container in which the group's mini programs run. */
+export const RNMpaas: RNMpaasFace = {
+  LaunchMini: (appId, params, hideTitle, onExit) => launch({ appId, params, hideTitle, onExit }),
+  ScanQRLaunchMini(text, params, callback) {
+    launch({ appId: idIn(text), params, hideTitle: false, onExit() {} });
+    callback?.();
+  },
+  callbackTiny: (callbackId, data) => note(callbackId, false, data),
+  callbackTinyChannel: (channelId, data) => note(channelId, false, data),
+  bringRnToFront: () => void page().then(({ hideProgram }) => hideProgram()),
+  bringRnToBack: () => void page().then(({ returnToProgram }) => returnToProgram()),
+  registerID: (userId) => recordCall('miniProgram.registerID', userId),
+  loginOUt: () => recordCall('miniProgram.loginOUt'),
+  updateAllApp: () => recordCall('miniProgram.updateAllApp'),
+  addListener: (event, handler) => (event === 'tinyToRn' ? calls : channels).add(handler),
+};

@@ -1,0 +1,64 @@
+import type { PushModuleFace } from '@app/services/native/types';
+import { createListeners } from '../listeners';
+import { AppDeviceInfo, profile } from '../profile';
+import { Switch } from '../switch';
+
+/** What a notification says, and the record that the app opens on a tap. */
+export interface Notification {
+  title: string;
+  subtitle?: string;
+  content?: string;
+  keyValue?: Record<string, any>;
+}
+
+/** Answers whether the user allows notifications. */
+export const notificationSwitch = new Switch<boolean>();
+
+const ALLOWED = 'notifications';
+export const areAllowed = () => localStorage.getItem(ALLOWED) !== 'false';
+export const allow = (isAllowed: boolean) => localStorage.setItem(ALLOWED, String(isAllowed));
+
+type PushEvent = { name: string; data: any };
+const events = createListeners<PushEvent>();
+let isRegistered = false;
+
+const tell = (name: string, data: Record<string, any>) =>
+  events.emit({ name, data: profile.platform === 'android' ? JSON.stringify(data) : data });
+
+/** A notification as the phone's system hands it to the app. */
+function inSystemForm({ title, subtitle, content, keyValue }: Notification): Record<string, any> {
+  return profile.platform === 'ios'
+    ? { ...keyValue, aps: { alert: { title, subtitle, body: content } } }
+    : { title, subtitle, content, keyValue };
+}
+
+/** A notification arrives: it slides in at the top, and the app hears of it and of a tap on it. */
+export async function receiveNotification(notification: Notification) {
+  const isAllowed = await notificationSwitch.ask(areAllowed);
+  if (!isRegistered || !isAllowed) return;
+  const data = inSystemForm(notification);
+  tell('RECEIVE_NOTIFICATION', data);
+  const { showBanner } = await import('./banner');
+  showBanner(notification, () => tell('RECEIVE_NOTIFICATION_CLICK', data));
+}
+
+/** A message for the app alone; the user sees nothing. */
+export function receiveMessage({ title, subtitle, content, keyValue }: Notification) {
+  const own = profile.platform === 'ios' ? { extras: keyValue } : { keyValue };
+  if (isRegistered) tell('RECEIVE_MESSAGE', { title, subtitle, content, ...own });
+}
+
+export const PushModule: PushModuleFace = {
+  registerPush() {
+    isRegistered = true;
+    setTimeout(() =>
+      tell('PUSH_TOKEN', { pushToken: `token-${AppDeviceInfo.DeviceId}`, pushChannel: AppDeviceInfo.Brand }),
+    );
+  },
+  unregisterPush() {
+    isRegistered = false;
+  },
+  areNotificationsEnabled: () => notificationSwitch.ask(areAllowed),
+  startNotificationSettings: () => void import('./NotificationSettings').then((page) => page.openSettings()),
+  addListener: (name, handler) => events.add((event) => event.name === name && handler(event)),
+};

@@ -1,0 +1,60 @@
+import { readSettings } from '@app/services/config/settings';
+import { host } from '@app/services/native/host';
+import type { PasswordGrantRequest } from '@app/services/native/types';
+import { demoPassword, endRefreshTokens, failNext, serverLog } from '@tests/server';
+import JSEncrypt from 'jsencrypt';
+import { afterEach, expect, test } from 'vitest';
+import { businessControls } from './controls';
+import { SignInError } from './userLogin';
+
+afterEach(() => businessControls.reset());
+
+function request(password: string): PasswordGrantRequest {
+  const encryption = new JSEncrypt();
+  encryption.setPublicKey(readSettings().rsaLoginKey);
+  return {
+    username: 'zhouyu',
+    password: encryption.encrypt(password) as string,
+    grant_type: 'password',
+    isTuring: false,
+    verificationKey: '',
+    verification: '0',
+    passwordencrypt: 'rsa',
+  };
+}
+
+test('each sign-in that fails says why by its code', async () => {
+  const { userLogin } = host.UserLogin;
+  const path = 'tavrin.platform.oauthservice/oauth/token';
+  await expect(userLogin(request('wrong'))).rejects.toMatchObject({
+    code: 400,
+    message: '用户名或密码错误',
+  });
+  for (const [fault, code] of [
+    [{ status: 500 }, 500],
+    [{ status: 502, kind: 'page' }, 500],
+    [{ kind: 'page' }, 500],
+    [{ kind: 'cut' }, 408],
+  ] as const) {
+    await failNext(path, fault);
+    await expect(userLogin(request(demoPassword))).rejects.toMatchObject({ code });
+  }
+  businessControls.signIn.fail(new SignInError(400, '验证失败'));
+  await expect(userLogin(request(demoPassword))).rejects.toMatchObject({ code: 400, message: '验证失败' });
+});
+
+test('the module renews with a refresh token that it keeps itself, until the sign-in has ended', async () => {
+  const { userLogin, refreshToken, loginOut } = host.UserLogin;
+  const first = await userLogin(request(demoPassword));
+  const second = await refreshToken();
+  expect(second).toMatchObject({ open_id: first.open_id, userId: first.userId });
+  expect(second.access_token).not.toBe(first.access_token);
+  await refreshToken();
+
+  await endRefreshTokens();
+  await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
+  await loginOut();
+  const asked = (await serverLog('oauth/token')).length;
+  await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
+  expect(await serverLog('oauth/token')).toHaveLength(asked);
+});
