@@ -63,12 +63,7 @@ test.each([
   ['zhouyu', '', '请输入密码', undefined],
   ['zhouyu', 'wrong', '用户名或密码错误', undefined],
   ['zhouyu', demoPassword, '服务器发生错误', { status: 500, body: {} }],
-  [
-    'zhouyu',
-    demoPassword,
-    '系统维护中 遇见问题？请查看“遇到问题”',
-    { status: 503, body: { message: '系统维护中' } },
-  ],
+  ['zhouyu', demoPassword, '网络连接失败 遇见问题？请查看“遇到问题”', { kind: 'cut' as const }],
 ])('"%s" with "%s": %s', async (name, secret, text, fault) => {
   if (fault) await failNext(token, fault);
   await startWith('login');
