@@ -50,6 +50,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
   private shouldShowSetPage = true;
   private hasChangeAccount?: boolean;
   private unmounted = false;
+  private sessionEnded = false;
   private subscriptions: Subscription[] = [];
   private puzzleTimer?: ReturnType<typeof setTimeout>;
 
@@ -67,9 +68,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
     afterInteractions(() => {
       if (this.unmounted) return;
       this.subscriptions.push(eventBus.addListener('LoginLoadingHide', this.endBusy));
-      this.utils.clearWhenReLogin();
-      // The phone's module could otherwise renew the session that has just ended.
-      host.UserLogin.loginOut().catch(ignore);
+      this.endSession();
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
       loadRsa().catch(ignore);
@@ -82,6 +81,15 @@ export class Login extends BasePage<'login', {}, LoginState> {
     clearTimeout(this.puzzleTimer);
     for (const subscription of this.subscriptions) subscription.remove();
     if (globals.myActions.currentScene !== 'login') host.StatusBar.setHidden(false);
+  }
+
+  /** Once, and before an attempt begins: a quick user must not lose the new session. */
+  private endSession() {
+    if (this.sessionEnded) return;
+    this.sessionEnded = true;
+    this.utils.clearWhenReLogin();
+    // The phone's module could otherwise renew the session that has just ended.
+    host.UserLogin.loginOut().catch(ignore);
   }
 
   /** The phone's modules are started once in the life of an installation. */
@@ -192,6 +200,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
   loginRequest = (releaseX?: number) => {
     const { username, password } = this.state;
     if (!username) return this.stop(inputAccount);
+    this.endSession();
     this.setState({ busy: true });
     this.utils.netIsConnected((connected) => {
       const userName = username.trim().toLowerCase();
