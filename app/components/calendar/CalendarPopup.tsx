@@ -82,14 +82,10 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
     const { color, cssSize } = appStyles;
     const { sections, isRefreshing } = this.state;
     const panel = (this.windowHeight * 2) / 3;
+    const { height = panel } = this.props;
     return (
-      <PopupPage
-        ref={this.PopupPage}
-        animateType="bottomup"
-        width={this.windowWidth}
-        height={this.props.height ?? panel}
-      >
-        <View style={{ height: panel, backgroundColor: color.colorBgGray }}>
+      <PopupPage ref={this.PopupPage} animateType="bottomup" width={this.windowWidth} height={height}>
+        <View style={{ height: Math.min(panel, height), backgroundColor: color.colorBgGray }}>
           <View style={[styles.header, { backgroundColor: color.container }]}>
             <ImageTextButton text="取消" handler={this.hide} style={styles.side} />
             <Text style={[styles.title, { color: color.colorBlackText }]}>选择时间</Text>

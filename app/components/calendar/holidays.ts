@@ -58,7 +58,7 @@ const isEmpty = (map: HolidayMap | undefined) => !map || !Object.keys(map).lengt
 
 /** Years known in this run. */
 let known: Years = {};
-const asked = new Map<number, { at: number; answer: Promise<HolidayMap> }>();
+const asked = new Map<number, { until: number; answer: Promise<HolidayMap> }>();
 
 const stored = (): Promise<Years> =>
   globals.storageUtil.getValue(config.Global_CalendarYearHolidays).then(
@@ -91,10 +91,13 @@ const request = (year: number) =>
 
 function ask(year: number) {
   const before = asked.get(year);
-  if (before && Date.now() - before.at < RETRY) return before.answer;
-  const answer = request(year);
-  asked.set(year, { at: Date.now(), answer });
-  return answer;
+  if (before && Date.now() < before.until) return before.answer;
+  const question = { until: Number.POSITIVE_INFINITY, answer: request(year) };
+  asked.set(year, question);
+  question.answer.then(() => {
+    question.until = Date.now() + RETRY;
+  });
+  return question.answer;
 }
 
 /** The year's days off and days worked in exchange; empty while nobody has published them or they can't be had. */

@@ -28,6 +28,8 @@ interface PhotoBrowserCoreProps {
 interface State {
   hasBar: boolean;
   hasGrid: boolean;
+  /** Nothing lies over a picture that is drawn down. */
+  isDrawnDown: boolean;
   selected: ReadonlySet<PhotoRecord>;
 }
 
@@ -36,6 +38,7 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
   state: State = {
     hasBar: this.props.controlsDisplayed ?? true,
     hasGrid: false,
+    isDrawnDown: false,
     selected: new Set(this.props.photos.filter(({ selected }) => selected)),
   };
   private loader = new PictureLoader();
@@ -86,10 +89,12 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
     ) : null;
   }
 
+  private hasBar = () => this.state.hasBar && !this.state.isDrawnDown;
+
   private renderBar(inset: number) {
     const { enableGrid, onBack } = this.props;
-    const { hasBar, hasGrid } = this.state;
-    const isShown = hasBar || hasGrid;
+    const { hasGrid } = this.state;
+    const isShown = this.hasBar() || hasGrid;
     const back = hasGrid ? () => this.setState({ hasGrid: false }) : onBack;
     return (
       <View
@@ -123,7 +128,7 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
 
   render() {
     const { photos, index, onTurn, onBack } = this.props;
-    const { hasBar, hasGrid } = this.state;
+    const { hasGrid, isDrawnDown } = this.state;
     const inset = Platform.OS === 'ios' ? globals.statusBarHeight : 0;
     const caption = photos[index]?.caption;
     return (
@@ -135,20 +140,23 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
             index={index}
             renderPhoto={this.renderPhoto}
             onTurn={onTurn}
-            onTap={() => this.setState({ hasBar: !hasBar })}
+            onTap={() => this.setState(({ hasBar }) => ({ hasBar: !hasBar }))}
+            onDrawDown={(isDown) => this.setState({ isDrawnDown: isDown })}
             onPutAway={onBack}
           />
         ) : null}
         {hasGrid && <View style={{ flex: 1, paddingTop: BAR + inset }}>{this.renderGrid()}</View>}
         {this.renderBar(inset)}
-        {photos.length > 1 && !hasGrid && (
+        {photos.length > 1 && !hasGrid && !isDrawnDown && (
           <View style={[styles.count, { top: inset }]}>
             <Text style={[styles.text, styles.pill]}>
               {index + 1} / {photos.length}
             </Text>
           </View>
         )}
-        {caption && hasBar && !hasGrid ? <Text style={[styles.text, styles.caption]}>{caption}</Text> : null}
+        {caption && this.hasBar() && !hasGrid ? (
+          <Text style={[styles.text, styles.caption]}>{caption}</Text>
+        ) : null}
       </View>
     );
   }

@@ -37,9 +37,12 @@ const deleteImage = { uri: '/images/hotTalk/ic_delete_photo.png' };
 const placeIn = (photos: PhotoRecord[] = [], index = 0) => Math.max(0, Math.min(index, photos.length - 1));
 const STATUS_BAR_MS = 500;
 
-function showStatusBar() {
-  // The sign-in screen has none, and neither has another picture that was opened meanwhile.
-  if (![SCENE, 'login'].includes(globals.myActions.currentScene)) host.StatusBar.setHidden(false, 'fade');
+function bringStatusBar() {
+  if (Platform.OS !== 'android') return;
+  setTimeout(() => {
+    // The sign-in screen has none, and neither has another picture that was opened meanwhile.
+    if (![SCENE, 'login'].includes(globals.myActions.currentScene)) host.StatusBar.setHidden(false, 'fade');
+  }, STATUS_BAR_MS);
 }
 
 /** Full-screen pictures: a scene of its own, or a modal of a screen. */
@@ -58,9 +61,9 @@ export class PhotoBrowserPage extends BasePage<'common', PhotoBrowserParams, Sta
     if (this.isPage && Platform.OS === 'android') host.StatusBar.setHidden(true, 'fade');
   }
 
-  /** The back key of the phone closes the page, too. */
   componentWillUnmount() {
-    if (this.isPage && Platform.OS === 'android') setTimeout(showStatusBar, STATUS_BAR_MS);
+    // The phone's back key closes the page without `leave`.
+    if (this.isPage && !this.hasLeft) bringStatusBar();
   }
 
   show(index = 0, photos?: PhotoRecord[], extra: Partial<PhotoBrowserParams> = {}) {
@@ -90,8 +93,9 @@ export class PhotoBrowserPage extends BasePage<'common', PhotoBrowserParams, Sta
     this.hasLeft = true;
     const { allData, deletedData } = this.state;
     this.props.onBack?.(allData, deletedData);
-    if (this.isPage) this.router.jumpPop();
-    else this.dismiss();
+    if (!this.isPage) return this.dismiss();
+    this.router.jumpPop();
+    bringStatusBar();
   };
 
   private deletePhoto = () => {

@@ -20,6 +20,8 @@ interface PhotoPagerProps {
   /** Another picture is on its way in. */
   onTurn: (index: number) => void;
   onTap: () => void;
+  /** The picture is drawn down (true), or on its way back. */
+  onDrawDown: (isDown: boolean) => void;
   /** The picture was drawn down far enough. */
   onPutAway: () => void;
 }
@@ -118,6 +120,7 @@ export class PhotoPager extends Component<PhotoPagerProps> {
 
   private start = ({ fingers }: Touches) => {
     this.catchMoving();
+    if (this.mode === 'down') this.props.onDrawDown(false);
     if (fingers > 1) this.pinched = true;
     else if (!this.pinched) this.mode = undefined;
     else this.mode = isZoomed(this.zoom) ? 'photo' : 'nothing';
@@ -127,7 +130,10 @@ export class PhotoPager extends Component<PhotoPagerProps> {
   private move = (touches: Touches) => {
     const { dx, dy, fingers } = touches;
     if (fingers > 1) return this.pinch(touches);
-    this.mode ??= this.modeOf(dx, dy);
+    if (!this.mode) {
+      this.mode = this.modeOf(dx, dy);
+      if (this.mode === 'down') this.props.onDrawDown(true);
+    }
     if (this.mode === 'photo') this.drag(dx, dy);
     if (this.mode === 'down') this.placePhoto(drawnDown(dx, dy, this.screen().height), false);
   };
@@ -165,15 +171,21 @@ export class PhotoPager extends Component<PhotoPagerProps> {
   }
 
   private end = ({ vx, vy }: Touches) => {
+    const { mode } = this;
+    this.mode = undefined;
     this.pinched = false;
-    if (this.mode === 'down' && isPutAway(this.zoom)) return this.props.onPutAway();
+    if (mode === 'down') {
+      if (isPutAway(this.zoom)) return this.props.onPutAway();
+      this.props.onDrawDown(false);
+    }
     const { width } = this.screen();
     const flicked = Math.abs(vx) > FLICK && Math.sign(vx) === Math.sign(this.shift);
     const step = flicked || Math.abs(this.shift) > width / 2 ? -Math.sign(this.shift) : 0;
     const next = this.index + step;
     if (step && next >= 0 && next < this.props.count) return this.turn(next);
+    const glides = mode === 'photo' && !this.shift;
     this.placeStrip(0, true);
-    this.rest(this.mode === 'photo' && !this.shift ? { x: vx * GLIDE, y: vy * GLIDE } : { x: 0, y: 0 });
+    this.rest(glides ? { x: vx * GLIDE, y: vy * GLIDE } : { x: 0, y: 0 });
   };
 
   /** The picture comes to rest inside its bounds; one that was made too small gets its size back. */

@@ -55,5 +55,16 @@ export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, control 
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  spinner: { ...StyleSheet.absoluteFillObject, alignItems: 'center', justifyContent: 'center' },
+  spinner: {
+    ...StyleSheet.absoluteFillObject,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // A picture that is there at once shows none.
+    ...({
+      animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationDuration: '150ms',
+      animationDelay: '150ms',
+      animationFillMode: 'both',
+    } as object),
+  },
 });
