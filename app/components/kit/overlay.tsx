@@ -11,6 +11,7 @@ import { createPortal } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { useBackKey } from './backKey';
+import { useClearStatusBar } from './useClearStatusBar';
 import { elementOf, web } from './web';
 
 /** Toasts lie over everything, whatever opens after them. */
@@ -86,6 +87,7 @@ export function Overlay(props: OverlayProps) {
   const closed = useRef(onClosed);
   closed.current = onClosed;
   useBackKey(open && !muted, props.onBack);
+  useClearStatusBar(open && !muted && props.backdropColor !== undefined);
   if (open && !present) setPresent(true);
 
   useEffect(() => {
