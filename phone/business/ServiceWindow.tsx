@@ -29,7 +29,7 @@ interface Request {
 function ServiceWindow({ request, onBack }: { request: Request; onBack: () => void }) {
   const { sessionTitle, source, robotFirst, appName } = request;
   const greeting = robotFirst
-    ? { from: robot, text: `您好，欢迎使用${appName}，请问有什么可以帮您？` }
+    ? { from: robot, text: `您好，欢迎使用${appName || '在线客服'}，请问有什么可以帮您？` }
     : answerTo(TO_AGENT);
   const [messages, setMessages] = useState([greeting]);
   const end = useRef<HTMLDivElement>(null);

@@ -20,5 +20,8 @@ export const QiYu: QiYuFace = {
       .catch(() => {});
   },
   getUnreadCount: async () => 0,
+  setUrlClickWithEventName: (event) => recordCall('customerService.setUrlClickWithEventName', event),
+  setUnreadCountWithEventName: (event) => recordCall('customerService.setUnreadCountWithEventName', event),
+  cleanCache: () => recordCall('customerService.cleanCache'),
   logout: () => recordCall('customerService.logout'),
 };

@@ -16,5 +16,8 @@ export const customerServiceBridge: Omit<QiYuFace, 'registerAppId'> = {
   setCustomUIConfig: (settings) => service().setCustomUIConfig(settings),
   openServiceWindow: (request) => service().openServiceWindow({ robotFirst: true, ...request }),
   getUnreadCount: () => service().getUnreadCount(),
+  setUrlClickWithEventName: (event) => service().setUrlClickWithEventName(event),
+  setUnreadCountWithEventName: (event) => service().setUnreadCountWithEventName(event),
+  cleanCache: () => service().cleanCache(),
   logout: () => service().logout(),
 };

@@ -98,6 +98,10 @@ export interface QiYuFace {
   setCustomUIConfig(settings: Record<string, any>): void;
   openServiceWindow(request: Record<string, any>): void;
   getUnreadCount(): Promise<number>;
+  /** Names of the events that tell of a tapped link and of a new count. */
+  setUrlClickWithEventName(event: string): void;
+  setUnreadCountWithEventName(event: string): void;
+  cleanCache(): void;
   logout(): void;
 }
 
