@@ -17,7 +17,7 @@ function notices({ world, origin, root }: Call) {
       id: 'guide',
       title: '新版使用指南',
       image: picture('guide'),
-      link: JSON.stringify({ key: 'personalDataCommon1', parameters: [] }),
+      link: `${origin}${root}/to/BrantelGroupWebApp/OmbrixWebApp/News/article.htm`,
       viewStyle: 1,
       ...window,
     },

@@ -2,7 +2,6 @@ import { BaseComponent } from '@app/components/base';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
-import { setting } from '@app/services/config/settings';
 import { host, Platform } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { services } from '@app/services/registry';
@@ -20,7 +19,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type ChatTarget, pictureCard, shareToChatApp } from './chatApp';
+import { type ChatTarget, defaultThumbnail, pictureCard, shareToChatApp } from './chatApp';
 import { ShareItem } from './ShareItem';
 import { type ShareTarget, targetsOf } from './targets';
 
@@ -69,8 +68,6 @@ export interface SharePanelProps {
 
 /** Whom the user picked last, so that the next share begins with them. */
 let rememberedPersons: PickedPerson[] = [];
-
-const defaultThumbnail = () => setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`);
 
 /**
  * Offers the targets of a share from the lower edge. It asks its host for the content, and the host answers by one of

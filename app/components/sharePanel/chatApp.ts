@@ -1,8 +1,13 @@
+import { setting } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { ChatAppCard } from '@app/services/native/types';
 
 export type ChatTarget = 'session' | 'timeline';
+
+/** Thumbnail of a card whose screen gives none. */
+export const defaultThumbnail = () =>
+  setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`);
 
 export const pictureCard = (imageUrl: string): ChatAppCard => ({
   type: 'imageUrl',

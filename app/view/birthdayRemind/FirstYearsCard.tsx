@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   number: {
     marginHorizontal: 5,
     fontSize: WORD.height * 1.3,
-    lineHeight: WORD.height * 1.4,
+    lineHeight: WORD.height * 1.2,
     fontWeight: 'bold',
   },
   date: { marginTop: 15, fontSize: 16 },
