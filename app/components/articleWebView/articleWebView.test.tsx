@@ -1,0 +1,60 @@
+import { hostAddress } from '@app/services/config/settings';
+import { host } from '@app/services/native/host';
+import { show } from '@tests/kit/show';
+import { failNext, signIn } from '@tests/server';
+import { createRef } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { ArticleWebView } from '.';
+
+const picture = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/Files/picture.svg`;
+const web = () => page.frameLocator(page.getByTitle('网页'));
+const frame = () => page.getByTitle('网页').element();
+const height = () => frame().getBoundingClientRect().height;
+const { platform } = host.profile;
+
+beforeEach(() => signIn());
+afterEach(() => {
+  host.profile.platform = platform;
+});
+
+const tall = (points: number) => `<div style="height:${points}px">正文</div>`;
+
+test.each([
+  ['android', 30],
+  ['ios', 0],
+] as const)(
+  'an article is as high as its text, and its pictures can be opened: %s',
+  async (phone, margin) => {
+    host.profile.platform = phone;
+    const onImgClick = vi.fn();
+    const article = createRef<ArticleWebView>();
+    const content = `<h2 id="praiseNum">1</h2><a href="https://a.example" style="display:block;padding:20px">链接</a>
+    <img src="${picture}" alt="一" style="height:100px"><img src="${picture}?b" alt="二" style="height:100px">${tall(400)}`;
+    await show(<ArticleWebView ref={article} content={content} onImgClick={onImgClick} />);
+    await expect.poll(height).toBeGreaterThan(700 + margin);
+    expect(height()).toBeLessThan(780 + margin);
+    await web().getByText('链接').click();
+    article.current!.sendMessage({ command: 'changeNewsNum', data: { praiseNum: 28, scanNum: 5 } });
+    await web().getByText('28').hover({ timeout: 3000 });
+    await web().getByAltText('二').click();
+    await expect.poll(() => onImgClick.mock.calls).toEqual([[1, [picture, `${picture}?b`]]]);
+  },
+);
+
+test('a picture that comes late makes the article taller', async () => {
+  await failNext('Files/picture.svg', { delay: 1600 });
+  await show(<ArticleWebView content={`${tall(400)}<img src="${picture}" alt="">`} />);
+  await expect.poll(height, { timeout: 1500 }).toBeLessThan(470);
+  await expect.poll(height, { timeout: 3000 }).toBeGreaterThan(600);
+});
+
+test.each([
+  ['12345', 'https://a.example/report', 320, 320],
+  ['一篇较长的正文', 'https://a.example/report', 320, 320],
+  [undefined, 'https://a.example/report', undefined, 700],
+])('text "%s" with an address', async (content, url, given, expected) => {
+  await show(<ArticleWebView content={content} url={url} height={given} />);
+  await expect.poll(height).toBe(expected);
+  expect(frame().hasAttribute('srcdoc')).toBe((content?.length ?? 0) > 5);
+});

@@ -1,0 +1,73 @@
+import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { baseUrls, config } from '@app/services/config';
+import { host } from '@app/services/native/host';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { withData } from '@app/view/webView/addresses';
+import { type PostedText, recordOf } from '@app/view/webView/posted';
+import { proxyTokenHeader, tokenFor } from '@app/view/webView/session';
+import { WebPage } from '@app/view/webView/WebPage';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+interface ChartParams {
+  /** The fields of the message that opens the chart. */
+  data?: Record<string, any>;
+  /** "push": opened from a notification. */
+  from?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const webApp = `${baseUrls.CapitalInfoChartWeb}/#/index`;
+
+/** Reports on the capital projects: meetings, loans, investment ratios, scale. */
+export class CapitalInfoChart extends WebPage<'capitalInfoChart', ChartParams> {
+  private stay?: string;
+  private address = withData(webApp, {
+    ...(this.props.data ?? { tabIndex: 0 }),
+    token: tokenFor(webApp),
+    isProduction: config.EnvConfig === 'PROD',
+  });
+
+  componentDidMount() {
+    this.stay = host.Tracking.beginDuration(trackEventNames.Track_CapitalInfoChart);
+    this.loading?.show();
+    afterInteractions(() => {
+      if (!this.unmounted) this.takeBackKey(this.onBack);
+    });
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    host.Tracking.endDuration(this.stay);
+  }
+
+  private leaveChart() {
+    if (this.props.from === 'push') this.router.jumpPopTo('_workPass');
+    else this.leave();
+  }
+
+  private onBack = () => {
+    if (this.page.canGoBack) this.webView?.goBack();
+    else this.leaveChart();
+  };
+
+  private onMessage = (posted: PostedText) => {
+    if (recordOf(posted)?.type === 'pop') this.leaveChart();
+  };
+
+  render() {
+    return (
+      <View style={[this.styles.containerView, this.props.style]}>
+        {this.renderNavBar({ hideBar: true, hideBottomLine: true })}
+        {this.renderWebView({
+          source: { uri: this.address, headers: proxyTokenHeader() },
+          userAgent: webUserAgent(),
+          sendCookies: true,
+          messagingEnabled: true,
+          onMessage: this.onMessage,
+        })}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

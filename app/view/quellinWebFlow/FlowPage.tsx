@@ -1,0 +1,24 @@
+import { host } from '@app/services/native/host';
+import type { WebBridgeMessage } from '@app/view/webView/bridge';
+import { WebPage } from '@app/view/webView/WebPage';
+
+/** A web page of the group that knows the way out; how long it shows is recorded. */
+export abstract class FlowPage<P = {}, S = {}> extends WebPage<'quellinWebFlow', P, S> {
+  private stay?: string;
+
+  protected abstract trackName(): string;
+
+  componentDidMount() {
+    this.stay = host.Tracking.beginDuration(this.trackName());
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    host.Tracking.endDuration(this.stay);
+  }
+
+  protected onBridgeMessage = (message: WebBridgeMessage | undefined) => {
+    if (message?.type === 'pop') this.leave();
+    else if (message?.type === 'workhome') this.router.jumpToClient();
+  };
+}

@@ -1,0 +1,105 @@
+import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { baseUrls } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import type { TransportEnvelope } from '@app/services/request/types';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { View } from 'react-native';
+import { FlowPage } from './FlowPage';
+import { signOnPage, ticketAddress } from './travelSignOn';
+
+interface State {
+  /** Page of the one vendor. */
+  url?: string;
+  /** Sign-on page of the other. */
+  signOn?: string;
+}
+
+/** The travel service of the vendor that the user's company has a contract with. */
+export class TravelServicePage extends FlowPage<{ title?: string }, State> {
+  state: State = {};
+
+  protected trackName() {
+    return trackEventNames.Track_TravelService;
+  }
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.takeBackKey(this.goBack);
+    afterInteractions(() => {
+      if (!this.unmounted) this.chooseVendor();
+    });
+  }
+
+  private get logonName() {
+    return globals.userInfo?.logonName ?? '';
+  }
+
+  private stop(text: string) {
+    if (this.unmounted) return;
+    this.loading?.hide();
+    this.toast(text);
+  }
+
+  private chooseVendor() {
+    const path = '/OfficeSpace/AliBData/GetUserIsAli?UserName=';
+    this.loading?.show();
+    this.request.sendGet({
+      url: `${baseUrls.BrantelGroupWebApi}${path}${encodeURIComponent(this.logonName)}`,
+      success: ({ message }: TransportEnvelope) => {
+        if (message?.data === 'Ctrip') return this.fetchTicket();
+        const url = message?.data === 'Alibtrip' && message.aliAddres?.module?.url;
+        if (!url) return this.stop('返回类型有误');
+        this.loading?.hide();
+        this.setState({ url });
+      },
+      error: () => this.stop('跳转阿里还是携程请求失败'),
+    });
+  }
+
+  /** The vendor is a stranger: its call carries nothing of the session. */
+  private fetchTicket() {
+    const failed = () => this.stop('请求失败');
+    services.requestUtils.sendPostRequest(
+      ticketAddress(),
+      '',
+      {},
+      ({ message }: TransportEnvelope) => {
+        if (!message?.Ticket) return failed();
+        this.loading?.hide();
+        this.setState({ signOn: signOnPage(this.logonName, String(message.Ticket)) });
+      },
+      failed,
+    );
+  }
+
+  private renderVendor() {
+    const { url, signOn } = this.state;
+    const shared = {
+      userAgent: webUserAgent(),
+      startInLoadingState: true,
+      onBridgeMessage: this.onBridgeMessage,
+    };
+    if (url) return this.renderWebView({ ...shared, source: { uri: url } });
+    // Nobody goes back to the form that signs on.
+    return (
+      signOn &&
+      this.renderWebView({ ...shared, source: { html: signOn }, onNavigationStateChange: undefined })
+    );
+  }
+
+  render() {
+    const back = { webView: true, title: '关闭', onPress: this.goBack, leftTextOnPress: this.leave };
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: this.props.title || '差旅服务',
+          leftButton: this.state.url ? this.renderLeftButton(back) : undefined,
+        })}
+        {this.renderVendor()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,101 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { Platform } from '@app/services/native/host';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import type { TransportEnvelope } from '@app/services/request/types';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { isWebAddress, withTicket } from './addresses';
+import { createWebBridge, type WebBridgeMessage, type WebCommands } from './bridge';
+import { WebVisit } from './visit';
+import { WebPage } from './WebPage';
+
+export interface BridgedPageParams {
+  url: string;
+  title?: string;
+  /** The web app signs the user in by a ticket in its address. */
+  shouldGetTicket?: boolean | 0 | 1;
+  /** No menu on a long press. */
+  enable?: boolean;
+  trackName?: string;
+  /** What the page is about, for the record of its loading time. */
+  AgencyServicePack?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A screen for any web page: signs the user in, and answers what the page asks over the bridge. */
+export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPage<'common', P, S> {
+  private visit = new WebVisit();
+
+  protected fromWebCommand = createWebBridge({
+    onMessage: () => this.pageSpoke(),
+    commands: {
+      pop: () => this.leave(),
+      attachment: (message) => this.openAttachment(message),
+      ...this.ownCommands(),
+    },
+    send: (reply) => this.webView?.send(reply),
+  });
+
+  componentDidMount() {
+    if (Platform.OS !== 'android') return;
+    this.subscriptions.push(
+      eventBus.addListener('sendMessage', (event) => this.fromWebCommand(event?.message)),
+    );
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    this.visit.end();
+  }
+
+  /** The web view loads this address next. */
+  protected abstract showAddress(url: string): void;
+
+  protected showAttachment(url: string) {
+    this.showAddress(url);
+  }
+
+  protected ownCommands(): WebCommands {
+    return {};
+  }
+
+  protected beginVisit() {
+    if (this.props.trackName) this.visit.begin(this.props.trackName);
+  }
+
+  private openAttachment({ url }: WebBridgeMessage) {
+    if (!isWebAddress(url)) throw new Error(`Not a web address: ${url}`);
+    this.showAttachment(url);
+  }
+
+  private pageSpoke() {
+    const { title, url, AgencyServicePack } = this.props;
+    this.visit.loaded({
+      taskTitle: title ?? '',
+      businessDesc: AgencyServicePack ?? '',
+      sendUserId: globals.userInfo?.open_id ?? '',
+      taskUrl: url ?? '',
+    });
+  }
+
+  protected decideAddress() {
+    const { url, shouldGetTicket } = this.props;
+    if (Number(shouldGetTicket) !== 1 || !mayReceiveSession(url)) return this.showAddress(url);
+    this.request.sendGet({
+      url: this.apis.flowTicket,
+      success: ({ message: ticket }: TransportEnvelope) => {
+        if (this.unmounted) return;
+        if (!ticket || typeof ticket === 'object') return this.ticketFailed();
+        this.loading?.show();
+        this.showAddress(withTicket(url, String(ticket)));
+      },
+      error: this.ticketFailed,
+    });
+  }
+
+  private ticketFailed = () => {
+    if (this.unmounted) return;
+    this.toast('请求失败,请稍后重试');
+    this.leave();
+  };
+}

@@ -1,0 +1,67 @@
+import { Images } from '@app/components/images';
+import { TextButton } from '@app/components/lists/TextButton';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, View } from 'react-native';
+
+const troubles = {
+  NoNetwork: { icon: Images.broken_net, word1: '网络已断开', word2: '请检查网络设置' },
+  Timeout: { icon: Images.poor_net, word1: '网络好像不太给力', word2: '请刷新后再试' },
+  ServerError: { icon: Images.error_page, word1: '抱歉！', word2: '你访问的页面出错了' },
+};
+export type WebTrouble = keyof typeof troubles;
+
+export const isWebTrouble = (code: unknown): code is WebTrouble =>
+  typeof code === 'string' && Object.hasOwn(troubles, code);
+
+interface WebErrorViewProps {
+  trouble: WebTrouble;
+  onRetry: () => void;
+  /** Offered when it is the server that failed. */
+  onService?: () => void;
+}
+
+/** Stands where a web page could not be loaded. */
+export function WebErrorView({ trouble, onRetry, onService }: WebErrorViewProps) {
+  const { color, cssSize } = appStyles;
+  const { icon, word1, word2 } = troubles[trouble];
+  const button = (title: string, onPress: () => void) => (
+    <TextButton
+      title={title}
+      onPress={onPress}
+      buttonStyle={[styles.button, { borderColor: color.primary, borderWidth: cssSize.minSize }]}
+      textStyle={{ fontSize: 14, color: color.primary }}
+    />
+  );
+  return (
+    <View style={[styles.area, { backgroundColor: color.background }]}>
+      <Image source={icon.source} style={styles.icon} />
+      <Text style={[styles.text, { marginTop: 20, color: color.textSecondary }]}>{word1}</Text>
+      <Text style={[styles.text, { marginTop: 5, color: color.textSecondary }]}>{word2}</Text>
+      <View style={styles.buttons}>
+        {button('再试一试', onRetry)}
+        {trouble === 'ServerError' && onService && button('联系客服', onService)}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    position: 'absolute',
+    inset: 0,
+    paddingBottom: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  icon: { width: 140, height: 140, resizeMode: 'contain' },
+  text: { fontSize: 14, textAlign: 'center' },
+  buttons: { marginTop: 15, flexDirection: 'row', gap: 30 },
+  button: {
+    height: 32,
+    paddingVertical: 0,
+    paddingHorizontal: 14,
+    marginHorizontal: 0,
+    borderRadius: 2,
+    backgroundColor: 'transparent',
+  },
+});

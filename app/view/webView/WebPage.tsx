@@ -1,0 +1,100 @@
+import { BasePage } from '@app/components/base';
+import type { PictureSource } from '@app/components/images';
+import type { Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type {
+  TavrinWebViewHandle,
+  TavrinWebViewProps,
+  WebErrorEvent,
+  WebNavigationState,
+} from '@app/services/native/types';
+import type { SceneProps } from '@app/services/sceneRouter/types';
+import { appStyles } from '@app/services/theme';
+import { isWebTrouble, WebErrorView } from './WebErrorView';
+
+/** A button at the right end of the navigation bar. */
+export const barIcon = (source: PictureSource, onPress: () => void) => ({
+  source,
+  onPress,
+  style: { width: 44, height: 44, marginRight: 4 },
+  imageStyle: { width: 22, height: 22 },
+});
+
+/** A screen around one web view, which has a history of its own. */
+export abstract class WebPage<M extends string = 'common', P = {}, S = {}> extends BasePage<M, P, S> {
+  protected webView?: TavrinWebViewHandle;
+  /** What the web view reported last. */
+  protected page: Partial<WebNavigationState> = {};
+  protected subscriptions: Subscription[] = [];
+  protected unmounted = false;
+  private left = false;
+
+  componentWillUnmount() {
+    this.unmounted = true;
+    for (const subscription of this.subscriptions) subscription.remove();
+    this.loading?.hide();
+  }
+
+  /** Every press of the back key is taken, except while another screen covers this one. */
+  protected takeBackKey(onBack: () => void) {
+    const { name } = this.props as Partial<SceneProps>;
+    const backKey = host.BackHandler.addEventListener('hardwareBackPress', () => {
+      if (globals.myActions.currentScene !== name) return false;
+      onBack();
+      return true;
+    });
+    this.subscriptions.push(backKey);
+  }
+
+  /** Closes the screen; a page that asks for it twice must not close the one below, too. */
+  protected leave = () => {
+    if (this.left) return;
+    this.left = true;
+    this.router.jumpPop();
+  };
+
+  /** Walks the pages back that were visited in the web view, then closes the screen. */
+  protected goBack = () => {
+    if (this.page.canGoBack) this.webView?.goBack();
+    else this.leave();
+  };
+
+  protected onNavigation = (state: WebNavigationState) => {
+    this.page = state;
+  };
+  protected onLoadEnd = () => this.loading?.hide();
+  protected onLoadError = (_event: WebErrorEvent) => this.loading?.hide();
+
+  private keepWebView = (view: TavrinWebViewHandle | null) => {
+    this.webView = view ?? undefined;
+  };
+  private retry = () => this.webView?.reload();
+  protected callService = () => this.router.jumpToPage('service', { IM: 'true' });
+
+  private renderError = (code?: string) => (
+    <WebErrorView
+      trouble={isWebTrouble(code) ? code : 'ServerError'}
+      onRetry={this.retry}
+      onService={this.callService}
+    />
+  );
+
+  protected renderWebView(props: TavrinWebViewProps) {
+    const { TavrinWebView } = host.views;
+    return (
+      <TavrinWebView
+        ref={this.keepWebView}
+        style={{ flex: 1 }}
+        javaScriptEnabled
+        showProgress
+        progressStyle={{ color: appStyles.color.primary, height: 2 }}
+        onNavigationStateChange={this.onNavigation}
+        onLoadEnd={this.onLoadEnd}
+        onError={this.onLoadError}
+        renderError={this.renderError}
+        {...props}
+      />
+    );
+  }
+}

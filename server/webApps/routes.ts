@@ -1,0 +1,147 @@
+import { randomUUID } from 'node:crypto';
+import dayjs from 'dayjs';
+import { accountsOf } from '../company/accounts';
+import { type Call, type Feature, ok, Reply, refuse } from '../types';
+import { leaveRules } from './leaveRules';
+import { changeLeaves, keyFor } from './leaves';
+import { appOrigin, picture, webPage } from './pages';
+import { travel } from './travel';
+
+/** Web apps know the user by the token that the app sends with the first request, or as a part of its name. */
+function readerOf({ world, headers }: Call) {
+  const token = headers.proxy_token || headers['user-agent']?.split('|')[1];
+  return token ? accountsOf(world).find(({ proxyToken }) => proxyToken === token) : undefined;
+}
+
+const today = ({ world }: Call) => dayjs(world.now()).format('YYYY-MM-DD');
+
+/** Address that the app around a page reaches, too. */
+const appFile = (call: Call, path: string) =>
+  `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/${path}`;
+
+/** One of each kind that the app opens in its own way. */
+const files = (call: Call) => [
+  {
+    fileName: '年度休假制度.pdf',
+    fileType: 'application/pdf',
+    downloadUrl: appFile(call, 'Files/rules.pdf'),
+  },
+  { fileName: '滨江中心.svg', fileType: 'image/svg+xml', downloadUrl: appFile(call, 'Files/picture.svg') },
+  {
+    fileName: '七月排班表.xlsx',
+    fileType: 'application/vnd.ms-excel',
+    previewLink: appFile(call, 'Files/sheet.htm'),
+  },
+  {
+    fileName: '情况说明.docx',
+    fileType: 'application/msword',
+    downloadUrl: appFile(call, 'Files/note.docx'),
+  },
+];
+
+const flowPage = (title: string, kinds: string[]) => (call: Call) => {
+  const user = readerOf(call);
+  if (!user) return webPage('note', { title, text: '登录已失效，请从移动办公重新打开。' });
+  return webPage('leave', {
+    title,
+    kinds,
+    name: user.displayName,
+    department: user.departmentName,
+    photo: `${call.root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/UserHeadPhoto/GetImage?userCode=${user.id}`,
+    today: today(call),
+    address: `${call.root}/to/BrantelGroupWebApi/OmbrixWebApi/Attendence/WebFlow/Change`,
+    key: keyFor(call.world, user),
+    files: files(call),
+  });
+};
+
+const ownPicture = ({ root }: Call) => `${root}/to/BrantelGroupWebApp/OmbrixWebApp/Files/picture.svg`;
+
+const article = (call: Call) =>
+  webPage('article', {
+    today: today(call),
+    picture: ownPicture(call),
+    attachment: appFile(call, 'Files/award.htm'),
+    files: files(call),
+  });
+
+const report = ({ world }: Call) =>
+  webPage('report', {
+    months: [5, 4, 3, 2, 1, 0].map((ago) => `${dayjs(world.now()).subtract(ago, 'month').month() + 1}月`),
+  });
+
+const note = (title: string, text: string) => () => webPage('note', { title, text });
+
+/** Texts behind the system messages, by message code. */
+const systemMessages: Record<string, { title: string; content: string }> = {
+  upgrade: {
+    title: '系统升级通知',
+    content:
+      '<p>各位同事：</p><p>移动办公将于本周六 22:00 至次日 2:00 升级，期间审批与邮件暂停使用。</p><p style="text-align:right">信息技术中心</p>',
+  },
+};
+
+/** Small web apps of the group, as the app opens them, and what they ask of their servers. */
+const webApps: Feature = (routes) => {
+  const { open } = routes;
+  open(
+    'BrantelGroupWebApp',
+    'GET Attendence/default.htm',
+    flowPage('休假申请', ['年休假', '事假', '病假', '调休', '婚假']),
+  );
+  open(
+    'BrantelGroupWebApp',
+    'GET EmpService/default.htm',
+    flowPage('外出申请', ['市内公出', '拜访客户', '培训学习']),
+  );
+  open('BrantelGroupWebApi', 'POST Attendence/WebFlow/Change', changeLeaves);
+  open('BrantelGroupWebApp', 'GET InfoShare/index.htm', (call) =>
+    webPage('share', { files: files(call), picture: ownPicture(call) }),
+  );
+  open('BrantelGroupWebApp', 'GET News/article.htm', article);
+  open('TavrinShare', 'GET', article);
+  open('CapitalWeb', 'GET OmbrixWebApp/capital', report);
+  open('CapitalWeb', 'GET MobileBusiness/capital', report);
+  open('InvoiceWeb', 'GET front/auth/app', () => webPage('invoice'));
+
+  open('BrantelGroupWebApp', 'GET Files/rules.pdf', () => leaveRules());
+  open('BrantelGroupWebApp', 'GET Files/picture.svg', picture);
+  open('BrantelGroupWebApp', 'GET Files/sheet.htm', () => webPage('sheet', { title: '七月排班表' }));
+  open(
+    'BrantelGroupWebApp',
+    'GET Files/award.htm',
+    note(
+      '评选说明',
+      '奖项每年评选一次，由行业协会邀请三十位专家评审。\n\n评分包括设计、能耗、运营和使用者反馈四个部分。',
+    ),
+  );
+  open(
+    'BrantelGroupWebApp',
+    'GET Page/userageement.html',
+    note(
+      '用户协议',
+      '欢迎使用岚峰移动办公。\n\n本应用供集团员工处理日常工作使用，请妥善保管个人账号，不要转借他人。',
+    ),
+  );
+  open(
+    'BrantelGroupWebApp',
+    'GET Page/privacypolicies.html',
+    note(
+      '隐私权政策',
+      '我们只收集提供办公服务所需的信息。\n\n位置、相机与存储权限仅在使用相应功能时申请，可随时在系统设置中关闭。',
+    ),
+  );
+
+  // Signs the user in at the former platform's pages.
+  routes.on(
+    'BrantelGroupWebApi',
+    'GET passport/Shim/GetPreviousVersionTicket',
+    () => new Reply(200, `${randomUUID()}+/=`, { 'content-type': 'text/plain' }),
+  );
+  routes.on('TROfficeApi', 'GET MessagePush/GetDetailMsg', ({ query }) => {
+    const message = systemMessages[query.code];
+    return message ? ok(message) : refuse('消息不存在或已被撤回');
+  });
+  travel(routes);
+};
+export default webApps;

@@ -1,0 +1,49 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { installServices } from '@app/services/compose';
+import { hostAddress } from '@app/services/config/settings';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { writeCookies } from '@app/services/request/cookies';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { capitalInfoChartScenes } from '@app/view/capitalInfoChart/scenes';
+import { toScenes } from '@app/view/main/registry/subSceneRegistry';
+import { quellinWebFlowEntries } from '@app/view/quellinWebFlow/scenes';
+import { webViewScenes } from '@app/view/webView/scenes';
+import { Text } from 'react-native';
+import { show } from './kit/show';
+import { signIn } from './server';
+
+const named = (key: string, text: string): SceneEntry => ({
+  key,
+  component: async () => (params: object) => (
+    <Text>{`${text} ${JSON.stringify({ ...params, name: undefined, vcData: undefined })}`}</Text>
+  ),
+});
+
+/** Address of a page of the group's web apps. */
+export const webApp = (path: string) => `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/${path}`;
+
+let starts = 0;
+
+/** The app of a signed-in user on its work tab, with the scenes that show web pages and those that they open. */
+export async function startWebApps() {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const sceneRouter = createSceneRouter([
+    { key: 'EIPScene', type: 'reset', tabs: [named('workPass', '工作台')] },
+    ...toScenes([...quellinWebFlowEntries, ...capitalInfoChartScenes]),
+    ...webViewScenes,
+    named('seePhotoBrowser', '看图'),
+    named('ScanCodeOCRPage', '扫描'),
+    named('service', '客服'),
+  ]);
+  installServices(sceneRouter.actions, 800);
+  Object.assign(globals, { store: createAppStore() });
+  writeCookies(await signIn());
+  await show(<SceneHost key={++starts} router={sceneRouter} />);
+}
+
+export const open = (key: string, params?: object) => services.router.jumpToPage(key, params);
