@@ -65,7 +65,7 @@ export const tree = (x, y, scale, green = '#4FC08D') =>
   );
 
 export const pine = (x, y, scale, green = '#3FA27B') =>
-  at(x, y, scale, line('M0 0v-8', '#94745A', 3) + path('M0-46l11 17h-6l9 13h-28l9-13h-6z', green));
+  at(x, y, scale, line('M0 0v-18', '#94745A', 3) + path('M0-46l11 17h-6l9 13h-28l9-13h-6z', green));
 
 /** Ridges of peaks across a width, one behind the other, that fade into mist. */
 export function peaks(width, base, height, paints, seed = 7) {
