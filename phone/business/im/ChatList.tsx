@@ -35,7 +35,7 @@ export function ChatList({ choose, onPress }: Props) {
       {chat.unread > 0 && <b>{chat.unread > 99 ? '99+' : chat.unread}</b>}
       <span>
         <strong>{chat.title}</strong>
-        <small>{lastWords(chat, ownId)}</small>
+        {chat.messages.length > 0 && <small>{lastWords(chat, ownId)}</small>}
       </span>
       <time>{chat.messages.length > 0 && shortTime(chat.messages.at(-1)!.at)}</time>
     </button>

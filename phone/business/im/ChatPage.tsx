@@ -47,6 +47,19 @@ function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
   RNDocViewer.openDoc([{ url: path, fileName, fileType }], () => {});
 }
 
+const sizeText = (bytes: number) =>
+  bytes < 1024 * 1024 ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / 1024 / 1024).toFixed(1)} MB`;
+
+const File = ({ name, size }: NonNullable<ChatMessage['file']>) => (
+  <span className="chat-file">
+    <Portrait kind="files" />
+    <span>
+      {name}
+      <small>{sizeText(size)}</small>
+    </span>
+  </span>
+);
+
 interface MessageProps {
   message: ChatMessage;
   onRecord?: (record: object) => void;
@@ -68,7 +81,9 @@ export function Message({ message, onRecord }: MessageProps) {
       <div>
         {!isOwn && <small>{from.name}</small>}
         <button type="button" className="chat-bubble" disabled={!card && !file && !record} onClick={open}>
-          {card ? <Card {...card} /> : (text ?? `📄 ${file?.name}`)}
+          {card && <Card {...card} />}
+          {file && <File {...file} />}
+          {text}
           {record && <em>查看详情</em>}
         </button>
       </div>

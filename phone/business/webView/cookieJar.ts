@@ -71,9 +71,9 @@ function covers({ path }: CookieRecord, pagePath: string) {
   return pagePath === own || pagePath.startsWith(`${own}/`);
 }
 
-/** A cookie as a page under `folder` sets it. JSON text needs its quotes and commas escaped. */
+/** A cookie as a page under `folder` sets it. What no cookie may hold, such as JSON text, is escaped. */
 export function cookieText(cookie: CookieRecord, folder: string) {
-  const value = /^[\w%.~-]*$/.test(cookie.value) ? cookie.value : encodeURIComponent(cookie.value);
+  const value = /^[!#-+\--:<-[\]-~]*$/.test(cookie.value) ? cookie.value : encodeURIComponent(cookie.value);
   const expires = new Date(cookie.expiration);
   const end = Number.isNaN(expires.valueOf()) ? '' : `; expires=${expires.toUTCString()}`;
   return `${cookie.name}=${value}; path=${folder}${startWithSlash(cookie.path)}${end}`;
