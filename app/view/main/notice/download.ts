@@ -20,7 +20,7 @@ export const download =
         const part = kilobytes(receivedBytes) / kilobytes(totalBytes);
         dispatch({ type: 'DOWNLOADING_PACKAGE', progress: Math.trunc(part * 100) });
       });
-      const install = () => fetched.install().catch(globals.publicToast.log);
+      const install = () => fetched.install().catch((error) => globals.publicToast.log(error));
       alert('提示', '已下载完成,是否要进行安装', [{ text: '不安装' }, { text: '安装', onPress: install }]);
     } catch (error) {
       globals.publicToast.log(error);

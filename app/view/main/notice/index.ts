@@ -50,18 +50,21 @@ async function takeReply(reply: VersionReply) {
   else await offerUpgrade(record);
 }
 
+/** Over a greeting nothing else can be shown; it asks again when it is closed. */
+const isGreeting = () => globals.showingModalPriority < 0;
+
 /** Asks the server whether the app is current; once in a run, unless `again` is set. */
 export async function appVersionCheck(again = false) {
   if (state === 'done' && again) state = 'due';
-  // Without a session there is no answer. Over a greeting nothing could be shown: it asks again when it is closed.
-  if (state !== 'due' || !globals.userInfo || globals.showingModalPriority < 0) return;
+  // Without a session there is no answer.
+  if (state !== 'due' || !globals.userInfo || isGreeting()) return;
   state = 'running';
   const isEnabled = await services.pushManager.areNotificationsEnabled().catch(() => false);
   const field = await notificationField(isEnabled);
   globals.shouldVersionCheck = false;
   const reply = await askServer(field);
-  state = 'done';
-  if (!reply || !globals.userInfo) return;
+  state = isGreeting() ? 'due' : 'done';
+  if (state === 'due' || !reply || !globals.userInfo) return;
   globals.storageUtil.setKeyValue(STORED_STATE, isEnabled).catch(globals.publicToast.log);
   await takeReply(reply);
 }
