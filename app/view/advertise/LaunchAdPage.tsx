@@ -24,11 +24,6 @@ interface LaunchAdState {
   skipType: boolean;
 }
 
-const leave = () => {
-  host.SplashScreen.hide();
-  eventBus.emit('AdvertiseViewShouldHide');
-};
-
 /** Shows the launch advert, when there is one, and says when it may go. The router host decides where to. */
 export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
   state: LaunchAdState = {
@@ -43,6 +38,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
   };
   private idle?: Deferred;
   private unmounted = false;
+  private saidSo = false;
   private answerLimit?: ReturnType<typeof setTimeout>;
   private loadLimit?: ReturnType<typeof setInterval>;
   private countdown?: ReturnType<typeof setInterval>;
@@ -51,19 +47,27 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
   componentDidMount() {
     globals.storageUtil.setKeyValue('appLaunched', JSON.stringify({ appLaunched: true })).catch(() => {});
     this.idle = afterInteractions(() => {
-      this.answerLimit = setTimeout(leave, PATIENCE);
+      this.answerLimit = setTimeout(this.leave, PATIENCE);
       this.idle = afterInteractions(() => void this.utils.getGlobalUserInfoGuide(this.fetchAdvert));
     });
   }
 
   componentWillUnmount() {
     this.unmounted = true;
+    // A refused session opens the sign-in over the advert; without the notice the host would never lock the app.
+    if (!this.saidSo) this.leave();
     this.idle?.cancel();
     clearTimeout(this.answerLimit);
     clearTimeout(this.videoPause);
     clearInterval(this.loadLimit);
     clearInterval(this.countdown);
   }
+
+  private leave = () => {
+    this.saidSo = true;
+    host.SplashScreen.hide();
+    eventBus.emit('AdvertiseViewShouldHide');
+  };
 
   private fetchAdvert = () => {
     if (this.unmounted) return;
@@ -72,14 +76,14 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
       success: (reply) => {
         if (!this.unmounted) this.onReply(reply);
       },
-      error: leave,
+      error: this.leave,
     });
   };
 
   private onReply({ message }: TransportEnvelope) {
     clearTimeout(this.answerLimit);
     const { images, video, link } = (Number(message?.state) === 1 && message.data) || {};
-    if (!images && !video) return leave();
+    if (!images && !video) return this.leave();
     this.setState({
       imgAdvertise: images || '',
       linkAdvertise: link || '',
@@ -87,7 +91,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
       videoShow: Boolean(video),
       showSkipBtn: true,
     });
-    this.loadLimit = setInterval(leave, PATIENCE);
+    this.loadLimit = setInterval(this.leave, PATIENCE);
   }
 
   private onImageLoaded = () => {
@@ -112,7 +116,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
     this.countdown = setInterval(() => {
       if (this.state.count < TICKS) return this.setState(({ count }) => ({ count: count + 1 }));
       clearInterval(this.countdown);
-      leave();
+      this.leave();
     }, 1000);
   }
 
@@ -127,13 +131,13 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
           resizeMode="stretch"
           style={{ width, height }}
           onLoad={this.onVideoLoaded}
-          onEnd={leave}
-          onError={leave}
+          onEnd={this.leave}
+          onError={this.leave}
         />
       );
     }
     if (!imgAdvertise) return null;
-    const picture = { source: { uri: imgAdvertise }, onLoad: this.onImageLoaded, onError: leave };
+    const picture = { source: { uri: imgAdvertise }, onLoad: this.onImageLoaded, onError: this.leave };
     if (height / width < 1.2) {
       return (
         <View style={styles.wide}>
@@ -153,7 +157,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
           <TouchableOpacity
             role="button"
             style={[styles.skip, { width: linkAdvertise ? 80 : 60 }]}
-            onPress={leave}
+            onPress={this.leave}
           >
             <View style={[styles.skipGround, { backgroundColor: appStyles.color.colorBlackText }]} />
             <Text numberOfLines={1} style={styles.skipText}>

@@ -1,5 +1,6 @@
 import { eventBus } from '@app/services/events';
-import { clearFaults, failNext, setServer } from '@tests/server';
+import { globals } from '@app/services/globals';
+import { clearFaults, failNext, serverLog, setServer } from '@tests/server';
 import { startWith } from '@tests/signedOut';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -59,6 +60,14 @@ test('a video shows its button once it has loaded, and leaves at its end', async
   await expect.element(page.getByRole('button')).toHaveTextContent('跳过 4');
   expect(left).not.toHaveBeenCalled();
   document.querySelector('video')!.dispatchEvent(new Event('ended'));
+  await expect.poll(() => left.mock.calls.length).toBe(1);
+});
+
+test('a page that opens over the advert does not keep the notice from the host', async () => {
+  await failNext(request, { kind: 'silent' });
+  await start();
+  await expect.poll(async () => (await serverLog(request)).at(-1)?.status).toBe(0);
+  globals.myActions.jump('login');
   await expect.poll(() => left.mock.calls.length).toBe(1);
 });
 
