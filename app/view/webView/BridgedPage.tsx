@@ -22,6 +22,8 @@ export interface BridgedPageParams {
   style?: StyleProp<ViewStyle>;
 }
 
+const ticketFailed = '请求失败,请稍后重试';
+
 /** A screen for any web page: signs the user in, and answers what the page asks over the bridge. */
 export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPage<'common', P, S> {
   private visit = new WebVisit();
@@ -80,22 +82,24 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
 
   protected decideAddress() {
     const { url, shouldGetTicket } = this.props;
+    if (!url) return this.giveUp('访问地址不存在，请联系客服处理');
     if (Number(shouldGetTicket) !== 1 || !mayReceiveSession(url)) return this.showAddress(url);
     this.request.sendGet({
       url: this.apis.flowTicket,
       success: ({ message: ticket }: TransportEnvelope) => {
         if (this.unmounted) return;
-        if (!ticket || typeof ticket === 'object') return this.ticketFailed();
+        if (!ticket || typeof ticket === 'object') return this.giveUp(ticketFailed);
         this.loading?.show();
         this.showAddress(withTicket(url, String(ticket)));
       },
-      error: this.ticketFailed,
+      error: () => this.giveUp(ticketFailed),
     });
   }
 
-  private ticketFailed = () => {
+  private giveUp(text: string) {
     if (this.unmounted) return;
-    this.toast('请求失败,请稍后重试');
+    this.loading?.hide();
+    this.toast(text);
     this.leave();
-  };
+  }
 }

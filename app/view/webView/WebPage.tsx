@@ -13,6 +13,9 @@ import type { SceneProps } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { isWebTrouble, WebErrorView } from './WebErrorView';
 
+/** Milliseconds in which a screen that was closed has gone. */
+const WAY_OUT = 1000;
+
 /** A button at the right end of the navigation bar. */
 export const barIcon = (source: PictureSource, onPress: () => void) => ({
   source,
@@ -28,7 +31,9 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
   protected page: Partial<WebNavigationState> = {};
   protected subscriptions: Subscription[] = [];
   protected unmounted = false;
-  private left = false;
+  private isLeaving = false;
+  /** Its key as the screen was opened: what opens it may bring a `name` of its own. */
+  private openedAs = globals.myActions.currentScene;
 
   componentWillUnmount() {
     this.unmounted = true;
@@ -36,11 +41,15 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
     this.loading?.hide();
   }
 
+  private get isOnTop() {
+    const { currentScene } = globals.myActions;
+    return currentScene === this.openedAs || currentScene === (this.props as Partial<SceneProps>).name;
+  }
+
   /** Every press of the back key is taken, except while another screen covers this one. */
   protected takeBackKey(onBack: () => void) {
-    const { name } = this.props as Partial<SceneProps>;
     const backKey = host.BackHandler.addEventListener('hardwareBackPress', () => {
-      if (globals.myActions.currentScene !== name) return false;
+      if (!this.isOnTop) return false;
       onBack();
       return true;
     });
@@ -49,8 +58,11 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
 
   /** Closes the screen; a page that asks for it twice must not close the one below, too. */
   protected leave = () => {
-    if (this.left) return;
-    this.left = true;
+    if (this.isLeaving || !this.isOnTop) return;
+    this.isLeaving = true;
+    setTimeout(() => {
+      this.isLeaving = false;
+    }, WAY_OUT);
     this.router.jumpPop();
   };
 

@@ -19,10 +19,15 @@ interface ContainerProps extends WebViewParams {
   variant: Exclude<Variant, 'capital'>;
 }
 
+interface State {
+  /** Empty until it is decided. */
+  url: string;
+  hasLoaded: boolean;
+}
+
 /** Shows a web page under a navigation bar. */
-class WebContainer extends BridgedPage<ContainerProps, { url: string }> {
-  /** The address is empty until it is decided. */
-  state = { url: '' };
+class WebContainer extends BridgedPage<ContainerProps, State> {
+  state: State = { url: '', hasLoaded: false };
   private shareSheet = createRef<ShareSheet>();
 
   componentDidMount() {
@@ -55,6 +60,11 @@ class WebContainer extends BridgedPage<ContainerProps, { url: string }> {
     else this.showAddress(url);
   }
 
+  protected onLoadEnd = () => {
+    this.loading?.hide();
+    this.setState({ hasLoaded: true });
+  };
+
   private postInvoice = (data: unknown) => this.webView?.postMessage(JSON.stringify(data ?? null));
 
   /** The invoice page asks for a code or a photo, and hears of it by an event. */
@@ -82,7 +92,7 @@ class WebContainer extends BridgedPage<ContainerProps, { url: string }> {
   private openShareSheet = () => this.shareSheet.current?.show();
 
   private pageProps(): TavrinWebViewProps {
-    const { url } = this.state;
+    const { url, hasLoaded } = this.state;
     const { variant, enable, mark } = this.props;
     const source = { uri: url };
     switch (variant) {
@@ -93,13 +103,14 @@ class WebContainer extends BridgedPage<ContainerProps, { url: string }> {
       case 'plain':
         return { source, messagingEnabled: true, onMessage: this.onPlainMessage };
       case 'agent':
-        return { source, userAgent: webUserAgent(), scrollEnabled: false };
+        return { source, userAgent: webUserAgent() };
       default:
         return {
           ...signedPage(url),
           sendCookies: true,
           longPressForbidden: Boolean(enable),
-          injectedJavaScript: mark ? cookieScript(url) : undefined,
+          // For the page that was asked for, and not for those that it leads to.
+          injectedJavaScript: mark && !hasLoaded ? cookieScript(url) : undefined,
           onBridgeMessage: this.fromWebCommand,
         };
     }

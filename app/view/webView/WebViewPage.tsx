@@ -1,3 +1,4 @@
+import { web } from '@app/components/kit/web';
 import { ShareSheet } from '@app/components/share';
 import type { WebErrorEvent } from '@app/services/native/types';
 import { createRef } from 'react';
@@ -23,6 +24,8 @@ interface State {
   webURLs: string[];
   loadError: boolean;
 }
+
+const hostOf = (address = '') => /^https?:\/\/([^/?#:]+)/i.exec(address)?.[1];
 
 /** Says the document's title over the bridge, as soon as it is known. */
 const tellTitle = `(function () {
@@ -55,6 +58,13 @@ export class WebViewPage extends BridgedPage<WebViewPageParams, State> {
     // An attachment that is pressed twice opens once.
     if (url !== this.url) this.setState(({ webURLs }) => ({ webURLs: [...webURLs, url] }));
   }
+
+  /** A page outside the group tells nobody its title: its host names it. */
+  protected onLoadEnd = () => {
+    this.loading?.hide();
+    const title = this.page.title || this.props.title || hostOf(this.page.url);
+    this.setState(({ loadError }) => (loadError ? null : { title }));
+  };
 
   protected onLoadError = ({ nativeEvent }: WebErrorEvent) => {
     // The address of an app to install: the phone takes it, and the page stays as it is.
@@ -147,6 +157,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  address: { fontSize: 14, lineHeight: 20, textAlign: 'center', wordBreak: 'break-all' } as object,
+  address: { fontSize: 14, lineHeight: 20, textAlign: 'center', ...web({ wordBreak: 'break-all' }) },
   retry: { marginTop: 16, fontSize: 17 },
 });

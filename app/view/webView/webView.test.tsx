@@ -36,6 +36,10 @@ test('a page knows the user by a ticket and the proxy token, and the app answers
   await press('打印');
   await webShows('移动办公未接管此操作:platform:print');
 
+  globals.accountInfo = { userName: 'zhouyu' };
+  await press('年度休假制度.pdf');
+  await sees('保存');
+  pressBack();
   await press('滨江中心.svg');
   await sees(/^看图/);
   expect(globals.myActions.currentParams).toMatchObject({
@@ -77,6 +81,9 @@ test('a ticket that is refused closes the screen, once, and no ticket goes to a 
   open('webViewContainer', { url: article, shouldGetTicket: true });
   await sees('请求失败,请稍后重试');
   expect([scene(), await serverLog('article.htm')]).toEqual(['_workPass', []]);
+  open('webViewContainer', { url: '', title: '无地址' });
+  await sees('访问地址不存在，请联系客服处理');
+  expect(scene()).toBe('_workPass');
 
   await clearServerLog();
   open('webViewContainer', { url: `${hostAddress('TravelSite')}/page?t=`, shouldGetTicket: true });
@@ -169,6 +176,8 @@ test('a scanned link is named by its document; back walks its attachments, then 
   expect(page.getByText('关闭').query()).toBeNull();
   await page.getByLabelText('返回').click();
   expect(scene()).toBe('_workPass');
+  open('webViewPage', { url: `http://127.0.0.1:${location.port}/tests/kit/index.html` });
+  await sees('127.0.0.1');
 });
 
 test.each([
