@@ -100,7 +100,8 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       return goTo('login');
     }
     // The request needs the session's token and the bar's own order needs the user.
-    await Promise.all([records.session, records.account, records.gesture]);
+    const [session] = await Promise.all([records.session, records.account, records.gesture]);
+    if (!session?.access_token) return goTo('login');
     try {
       await fetchNavigation();
     } catch {

@@ -1,7 +1,6 @@
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { services } from '@app/services/registry';
 import dayjs from 'dayjs';
 
 const pause = 15_000;
@@ -10,11 +9,10 @@ const pause = 15_000;
 export function followSteps() {
   let lastUpload = Number.NEGATIVE_INFINITY;
 
-  async function upload(steps: number) {
-    const session = globals.userInfo ?? (await services.utils.getGlobalUserInfo());
+  function upload(steps: number) {
     globals.requestUtils.post({
       url: apiTableIndex.MySportApi.uploadSteps,
-      body: { UserId: session?.id, Steps: steps, SportDate: dayjs().format('YYYY-MM-DD') },
+      body: { UserId: globals.userInfo?.id, Steps: steps, SportDate: dayjs().format('YYYY-MM-DD') },
       success: () => {
         globals.upedsteps = steps;
       },
@@ -24,9 +22,10 @@ export function followSteps() {
 
   const subscription = host.RNWalkCounter.addListener('onStepRunning', ({ steps }) => {
     const count = Number(steps);
-    if (!count || count === globals.upedsteps || performance.now() - lastUpload < pause) return;
+    if (!globals.userInfo || !count || count === globals.upedsteps || performance.now() - lastUpload < pause)
+      return;
     lastUpload = performance.now();
-    void upload(count);
+    upload(count);
   });
   host.RNWalkCounter.startCounter();
   return subscription;
