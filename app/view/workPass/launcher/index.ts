@@ -1,14 +1,33 @@
+import { globals } from '@app/services/globals';
+import { Platform } from '@app/services/native/host';
+import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
 import { type AppMenuItem, isClosed, type StatusCallback } from '../menuStore';
+import { keyTable } from './keyTable';
+import { openScene, tell } from './opening';
 
-const tell = (text: string) => services.utils.showMessage(text);
+const storagePurpose =
+  '存储权限使用说明：\n该模块为小程序模块，需要将数据缓存至本地才能正常使用，请同意授权存储权限';
+
+/** The container keeps the programs in the phone's storage. */
+const mayStore = async () =>
+  Platform.OS === 'ios' || (await PermissionsManager.ensure('storage', storagePurpose, tell));
+
+async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
+  if (await mayStore()) services.router.jumpMpaasMiniprogramm({ name, mpOptions: mpOptionsObject });
+  else tell('请前往系统设置=>给app授权存储权限');
+}
 
 /** Opens what a workbench item stands for, and tells the caller how it goes. */
 export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () => {}): void {
-  if (services.router.openScene(item.event ?? '', { title: item.name ?? '' })) return;
-  tell(permissionStrings.pleaseUpdate);
-  status('reject');
+  const command = globals.vcData as { key?: string } | undefined;
+  const key = command?.key ?? item.event ?? '';
+  const name = (command?.key === 'addressBookHome' ? '通讯录' : item.name) ?? '';
+
+  if (item.mpOptionsObject?.mpAppKey) void launchProgram({ ...item, name });
+  else if (Object.hasOwn(keyTable, key)) keyTable[key]({ item, name, status });
+  else if (!openScene(key, { title: name })) status('reject');
 }
 
 /**
@@ -20,7 +39,7 @@ export function goToWork(item: AppMenuItem, status?: StatusCallback, other?: () 
     if (isClosed(item)) tell(permissionStrings.pleaseUpdate);
     else ButtonCom(item, status);
   } else if (item.type === 'view') {
-    services.router.jumpToPage('webViewContainer', {
+    openScene('webViewContainer', {
       url: item.moduleUrl || item.event,
       title: item.name,
       dataT: item,

@@ -1,0 +1,279 @@
+import { CapitalMobileChart } from '@app/services/api/CapitalMobileChart';
+import { CovidManagementApi } from '@app/services/api/CovidManagementApi';
+import { LogisticsRealEstateApi } from '@app/services/api/LogisticsRealEstateApi';
+import { MainApi } from '@app/services/api/MainApi';
+import { MarketingReportApi } from '@app/services/api/MarketingReportApi';
+import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
+import { appConstants } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { toQueryString } from '@app/services/request/HTTPRequest';
+import type { RequestOptions } from '@app/services/request/types';
+import { rememberUser, updateUserInfo } from '@app/services/session/userInfo';
+import { permissionStrings, trackEventNames } from '@app/services/strings';
+import { workRegionTitles } from '@app/services/strings/workRegionTitles';
+import { getLoginURL, SchoolRefusal } from './businessSchool';
+import { entries, launchMini, openScene, tell, tellNoAuthority } from './opening';
+import type { Done, EntryGrants } from './records';
+
+type Question = Pick<RequestOptions, 'url' | 'body'> & {
+  method?: 'get' | 'post';
+  /** What the user reads when there is no usable reply. */
+  failure?: string;
+};
+
+/**
+ * Asks a feature's server and calls `done` once with what `decide` makes of the reply. A `decide` that throws has got
+ * a reply that it cannot read.
+ */
+function ask(
+  { method = 'get', failure = permissionStrings.permissionFail, ...request }: Question,
+  done: Done,
+  decide: (body: any, code: number) => unknown,
+) {
+  const isSameUser = rememberUser();
+  let isAnswered = false;
+  const finish = (answer: unknown) => {
+    isAnswered = true;
+    done(answer);
+  };
+  services.requestUtils[method]({
+    ...request,
+    ensureHandler: true,
+    // An answer about somebody who has signed out meanwhile opens nothing for the next user.
+    success: ({ message: body, code }) => finish(isSameUser() && decide(body, code)),
+    error() {
+      if (isAnswered) return;
+      if (isSameUser()) tell(failure);
+      finish(false);
+    },
+  });
+}
+
+function refuse(answer: unknown) {
+  tellNoAuthority();
+  return answer;
+}
+
+/** Keeps the answer for this sign-in. One that is neither yes nor no is passed on, and asked for again. */
+function decideGrant(
+  flag: keyof EntryGrants,
+  answer: unknown,
+  open: () => boolean,
+  otherwise: string = permissionStrings.tryAgain,
+) {
+  const isYes = answer === 1 || answer === true;
+  if (!isYes && answer !== 0 && answer !== false) {
+    if (otherwise) tell(otherwise);
+    return answer;
+  }
+  updateUserInfo({ [flag]: isYes });
+  if (!isYes) return refuse(answer);
+  return open() && answer;
+}
+
+/** Keeps a plain yes or no over restarts; anything else, such as an empty reply, is asked for again. */
+function store(key: string, answer: unknown) {
+  if ([true, false, 1, 0].includes(answer as any))
+    globals.storageUtil.setKeyValue(key, answer).catch(() => {});
+}
+
+function keepBusinessGroup({ busiGroupCode, busiGroupName }: Record<string, any>) {
+  Object.assign(globals, { busiGroupCode, busiGroupName });
+}
+
+/** What the mini programs behind a check are told about the user. */
+function checkHeader() {
+  const { open_id, ...header } = services.miniProgramAuth.getMiniprogramHeader();
+  return { ...header, displayName: '' };
+}
+
+/** The reply is a JSON record with an HTML page behind it. */
+function readInfoShare(reply: unknown) {
+  return typeof reply === 'string' ? JSON.parse(reply.split('<!DOCTYPE')[0]) : reply;
+}
+
+const welfareFailed = '请求接口异常';
+
+function refuseWelfare(body: any) {
+  const text = body?.message ?? body;
+  tell(typeof text === 'string' && text ? text : welfareFailed);
+}
+
+const userId = () => globals.userInfo?.id ?? '';
+const logonName = () => globals.userInfo?.logonName ?? '';
+
+/**
+ * Each check asks whether the user may enter, says so when not, and opens the feature when it may. It calls `done`
+ * exactly once.
+ */
+export const entryPermissionChecks = {
+  verifyUseSealEdit(done: Done) {
+    if (!userId()) {
+      tell('获取用户信息失败，请重新登录');
+      return done(false);
+    }
+    ask({ url: MainApi.urlForCheckPermission, body: { userCode: userId() } }, done, ({ state }) =>
+      decideGrant('canVisitUseSealEdit', state, entries.useSealEdit),
+    );
+  },
+
+  verifyClientManageHome(done: Done) {
+    ask({ url: MainApi.urlForCRMCheckPermission, body: { logOnName: logonName() } }, done, ({ state }) =>
+      decideGrant('canVisitClientManageHome', state, entries.crmHome),
+    );
+  },
+
+  verifyProRecordUsable(done: Done) {
+    ask({ url: MainApi.projectReportUrl, body: { logOnName: logonName() } }, done, (body) => {
+      keepBusinessGroup(body);
+      return decideGrant('canVisitProRecord', body.havePermission, entries.projectRecordList);
+    });
+  },
+
+  verifyInfoSharePlat(done: Done) {
+    const body = { fr_username: logonName(), from: 'quellin' };
+    ask({ url: MainApi.verifyXZLInfoShare, body }, done, (reply) => {
+      const { state, data } = readInfoShare(reply);
+      if (state) updateUserInfo({ urlOfInfoSharePlat: data });
+      return decideGrant('canVisitInfoSharePlat', state, entries.OBInfoShare);
+    });
+  },
+
+  verifyWeeklyUsabel(done: Done) {
+    const url = `${MainApi.weeklyURL}?${toQueryString({ GUID: logonName() })}`;
+    // This service takes no sign-in.
+    ask({ url, body: { noHead: true } }, done, (body) => {
+      if (body === null) throw new Error('Empty reply');
+      const isGranted = decideGrant('canVisitSeniorWeekly', Boolean(body), entries.executivesWeeklyIndex);
+      return isGranted && body;
+    });
+  },
+
+  verifyHolidayWebs(scene: string, title: string, url: string, launcherKey: string, done: Done) {
+    const open = () => {
+      if (launcherKey !== 'vacations') return openScene(scene, { title, url });
+      launchMini(appConstants.miniProgramID.applyVacation, checkHeader(), title);
+      return true;
+    };
+    ask({ url: MainApi.ApplyHolidayPermissionURL }, done, (body) => {
+      keepBusinessGroup(body);
+      return decideGrant('canVisitHolidayWeb', body.result, open, '');
+    });
+  },
+
+  verifyPlatformIndex(done: Done) {
+    ask({ url: LogisticsRealEstateApi.getIsPermission }, done, ({ data }) => {
+      if (!data.isPermission) return refuse(data.isPermission);
+      globals.logisticsPermissionInfo = data.permissionScope;
+      return openScene('workPlatformIndex', { title: '物流地产' }) && data.isPermission;
+    });
+  },
+
+  verifyMarketingReport(done: Done) {
+    ask({ url: MarketingReportApi.enterPermissionReport, body: { userId: userId() } }, done, ({ state }) => {
+      store('marketingReport', state);
+      return state ? openScene('marketingReportChart') && state : refuse(state);
+    });
+  },
+
+  verifyMarketingDailyReport(done: Done) {
+    const question = { url: MainApi.verifyMarketingDailyReport, body: { username: logonName() } };
+    ask({ ...question, method: 'post' }, done, (body) => {
+      store('marketingDailyReport', body);
+      return body ? openScene('marketingDailyReport') && body : refuse(body);
+    });
+  },
+
+  verifySupplyInvest(done: Done) {
+    ask({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, ({ message }) =>
+      message ? openScene('supplyInvestList') && message : refuse(message),
+    );
+  },
+
+  verifyDIDI_taxi(done: Done) {
+    const question = { url: TravelApplicationApi.SingleSignByDIDI, body: { logName: logonName() } };
+    ask(question, done, ({ state, data, message }) => {
+      const title = trackEventNames.Track_EnterpriseDIDI;
+      if (state) {
+        return openScene('webViewContainer', { title, url: data, trackName: title, webView: true }) && state;
+      }
+      tell(message || permissionStrings.noAuthority);
+      return state;
+    });
+  },
+
+  /** Its caller opens the screen. */
+  verifyCapitalMobile(done: Done) {
+    ask({ url: CapitalMobileChart.userScope }, done, ({ data }) => Boolean(data) || refuse(false));
+  },
+
+  verifyCovidQuestionnaire(done: Done) {
+    ask({ url: CovidManagementApi.getPerson }, done, ({ data }) => {
+      // The flag says that the entry is closed to the user.
+      if (data.isOpen) return refuse(false);
+      globals.covidAuthorizationData = data;
+      const { employeeHealth } = appConstants.miniProgramID;
+      launchMini(employeeHealth, checkHeader(), trackEventNames.Track_CovidQuestionnaire);
+      return true;
+    });
+  },
+
+  async verifyPreValidUsable(done: Done) {
+    const account = globals.accountInfo?.userName
+      ? globals.accountInfo
+      : await services.utils.getGlobalAccountInfo();
+    if (account) {
+      return entryPermissionChecks.verifyPreValideRight(account.userName, account.password ?? '', done);
+    }
+    tell('用户信息请求失败，请稍后再试');
+    done(false);
+  },
+
+  verifyPreValideRight(userName: string, password: string, done: Done) {
+    const query = toQueryString({ username: userName, userpwd: password });
+    ask({ url: `${MainApi.verifyPreValideURL}GetAuthentication?${query}` }, done, (body) => {
+      if (body?.IsSuccess === 1) return openScene('housePreAcceptance', { title: '房屋预验收', userName });
+      tell(body ? permissionStrings.noAuthority : permissionStrings.tryAgain);
+      return false;
+    });
+  },
+
+  async verifyBusinessSchool(done: Done) {
+    const isSameUser = rememberUser();
+    let isOpen = false;
+    try {
+      const url = await getLoginURL();
+      const title = workRegionTitles.ITitle_BusinessSchool;
+      isOpen = isSameUser() && openScene('businessSchool', { title, url });
+    } catch (error) {
+      tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
+    }
+    done(isOpen);
+  },
+
+  /** Gives the sign-on link of the welfare site, or nothing. */
+  getMeiTuanIntegral(done: (link?: string) => void) {
+    if (!userId()) {
+      tell('认证过期,请退出账号重新登录');
+      return done();
+    }
+    const question = { url: MainApi.fescoLogin, body: { usercode: userId() }, failure: welfareFailed };
+    ask(
+      question,
+      (link) => done(typeof link === 'string' ? link : undefined),
+      // The body is the link itself.
+      (body, code) => (code === 200 && typeof body === 'string' ? body : refuseWelfare(body)),
+    );
+  },
+
+  /** The same after the question whether the site is shown to the user. */
+  getWelfarePlatformData(done: (link?: string) => void) {
+    const question = { url: MainApi.welfarePlatform, body: { Usercode: userId() }, failure: welfareFailed };
+    ask(
+      question,
+      (isShown) => (isShown ? entryPermissionChecks.getMeiTuanIntegral(done) : done()),
+      (body, code) => code === 200 || refuseWelfare(body),
+    );
+  },
+};

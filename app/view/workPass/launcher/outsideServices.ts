@@ -1,0 +1,97 @@
+import { MainApi } from '@app/services/api/MainApi';
+import { PaymentOrderApi } from '@app/services/api/PaymentOrderApi';
+import { SpecificPlanManageApi } from '@app/services/api/SpecificPlanManageApi';
+import { appConstants, baseUrls, setting } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { toQueryString } from '@app/services/request/HTTPRequest';
+import { openScene, tellNoAuthority } from './opening';
+import type { Launch } from './records';
+
+/** Answers the entry link of the e-learning platform, or nothing when it does not let the user in. */
+export function signInToLearningSite(done: (link?: string) => void) {
+  services.requestUtils.get({
+    url: appConstants.lanfengLoginUrl,
+    body: { isPc: false },
+    headers: { Accept: '*/*', rsaPwd: '' },
+    success: ({ code, message: body }) =>
+      done(code === 200 && body?.isSuccess && body.data ? body.data : undefined),
+    error: () => done(),
+  });
+}
+
+const defaultSwitches = {
+  developmentPlan: true,
+  engineeringPlan: false,
+  graphicProgress: false,
+  specialPlan: true,
+};
+
+/** Which plans the plan management shows. */
+export function openPlanManagement() {
+  const open = (data: object) => openScene('newPMIndex', { data });
+  services.requestUtils.get({
+    url: SpecificPlanManageApi.displayStatusMobile,
+    success: ({ code, message: body }) => open(code === 200 && body?.state ? body.data : defaultSwitches),
+    error: () => open(defaultSwitches),
+  });
+}
+
+/** Sign-on link of the net disk: the digest holds for this moment. */
+export function networkDiskLink(now = Date.now()) {
+  const name = globals.userInfo?.logonName ?? '';
+  const digest = services.utils.md5fuc(`${name}${setting('networkDiskMarker', 'lanfeng-disk-')}${now}`);
+  return `${baseUrls.NetworkDisk}?user_slug=${encodeURIComponent(name)}&lenovo_token=${digest}&timestamp=${now}&client=H5`;
+}
+
+/** What the ecology mini program is told about the user. It signs in by itself, with the password. */
+export const ecologyHeader = () => ({
+  Authorization: '',
+  proxy_token: '',
+  rsaPwd: '',
+  'User-Agent': '',
+  userid: '',
+  username: globals.userInfo?.logonName,
+  isProd: appConstants.EnvConfig === 'TEST' ? 'test' : 'prod',
+  password: globals.accountInfo?.password,
+  displayName: globals.userInfo?.displayName,
+});
+
+/** Answers the link to the health examination when the user has one. */
+export function askHealthExamination(status: Launch['status'], open: (link: string) => void) {
+  status('show');
+  services.requestUtils.post({
+    url: baseUrls.healthCare,
+    success({ code, message: body }) {
+      status('dismiss');
+      if (code === 200 && body?.state && body.data) open(body.data);
+    },
+    error: () => status('dismiss'),
+  });
+}
+
+/** Tells the welfare service of a visit. Nobody waits for the answer. */
+export function registerWelfareVisit(link = '') {
+  services.requestUtils.get({ url: MainApi.getMeituanLog + encodeURIComponent(link) });
+}
+
+export function openPaymentOrder({ status }: Launch) {
+  const logon_name = globals.userInfo?.logonName ?? '';
+  status('show');
+  services.requestUtils.post({
+    url: `${PaymentOrderApi.paymentOrderPermissions}?${toQueryString({ logon_name })}`,
+    body: { logon_name },
+    success({ code, message: body }) {
+      status('dismiss');
+      if (code !== 200 || !body?.state) return;
+      const { finance, infoMakeUp } = body;
+      if (finance || infoMakeUp) {
+        const isOpen = openScene('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });
+        return status(isOpen ? 'resolve' : 'reject');
+      }
+      tellNoAuthority();
+      status('reject');
+    },
+    error: () => status('dismiss'),
+  });
+}
