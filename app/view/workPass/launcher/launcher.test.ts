@@ -1,0 +1,332 @@
+import { installServices } from '@app/services/compose';
+import { hostAddress } from '@app/services/config/settings';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { storageUtil } from '@app/services/storage';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { AppMenuItem } from '../menuStore';
+import { ButtonCom, goToWork } from '.';
+import { getCodeText } from './businessSchool';
+
+const keys =
+  'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +
+  'useSealEdit projectRecordList supplyInvestList paymentOrder newPMIndex capitalInfoChart marketingReportChart ' +
+  'marketingDailyReport homeList ResearchData1 scheduleView memorandum checkRoomList';
+const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
+
+const toasts: string[] = [];
+const statuses: string[] = [];
+const launched: unknown[][] = [];
+
+const noAuthority = '对不起，您没有权限';
+const pleaseUpdate = '当前版本不支持该功能，请更新后再试';
+const failed = '权限请求失败';
+
+/** What the user has in front of them: the scene with what it was given. */
+function opened() {
+  const { currentScene, currentParams } = globals.myActions;
+  const { name, vcData, moduleName, ...params } = currentParams;
+  return [currentScene, params];
+}
+
+async function start(user: string, password: string) {
+  const router = createSceneRouter([
+    { key: 'EIPScene', type: 'reset', tabs: ['workPass', 'email', 'addressBookHome'].map(scene) },
+    ...keys.split(' ').map(scene),
+  ]);
+  installServices(router.actions, 800);
+  Object.assign(globals, { store: createAppStore(), vcData: undefined });
+  await signIn(user, password);
+  globals.accountInfo = { userName: user, password };
+}
+
+const asChief = () => start('guchengyuan', 'lanfeng-ceo');
+const asTrainer = () => start('bailu', 'lanfeng000');
+
+const tap = (event: string, item: AppMenuItem = {}) =>
+  goToWork({ type: 'click', name: '入口', event, ...item }, (status) => statuses.push(status));
+
+beforeEach(async () => {
+  installToast({ show: (text) => toasts.push(text), showLoading: () => () => {} });
+  vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation((...call) => void launched.push(call));
+  await Promise.all([clearFaults(), clearServerLog()]);
+  for (const list of [toasts, statuses, launched]) list.length = 0;
+});
+afterEach(() => vi.restoreAllMocks());
+
+const asked = ['show', 'dismiss', 'resolve'];
+const inWeb = (url: string, params: object = {}) => ({ url: expect.stringContaining(url), ...params });
+const web = 'webViewContainer';
+
+test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
+  ['activityHomeList', 'homeList', { title: '活动' }],
+  ['ResearchData', 'ResearchData1', { title: '入口' }],
+  ['memorandum', 'memorandum', { title: '入口' }],
+  ['applyForPublicOut', 'staffService', inWeb('EmpService/default.htm', { title: '入口' })],
+  ['enterpriseEmailNew2', '_email', { emailType: null }],
+  ['travelService', 'travelService', inWeb('OfficeSpace', { title: '入口' }), ['show', 'dismiss']],
+  ['newPMIndex', 'newPMIndex', { data: expect.objectContaining({ engineeringPlan: true }) }],
+  ['checkRoomNew1', 'checkRoomList', {}],
+  ['learn', web, inWeb('Learning', { title: '岚峰学院', fromScence: 'buttonCard' }), ['dismiss']],
+  [
+    'Chengjian',
+    web,
+    inWeb('"logonName":"guchengyuan"', { title: '澄鉴', trackName: '澄鉴', isHideNormalBar: true }),
+  ],
+  ['invoice_bw', web, inWeb('displayName=guchengyuan', { title: '发票查验', trackName: '发票查验' })],
+  ['products', web, inWeb('ProductLine', { title: '入口' })],
+  ['BIManage', web, inWeb('BIReport', { title: '入口', trackName: 'BI管理系统' })],
+  [
+    'healthCare',
+    web,
+    inWeb('Examination', { title: '入口', trackName: '入口', nativeWebView: true, isHideNormalBar: true }),
+    ['show', 'dismiss'],
+  ],
+  [
+    'meituanIntegral1',
+    web,
+    inWeb('Welfare', { title: '入口', trackName: '入口', nativeWebView: true, isHideNormalBar: false }),
+  ],
+  ['useSealEdit', 'useSealEdit', { title: '用章申请' }, asked],
+  ['ProjectRecordList', 'projectRecordList', { title: '项目报备' }, asked],
+  ['infoSharePlatform', 'OBInfoShare', inWeb('InfoShare', { title: '写字楼信息共享平台' }), asked],
+  ['vacation', 'vacation', inWeb('LeaveChangeFrontPage', { title: '入口' }), asked],
+  ['applyingLeaves', 'applyHoliday', inWeb('LeaveFrontPage', { title: '入口' }), asked],
+  ['BusinessSchool', 'businessSchool', inWeb('BusinessSchool', { title: '商业学院' }), asked],
+  ['supplyInvest', 'supplyInvestList', {}, asked],
+  [
+    'TravelVehicle',
+    web,
+    inWeb('TravelCar', { title: '差旅用车', trackName: '差旅用车', webView: true }),
+    asked,
+  ],
+  ['capitalInfoChart', 'capitalInfoChart', { tabIndex: 0 }, ['show', 'resolve', 'dismiss']],
+  ['marketingReportChart', 'marketingReportChart', {}, ['delay', ...asked]],
+  ['marketingDailyReport', 'marketingDailyReport', {}, ['delay', ...asked]],
+  ['paymentOrder', 'paymentOrder', { title: '扫描支付单', finance: true, infoMakeUp: true }, asked],
+])('%s opens %s', async (key, sceneKey, params, expected = []) => {
+  await asChief();
+  tap(key);
+  await expect.poll(opened).toEqual([sceneKey, params]);
+  await expect.poll(() => statuses).toEqual(expected);
+  expect(toasts).toEqual([]);
+});
+
+test('every web page behind a key is there', async () => {
+  const pages =
+    'learn Chengjian invoice_bw projectManagement1 networkdisk products viewCreation BIManage ProcessList FineReport ' +
+    'DavoZerovIvuvo FundManagement healthCare meituanIntegral1 TravelVehicle BusinessSchool infoSharePlatform';
+  await asChief();
+  const missing = [];
+  for (const key of pages.split(' ')) {
+    tap(key);
+    await expect.poll(() => globals.myActions.currentScene).not.toBe('_workPass');
+    if (!(await fetch(globals.myActions.currentParams.url)).ok) missing.push(key);
+    services.router.jumpPop();
+  }
+  expect(missing).toEqual([]);
+});
+
+test.each([
+  ['flowing', ['reject']],
+  ['seniorWeekly', ['show', 'dismiss', 'reject']],
+  ['housePreAcceptance', ['show', 'dismiss', 'reject']],
+  ['logisticsIndex', ['show', 'dismiss', 'reject']],
+  ['nothingKnown', ['reject']],
+  ['constructor', ['reject']],
+])('%s leads to no screen of this version', async (key, expected) => {
+  await asChief();
+  tap(key);
+  await expect.poll(() => statuses).toEqual(expected);
+  expect([toasts, globals.myActions.currentScene]).toEqual([[pleaseUpdate], '_workPass']);
+});
+
+test('who has no right is told so by the server once, and without a request from then on', async () => {
+  await asTrainer();
+  const refusals = ['show', 'dismiss', 'reject'];
+  tap('crmHome');
+  await expect.poll(() => statuses).toEqual(refusals);
+  tap('crmHome');
+  expect([statuses, toasts]).toEqual([
+    [...refusals, 'reject'],
+    [noAuthority, noAuthority],
+  ]);
+  expect(await serverLog('CustomerMgmt/CheckPermission')).toHaveLength(1);
+  expect(globals.myActions.currentScene).toBe('_workPass');
+
+  await asChief();
+  tap('crmHome');
+  await expect.poll(opened).toEqual(['crmHome', { title: '客户管理' }]);
+  services.router.jumpPop();
+  statuses.length = 0;
+  tap('crmHome');
+  expect([opened()[0], statuses]).toEqual(['crmHome', []]);
+  expect(await serverLog('CustomerMgmt/CheckPermission')).toHaveLength(2);
+});
+
+test('an empty reply about the sales daily refuses now and is forgotten; a plain no stays', async () => {
+  await asTrainer();
+  await storageUtil.removeKey('marketingDailyReport');
+  await failNext('SaleV2Reports/DailyMoblie/api/Permission', { kind: 'empty' });
+  for (const requests of [1, 2, 2]) {
+    statuses.length = 0;
+    tap('marketingDailyReport');
+    await expect.poll(() => statuses.at(-1)).toBe('reject');
+    expect(await serverLog('DailyMoblie/api/Permission')).toHaveLength(requests);
+  }
+  expect(statuses).toEqual(['delay', 'reject']);
+  expect(toasts).toEqual([noAuthority, noAuthority, noAuthority]);
+  await storageUtil.removeKey('marketingDailyReport');
+});
+
+test.each([
+  [
+    'useSealEdit',
+    'SealNew/SealStampService/LogonValidate',
+    { body: { state: 5 } },
+    '权限验证请求失败，请稍候再试',
+    'resolve',
+  ],
+  ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { kind: 'empty' }, failed, 'reject'],
+  ['vacation', 'Attendence/OguUnit/GetLeaveRole', { status: 500 }, failed, 'reject'],
+  [
+    'staffHealth',
+    'EmployeeHealth/GetPer',
+    { body: { state: true, data: { isOpen: true } } },
+    noAuthority,
+    'reject',
+  ],
+  ['infoSharePlatform', '', { kind: 'page' }, failed, 'reject'],
+  ['BusinessSchool', 'adminapi/getAccessToken', { body: { errcode: 80002 } }, '密钥错误', 'reject'],
+  ['BusinessSchool', 'adminapi/getUser', { status: 500 }, '请求失败,请重试', 'reject'],
+] as const)('%s: %s answers %o', async (key, path, fault, text, outcome) => {
+  await asChief();
+  await failNext(path, fault);
+  tap(key);
+  await expect.poll(() => statuses).toEqual(['show', 'dismiss', outcome]);
+  expect([toasts, globals.myActions.currentScene]).toEqual([[text], '_workPass']);
+});
+
+test('an answer that comes after the user has signed out opens nothing for the next one', async () => {
+  await asChief();
+  await failNext('Capital/CustomerMgmt/CheckPermission', { delay: 400 });
+  tap('crmHome');
+  await asTrainer();
+  await expect.poll(() => statuses).toEqual(['show', 'dismiss', 'reject']);
+  expect([globals.userInfo?.canVisitClientManageHome, globals.myActions.currentScene]).toEqual([
+    undefined,
+    '_workPass',
+  ]);
+});
+
+test('the business school gets an account for a newcomer, and the missing department first', async () => {
+  const calls = async () =>
+    (await serverLog()).filter(({ hostKey }) => hostKey === 'BusinessShare').map(({ path }) => path);
+  await start('fangweimin', 'lanfeng789');
+  tap('BusinessSchool');
+  await expect.poll(() => opened()[0]).toBe('businessSchool');
+  const [token, user, link] = ['adminapi/getAccessToken', 'adminapi/getUser', 'openapi/getWebAppEnterUrl'];
+  expect(await calls()).toEqual([
+    token,
+    user,
+    'adminapi/checkDpt',
+    'adminapi/addDpt',
+    'adminapi/addUser',
+    link,
+  ]);
+  await clearServerLog();
+  await start('zhouyu', 'lanfeng123');
+  tap('BusinessSchool');
+  await expect.poll(() => opened()[0]).toBe('businessSchool');
+  expect(await calls()).toEqual([token, user, 'adminapi/checkDpt', 'adminapi/addUser', link]);
+  expect([getCodeText(80007), getCodeText('80007')]).toEqual(['用户账号不存在', '请求失败,请重试']);
+});
+
+test('a password with special characters reaches the pre-acceptance check whole', async () => {
+  await asChief();
+  const reply = vi.spyOn(services.requestUtils, 'get');
+  globals.accountInfo = { userName: 'a b', password: 'p&q#+%41=' };
+  tap('housePreAcceptance');
+  await expect.poll(() => toasts).toEqual([noAuthority]);
+  const query = new URL(reply.mock.lastCall![0].url).searchParams;
+  expect([query.get('username'), query.get('userpwd')]).toEqual(['a b', 'p&q#+%41=']);
+});
+
+test('a mini program goes before the key of its item, once the phone lets it store', async () => {
+  await asChief();
+  const mayStore = vi.spyOn(host.Permissions, 'getPermissionStatusWithPop').mockResolvedValue('authorized');
+  const program = { mpOptionsObject: { mpAppKey: 'app1' } };
+  tap('crmHome', program);
+  await expect.poll(() => launched.map(([id]) => id)).toEqual(['app1']);
+  mayStore.mockResolvedValue('restricted');
+  tap('crmHome', program);
+  await expect.poll(() => toasts).toHaveLength(2);
+  expect([toasts[1], launched.length, statuses]).toEqual(['请前往系统设置=>给app授权存储权限', 1, []]);
+});
+
+test('the leave program knows the user, but not by name while its check opens it', async () => {
+  await asChief();
+  const header = () => (launched.at(-1)![1] as any).query;
+  tap('vacations');
+  await expect.poll(() => launched).toHaveLength(1);
+  expect(header()).toMatchObject({ username: 'guchengyuan', displayName: '' });
+  tap('vacations');
+  expect(header()).toMatchObject({ displayName: '顾承远', open_id: globals.userInfo?.open_id });
+});
+
+test('programs of others and modules of the phone get what they ask for', async () => {
+  await asChief();
+  const chatApp = vi.spyOn(host.ChatApp, 'launchMiniProgram').mockResolvedValue(undefined);
+  const monitor = vi.spyOn(host.TRVideoMonitor, 'loginToVideo').mockReturnValue();
+  tap('delvarineParty');
+  await expect.poll(() => chatApp.mock.calls).toHaveLength(1);
+  expect(chatApp.mock.lastCall).toEqual([
+    { userName: 'lanfeng-party', miniProgramType: 0, path: 'pages/pfp/pfp' },
+  ]);
+  tap('videoMonitor');
+  expect(monitor.mock.lastCall).toEqual([{ userId: globals.userInfo?.id, appKey: 'video-monitor' }]);
+  tap('gravintEcology');
+  const [id, { query }, hideTitle] = launched[0] as [string, any, boolean];
+  expect([id, hideTitle]).toEqual(['ecology', false]);
+  expect(query).toMatchObject({ username: 'guchengyuan', password: 'lanfeng-ceo', Authorization: '' });
+});
+
+test('what an item is decides before its key', async () => {
+  await asChief();
+  const other = vi.fn();
+  for (const isOpen of [false, null, 0, '']) tap('memorandum', { isOpen });
+  expect([toasts, globals.myActions.currentScene]).toEqual([Array(4).fill(pleaseUpdate), '_workPass']);
+
+  const item = { type: 'view', name: '官网', event: `${hostAddress('TROfficeApi')}/a`, moduleUrl: '' };
+  goToWork(item, undefined, other);
+  expect(opened()).toEqual([
+    web,
+    { url: item.event, title: '官网', trackName: '官网', dataT: item, isPush: false },
+  ]);
+  expect(other).not.toHaveBeenCalled();
+  goToWork({ name: '全部应用' }, undefined, other);
+  expect(other).toHaveBeenCalledTimes(1);
+
+  globals.vcData = { key: 'addressBookHome' };
+  ButtonCom({ name: '备忘录', event: 'memorandum' });
+  expect(opened()).toEqual(['_addressBookHome', { title: '通讯录' }]);
+});
+
+test('two links of the net disk differ, and each lets its user in', async () => {
+  await asChief();
+  const links = [];
+  for (const name of ['网盘', '']) {
+    tap('networkdisk', { name });
+    links.push(globals.myActions.currentParams);
+    await new Promise((passed) => setTimeout(passed, 5));
+  }
+  expect(links.map(({ title }) => title)).toEqual(['网盘', '网盘']);
+  expect(links[0].url).not.toBe(links[1].url);
+  for (const { url } of links) expect(await (await fetch(url)).text()).toContain('顾承远，你好');
+});
