@@ -1,0 +1,242 @@
+import { installServices } from '@app/services/compose';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import dayjs from 'dayjs';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { openMessageTarget } from './openMessageTarget';
+import { questionnaireTarget } from './questionnaireTarget';
+import { contentOf, type MessageRecord, reportWeekOf } from './records';
+
+const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
+const keys =
+  'messages webViewContainer messageDetailWeb myAttendance signIn flowDetail eMeetingDetail newMeetingDetail ' +
+  'ResearchData1 activeDetail scheduleDetail tMDetailPage newPMIndex reportDetail htmlViewContainer customerDetail ' +
+  'fillingQuestionnaire capitalInfoChart staffHealth covidReportDetail topicDetails circleDetails messagePage ' +
+  'conferenceMessageReminder feedBackIndex marketingDailyReport myGoal';
+const toasts: string[] = [];
+
+beforeAll(async () => {
+  const router = createSceneRouter([
+    { key: 'EIPScene', type: 'reset', tabs: ['mainMessage', 'email'].map(scene) },
+    ...keys.split(' ').map(scene),
+  ]);
+  installServices(router.actions, 800);
+  installToast({ show: (text) => toasts.push(text), showLoading: () => () => {} });
+  Object.assign(globals, { store: createAppStore() });
+  await signIn();
+});
+beforeEach(async () => {
+  globals.myActions.reset('EIPScene');
+  globals.myActions.jump('messages');
+  toasts.length = 0;
+  await clearServerLog();
+});
+
+function opened() {
+  const { currentScene, currentParams } = globals.myActions;
+  const { name, moduleName, ...params } = currentParams;
+  return [currentScene, params];
+}
+
+const system = (moduleType: string, more: MessageRecord = {}): MessageRecord => ({
+  messageTypeCode: 2,
+  moduleType,
+  meetingCode: 'k1',
+  ...more,
+});
+const view = (content: object) => ({ msgView: JSON.stringify(content) });
+const capital = view({ id: 7, project: 'P1', msgurl: 'https://a/page', listurl: 'https://a/list' });
+const dataT = { appKey: 'CapitalContract', code: 7, title: '合同订立', params: { id: 7, project: 'P1' } };
+const web = 'webViewContainer';
+const plain = { data: { code: 'k1' }, FeedBackType: 'logined' };
+
+test.each<[what: string, message: MessageRecord, scene: string, params: object, opening?: object]>([
+  [
+    'abnormal clock-in',
+    { messageTypeCode: 0, moduleType: 'SigninException' },
+    'myAttendance',
+    { jumpType: 'abnormalPunchCard' },
+  ],
+  ['clock-in', { messageTypeCode: 0, moduleType: 'Signin', meetingCode: 'k1' }, 'signIn', plain],
+  [
+    'urged task',
+    system('Task'),
+    'flowDetail',
+    expect.objectContaining({ taskID: 'k1', flowType: 0, isMessage: true }),
+  ],
+  [
+    'meeting',
+    { messageTypeCode: 1, meetingCode: 'weekly' },
+    'newMeetingDetail',
+    { info: expect.objectContaining({ id: 'weekly', meetingRoom: '1203 会议室', formMessageScence: true }) },
+  ],
+  [
+    'room',
+    { messageTypeCode: 1, moduleType: 'MeetingRoomManager', msgView: '1', meetingCode: 'r1' },
+    'eMeetingDetail',
+    { info: { id: 'r1' }, promise: true },
+  ],
+  ['conference', { messageTypeCode: 3, meetingCode: 'k1' }, 'conferenceMessageReminder', plain],
+  ['plan', { messageTypeCode: 4, messageTitleName: '计划提醒' }, 'newPMIndex', {}],
+  [
+    'birthday of a customer',
+    { messageTypeCode: 4, messageTitleName: '生日提醒', meetingCode: 'c1' },
+    'customerDetail',
+    expect.objectContaining({ person: { code: 'c1' }, hideEditBtn: true }),
+  ],
+  [
+    'city data',
+    system('ResearchData', { messageContent: '杭州市八月数据' }),
+    'ResearchData1',
+    { city: '杭州', title: '城市数据' },
+  ],
+  ['mail', system('EnterpriseMailbox'), '_email', expect.objectContaining({ emailId: 'k1', fromPush: true })],
+  ['activity', system('Activity'), 'activeDetail', { title: '活动详情', code: 'k1' }],
+  ['task', system('TaskManage'), 'tMDetailPage', { data: { code: 'k1' } }],
+  ['work report', system('WorkReport'), 'reportDetail', { title: '汇报详情', code: 'k1' }],
+  [
+    'questionnaire',
+    system('ballotNew'),
+    'fillingQuestionnaire',
+    expect.objectContaining({ data: { serialNumber: 'Q-k1', code: 'k1' } }),
+  ],
+  [
+    'health event',
+    system('EmployeeHealth', { receivePersonMeetingTypeCode: 'EventReport' }),
+    'covidReportDetail',
+    { code: 'k1' },
+  ],
+  ['capital page', system('CapitalContract', capital), web, { dataT, url: 'https://a/page' }],
+  [
+    'capital projects',
+    system('CapitalContract', capital),
+    web,
+    { dataT, url: 'https://a/list' },
+    { showsProjects: true },
+  ],
+  [
+    'think tank',
+    system('thinkTank', view({ id: 3, url: 'https://a/t' })),
+    web,
+    { dataT: { appKey: 'thinkTank', code: 3, title: '智库' }, url: 'https://a/t' },
+  ],
+  [
+    'question',
+    system('questions', { messageTitleName: '解答', ...view({ url: 'https://a/q' }) }),
+    web,
+    { title: '解答', url: 'https://a/q' },
+  ],
+  [
+    'web message',
+    system('SysMsgPush', { title: '通知' }),
+    'messageDetailWeb',
+    { data: { pt: '3', u: 'https://a' }, title: '通知' },
+    { content: { pt: '3', u: 'https://a' } },
+  ],
+  ['platform message', system('SysMsgPush'), 'htmlViewContainer', { code: 'k1', moduleType: 'SysMsgPush' }],
+  [
+    'topic',
+    system('DelvarineCircle'),
+    'topicDetails',
+    expect.objectContaining({ data: { id: 'k1' } }),
+    { content: { mj: 2 } },
+  ],
+  [
+    'circle',
+    system('DelvarineCircle'),
+    'circleDetails',
+    expect.objectContaining({ circle_id: 'k1' }),
+    { content: { mj: '3' } },
+  ],
+  ['unlisted type', system('constructor'), 'messagePage', plain],
+  [
+    'reminded schedule',
+    system('ScheduleManage'),
+    'scheduleDetail',
+    { typeSchedule: true, code: 'k1' },
+    { from: 'reminders' },
+  ],
+  [
+    'reminded feedback',
+    system('Feedback'),
+    'feedBackIndex',
+    { code: 'k1', moduleType: 'Feedback', FeedBackType: 'logined' },
+    { from: 'reminders' },
+  ],
+])('%s', async (_, message, sceneKey, params, opening) => {
+  openMessageTarget(message, { from: 'messages', ...opening });
+  await expect.poll(opened).toEqual([sceneKey, params]);
+  expect(toasts).toEqual([]);
+});
+
+test.each<[what: string, message: MessageRecord, opening?: object]>([
+  ['a type that the reminders do not list', system('SigninException'), { from: 'reminders' }],
+  ['content that is no JSON', system('capitalInfoChart', { msgView: '{' })],
+  ['a circle message of another kind', system('DelvarineCircle'), { content: { mj: 1 } }],
+  ['an unknown class', { messageTypeCode: 9, messageTitleName: '其他' }],
+])('%s leads nowhere', async (_, message, opening) => {
+  openMessageTarget(message, { from: 'messages', ...opening });
+  expect(opened()[0]).toBe('messages');
+  expect(await serverLog()).toEqual([]);
+});
+
+test('a target that cannot be opened is explained, and its late answer does not disturb', async () => {
+  const loading = { show: vi.fn(), hide: vi.fn() };
+  openMessageTarget(system('TaskManage', { meetingCode: null }), { from: 'messages', loading });
+  expect(toasts.splice(0)).toEqual(['信息不存在']);
+  await failNext('TaskManage/GetTaskDetails', { status: 503 });
+  openMessageTarget(system('TaskManage'), { from: 'messages', loading });
+  await expect.poll(() => toasts.splice(0)).toEqual(['请求失败，请稍后重试']);
+  openMessageTarget({ messageTypeCode: 1, meetingCode: 'gone' }, { from: 'messages', loading });
+  await expect.poll(() => toasts.splice(0)).toEqual(['会议不存在或已取消']);
+
+  await failNext('UserTask/GetDetail', { delay: 150 });
+  openMessageTarget(system('Task'), { from: 'messages', loading });
+  globals.myActions.pop();
+  await expect.poll(() => loading.hide.mock.calls.length).toBe(3);
+  expect(opened()[0]).toBe('_mainMessage');
+});
+
+test('the daily report of the projects runs as a mini program with its title bar', () => {
+  const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
+  openMessageTarget(system('projectDaily'), { from: 'messages' });
+  expect(launch.mock.calls[0].slice(0, 3)).toEqual([
+    'project-daily',
+    { query: expect.objectContaining({ username: 'zhouyu', userid: globals.userInfo?.id }) },
+    false,
+  ]);
+});
+
+const minutes = (from: number) => dayjs().add(from, 'minute').format('YYYY-MM-DDTHH:mm:ss');
+test.each([
+  [null, '请求不到问卷信息'],
+  [{ isStartTime: true, startTime: minutes(1), releaseStatus: 2 }, '问卷还未开始'],
+  [{ isEndTime: true, endTime: minutes(-1), releaseStatus: 2 }, '问卷已结束'],
+  [{ isStartTime: true, startTime: minutes(-1), releaseStatus: 1 }, '问卷未在运行状态'],
+  [{ releaseStatus: 2, commitTimes: 1 }, 'voterCheckQuestionnaire'],
+])('questionnaire %j: %s', (state, expected) => {
+  const target = questionnaireTarget(state, 'q');
+  expect('text' in target ? target.text : target.scene).toBe(expected);
+});
+
+test.each([
+  ['2020-05-06 10:00:00', '2020-05-02', '2020-05-08'],
+  ['2020-05-09 10:00:00', '2020-05-02', '2020-05-08'],
+  ['2020-05-10 10:00:00', '2020-05-09', '2020-05-15'],
+])('time report of %s: week from %s to %s', (createTimeStr, beginTime, endTime) => {
+  expect(reportWeekOf({ createTimeStr })).toEqual({ beginTime, endTime });
+});
+
+test.each([
+  ['', undefined],
+  ['{', undefined],
+  ['1', undefined],
+  ['{"mt":1}', { mt: 1 }],
+])('content %s', (msgView, content) => {
+  expect(contentOf({ msgView })).toEqual(content);
+});

@@ -1,0 +1,31 @@
+import dayjs from 'dayjs';
+
+interface QuestionnaireState {
+  startTime?: string;
+  endTime?: string;
+  /** The questionnaire has a start, or an end. */
+  isStartTime?: boolean;
+  isEndTime?: boolean;
+  /** 2: it runs. */
+  releaseStatus?: number;
+  commitTimes?: number;
+  serialNumber?: string;
+}
+
+type Target = { text: string } | { scene: string; params: Record<string, unknown> };
+
+/** The server writes its own local time, mostly without a zone. */
+const serverTime = (text = '') =>
+  dayjs(/(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text.replace(' ', 'T')}+08:00`);
+
+/** Screen for a questionnaire that the user was invited to, or why there is none. */
+export function questionnaireTarget(state: QuestionnaireState | null, code: string): Target {
+  if (!state) return { text: '请求不到问卷信息' };
+  if (state.isStartTime && serverTime(state.startTime).isAfter(dayjs())) return { text: '问卷还未开始' };
+  if (state.isEndTime && serverTime(state.endTime).isBefore(dayjs())) return { text: '问卷已结束' };
+  if (state.releaseStatus !== 2) return { text: '问卷未在运行状态' };
+  const params = { data: { serialNumber: state.serialNumber, code }, status: 0 };
+  return state.commitTimes
+    ? { scene: 'voterCheckQuestionnaire', params: { ...params, messageMark: true } }
+    : { scene: 'fillingQuestionnaire', params };
+}
