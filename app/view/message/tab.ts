@@ -1,4 +1,4 @@
 import type { PageLoader } from '@app/services/sceneRouter/types';
 
 /** Message tab. */
-export const loadTab: PageLoader = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab: PageLoader = () => import('./home/MessageTabPage').then((m) => m.MessageTabPage);

@@ -1,3 +1,10 @@
 import type { SubSceneEntry } from '@app/services/sceneRouter/types';
 
-export const oldMessageScenes: SubSceneEntry[] = [];
+export const oldMessageScenes: SubSceneEntry[] = [
+  {
+    key: 'oldMessage',
+    comp: () => import('./lists/OldMessagePage').then((m) => m.OldMessagePage),
+    moduleName: 'main',
+    title: '消息',
+  },
+];

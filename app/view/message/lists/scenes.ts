@@ -1,3 +1,17 @@
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 
-export const messageListScenes: SceneEntry[] = [];
+const scene = (key: string, component: SceneEntry['component']): SceneEntry => ({
+  key,
+  component,
+  moduleName: 'message',
+  title: '消息',
+  hideNavBar: true,
+});
+
+export const messageListScenes: SceneEntry[] = [
+  scene('classificationMessage', () =>
+    import('./ClassificationMessage').then((m) => m.ClassificationMessage),
+  ),
+  scene('newmessagePage', () => import('./NewMessagePage').then((m) => m.NewMessagePage)),
+  scene('certainTypeMessage', () => import('./CertainTypeMessage').then((m) => m.CertainTypeMessage)),
+];

@@ -1,0 +1,31 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+/** Buttons at the foot of a card, under a hairline. */
+export const ButtonRow = ({ children }: { children: ReactNode }) => (
+  <View style={[styles.row, { borderTopColor: appStyles.color.circleItemLine }]}>{children}</View>
+);
+
+export const UprightLine = () => (
+  <View style={[styles.line, { backgroundColor: appStyles.color.circleItemLine }]} />
+);
+
+interface CardButtonProps {
+  title: string;
+  color?: string;
+  /** Without it the words only tell a state. */
+  onPress?: () => void;
+}
+
+export const CardButton = ({ title, color = appStyles.color.primary, onPress }: CardButtonProps) => (
+  <TouchableOpacity role={onPress && 'button'} disabled={!onPress} style={styles.button} onPress={onPress}>
+    <Text style={{ fontSize: 14, color }}>{title}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', height: 44, borderTopWidth: StyleSheet.hairlineWidth },
+  line: { width: 1, height: 14 },
+  button: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,202 @@
+import { basicUtils } from '@app/components/base';
+import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
+import { businessReply } from '@app/services/request/businessReply';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { contentOf, isCapitalProject, type MessageRecord } from '../records';
+import { ButtonRow, CardButton, UprightLine } from './ButtonRow';
+import { type CardHost, openFromCard, reportRead } from './openFromCard';
+import { PlatformContent } from './PlatformContent';
+
+export interface MessageCardProps extends CardHost {
+  message: MessageRecord;
+  /** Type of the list that shows the card. */
+  moduleType?: string;
+  /** Loads the list anew. */
+  refreshList?: () => void;
+}
+
+function Panel({ message, children }: { message: MessageRecord; children: ReactNode }) {
+  const { container, textPrimary, timeText, addressBookText1 } = appStyles.color;
+  return (
+    <View style={[styles.panel, { backgroundColor: container }]}>
+      <Text style={{ fontSize: 12, color: timeText }}>{message.createTimeStr}</Text>
+      <View style={styles.titleRow}>
+        {message.messageStatusCode === 0 && (
+          <View role="img" aria-label="未读" style={[styles.dot, { backgroundColor: addressBookText1 }]} />
+        )}
+        <Text style={[styles.title, { color: textPrimary }]}>{message.messageTitleName}</Text>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const Body = ({ text, onPress }: { text?: string; onPress?: () => void }) => (
+  <Text style={[styles.body, { color: appStyles.color.textFive }]} onPress={onPress}>
+    {text}
+  </Text>
+);
+
+/** A message of the circles; a request to join can be answered here. */
+function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardProps) {
+  const content = contentOf(message);
+  if (!content) return null;
+  const kind = String(content.mt);
+
+  const answer = (Agree: boolean) => {
+    const { creator: Creator, creatorName: CreatorName, meetingCode: ID, code: msgID } = message;
+    reportRead(message);
+    host.showloading?.();
+    basicUtils.request.sendPost({
+      url: EnterpriseCircleApi.msgJoinCircle,
+      body: { Creator, ID, Agree, CreatorName, msgID },
+      success: businessReply({ always: host.hideloading, accepted: refreshList }),
+      error: host.hideloading,
+    });
+  };
+
+  return (
+    <Panel message={message}>
+      <Body text={message.messageContent} />
+      <ButtonRow>
+        {kind === '2' && (
+          <>
+            <CardButton title="拒绝" color={appStyles.color.addressBookText1} onPress={() => answer(false)} />
+            <UprightLine />
+            <CardButton title="同意" onPress={() => answer(true)} />
+            <UprightLine />
+          </>
+        )}
+        {kind === '3' && (
+          <>
+            <CardButton
+              title={String(content.ag) === '0' ? '已拒绝' : '已同意'}
+              color={appStyles.color.textSecondary}
+            />
+            <UprightLine />
+          </>
+        )}
+        {['1', '2', '3'].includes(String(content.mj)) && (
+          <CardButton title="查看详情" onPress={() => openFromCard(message, host, moduleType)} />
+        )}
+      </ButtonRow>
+    </Panel>
+  );
+}
+
+/** One message of a module type's list. Reading it changes the server's record; the red dot goes at the next load. */
+export function MessageCard(props: MessageCardProps) {
+  const { message, moduleType, refreshList, ...host } = props;
+  const isCircle = message.moduleType === 'DelvarineCircle';
+  if (isCircle && message.msgView) return <CircleCard {...props} />;
+
+  const buttons = (
+    <ButtonRow>
+      {isCapitalProject(message.moduleType) && (
+        <CardButton
+          title="查看项目"
+          onPress={() => openFromCard(message, { ...host, showsProjects: true })}
+        />
+      )}
+      {moduleType === 'CapitalMainLine' && <UprightLine />}
+      <CardButton title="查看详情" onPress={() => openFromCard(message, host, moduleType)} />
+    </ButtonRow>
+  );
+  const isNotice = isCircle || message.moduleType === 'ConferenceNotice';
+  return (
+    <Panel message={message}>
+      {message.moduleType === 'SysMsgPush' ? (
+        <PlatformContent message={message} host={host} buttons={buttons} />
+      ) : (
+        <>
+          <Body text={message.messageContent} onPress={isNotice ? () => reportRead(message) : undefined} />
+          {!isNotice && buttons}
+        </>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingHorizontal: 16, paddingTop: 12 },
+  titleRow: { marginTop: 8 },
+  /** In the margin, so that read and unread titles begin at the same place. */
+  dot: { position: 'absolute', left: -11, top: 8, width: 7, height: 7, borderRadius: 4 },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  body: { Creator, ID, Agree, CreatorName, msgID },
+      success: businessReply({ always: host.hideloading, accepted: refreshList }),
+      error: host.hideloading,
+    });
+  };
+
+  return (
+    <Panel message={message}>
+      <Body text={message.messageContent} />
+      <ButtonRow>
+        {kind === '2' && (
+          <>
+            <CardButton title="拒绝" color={appStyles.color.addressBookText1} onPress={() => answer(false)} />
+            <UprightLine />
+            <CardButton title="同意" onPress={() => answer(true)} />
+            <UprightLine />
+          </>
+        )}
+        {kind === '3' && (
+          <>
+            <CardButton
+              title={String(content.ag) === '0' ? '已拒绝' : '已同意'}
+              color={appStyles.color.textSecondary}
+            />
+            <UprightLine />
+          </>
+        )}
+        {['1', '2', '3'].includes(String(content.mj)) && (
+          <CardButton title="查看详情" onPress={() => openFromCard(message, host, moduleType)} />
+        )}
+      </ButtonRow>
+    </Panel>
+  );
+}
+
+/** One message of a module type's list. Reading it changes the server's record; the red dot goes at the next load. */
+export function MessageCard(props: MessageCardProps) {
+  const { message, moduleType, refreshList, ...host } = props;
+  const isCircle = message.moduleType === 'DelvarineCircle';
+  if (isCircle && message.msgView) return <CircleCard {...props} />;
+
+  const buttons = (
+    <ButtonRow>
+      {isCapitalProject(message.moduleType) && (
+        <CardButton
+          title="查看项目"
+          onPress={() => openFromCard(message, { ...host, showsProjects: true })}
+        />
+      )}
+      {moduleType === 'CapitalMainLine' && <UprightLine />}
+      <CardButton title="查看详情" onPress={() => openFromCard(message, host, moduleType)} />
+    </ButtonRow>
+  );
+  const isNotice = isCircle || message.moduleType === 'ConferenceNotice';
+  return (
+    <Panel message={message}>
+      {message.moduleType === 'SysMsgPush' ? (
+        <PlatformContent message={message} host={host} buttons={buttons} />
+      ) : (
+        <>
+          <Body text={message.messageContent} onPress={isNotice ? () => reportRead(message) : undefined} />
+          {!isNotice && buttons}
+        </>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingHorizontal: 13, paddingTop: 12 },
+  titleRow: { flexDirection: 'row', alignItems: 'flex-start', marginTop: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4, marginTop: 7, marginLeft: 8 },
+  title: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  body: { marginTop: 6, marginBottom: 12, fontSize: 14, lineHeight: 21 },
+});

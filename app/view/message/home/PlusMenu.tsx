@@ -1,0 +1,49 @@
+import { Images } from '@app/components/images';
+import { globals } from '@app/services/globals';
+import { imBridge } from '@app/services/native/imBridge';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
+
+const rows = [
+  { text: '创建群聊', icon: Images.im_group.source, run: () => imBridge.createGroupChat() },
+  { text: '文件传输', icon: Images.im_file.source, run: () => imBridge.fileAssistant() },
+];
+
+export function PlusMenu({ onClose }: { onClose: () => void }) {
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <TouchableWithoutFeedback onPress={onClose}>
+        <View style={StyleSheet.absoluteFill} />
+      </TouchableWithoutFeedback>
+      <View style={[styles.box, { top: 44 + globals.statusBarHeight + 5 }]}>
+        {rows.map(({ text, icon, run }) => (
+          <TouchableOpacity
+            key={text}
+            role="button"
+            style={styles.row}
+            onPress={() => {
+              run();
+              onClose();
+            }}
+          >
+            <Image source={icon} style={styles.icon} />
+            <Text style={{ fontSize: 16, color: appStyles.color.textPureWhite }}>{text}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    right: 10,
+    width: 150,
+    height: 100,
+    borderRadius: 8,
+    backgroundColor: '#21272B',
+  },
+  row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
+  icon: { width: 22, height: 18, marginRight: 10, resizeMode: 'contain' },
+});

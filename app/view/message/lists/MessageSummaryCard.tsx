@@ -1,0 +1,44 @@
+import { eventBus } from '@app/services/events';
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { isNew, type MessageRecord, moduleTypeOf } from '../records';
+import { foldedType } from './foldCapital';
+
+/** One line for the messages of a module type, with the latest of them. */
+export function MessageSummaryCard({ message }: { message: MessageRecord }) {
+  const { moduleType, messageContent, createTimeFormat } = message;
+  const { title, icon } = moduleTypeOf(moduleType);
+  const { container, colorMajorResult, timeText } = appStyles.color;
+  const open = () => {
+    if (moduleType === foldedType) eventBus.emit('RefreshMergeMessageData');
+    else services.router.openScene('classificationMessage', { mt: moduleType, title });
+  };
+  return (
+    <TouchableOpacity role="button" style={[styles.row, { backgroundColor: container }]} onPress={open}>
+      <Image source={icon} style={styles.icon} />
+      <View style={styles.texts}>
+        <View style={styles.head}>
+          <Text numberOfLines={1} style={[styles.title, { color: colorMajorResult }]}>
+            {title}
+          </Text>
+          <Text style={{ fontSize: 11, color: timeText }}>{messageContent ? createTimeFormat : ''}</Text>
+        </View>
+        <Text numberOfLines={1} style={[styles.latest, { color: timeText }]}>
+          {isNew(message) ? '发来一条新消息请查看' : messageContent}
+        </Text>
+        <View style={styles.line} />
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { height: 64, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  icon: { width: 44, height: 44, borderRadius: 8 },
+  texts: { flex: 1, height: 64, marginLeft: 10, paddingTop: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 22, marginRight: 8 },
+  latest: { flex: 1, fontSize: 12, lineHeight: 18, paddingTop: 4 },
+  line: { height: 0.5, marginTop: 4, backgroundColor: '#EEF3F7' },
+});
