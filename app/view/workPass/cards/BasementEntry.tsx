@@ -1,0 +1,36 @@
+import { Images } from '@app/components/images';
+import { Platform } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { Image, ImageBackground, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { launchMini } from '../launcher/opening';
+import type { CardOffer } from './cardEntries';
+
+/** Way to the basement at the lower end of the column, for those who have one. */
+export function BasementEntry({ offer: { operationsDic, basementMenu } }: { offer: Partial<CardOffer> }) {
+  if (operationsDic?.canUse !== true || !basementMenu?.name) return null;
+  const launch = () =>
+    launchMini(
+      basementMenu.mpOptionsObject?.mpAppKey ?? '',
+      { ...services.miniProgramAuth.getMiniprogramHeader(), basementName: basementMenu.name },
+      trackEventNames.Track_Basement,
+    );
+  const lower = Platform.OS === 'ios' ? 5 : 0;
+  return (
+    <ImageBackground source={Images.basement.source} style={styles.block}>
+      <Image source={Images.basementIcon.source} style={[styles.icon, { top: 75 + lower }]} />
+      <TouchableOpacity role="button" style={[styles.enter, { top: 95 + lower }]} onPress={launch}>
+        <Text style={[styles.text, { color: appStyles.color.textPureWhite }]}>点击进入地下室</Text>
+      </TouchableOpacity>
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Takes the free room under the button.
+  block: { height: 200, marginTop: -150 },
+  icon: { position: 'absolute', width: 32, height: 32, alignSelf: 'center' },
+  enter: { position: 'absolute', left: 0, right: 0, padding: 10 },
+  text: { fontSize: 13, textAlign: 'center' },
+});

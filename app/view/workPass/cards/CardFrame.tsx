@@ -1,0 +1,86 @@
+import { Images } from '@app/components/images';
+import { appStyles } from '@app/services/theme';
+import { Children, type ReactNode } from 'react';
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+export { type CardProps, registerCard } from './registry';
+
+export interface CardFrameProps {
+  title: string;
+  onMore?: () => void;
+  /** Row across the lower end. */
+  action?: { title: string; onPress: () => void };
+  /** A picture follows the title without a line between. */
+  titleLine?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** The rows; lines part them. */
+  children?: ReactNode;
+}
+
+/** Panel that all cards of the work tab share. */
+export function CardFrame({ title, onMore, action, titleLine = true, style, children }: CardFrameProps) {
+  const { color } = appStyles;
+  const line = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.colorTabLine };
+  return (
+    <View style={[cardStyles.panel, { backgroundColor: color.container }, style]}>
+      <View style={styles.titleRow}>
+        <Text numberOfLines={1} style={[cardStyles.title, { color: color.textPrimary }]}>
+          {title}
+        </Text>
+        {onMore ? (
+          <TouchableOpacity
+            role="button"
+            accessibilityLabel={`更多${title}`}
+            style={styles.more}
+            onPress={onMore}
+          >
+            <Text style={[styles.moreText, { color: color.textLevel }]}>更多</Text>
+            <Image source={Images.ic_right_line.source} style={styles.arrow} />
+          </TouchableOpacity>
+        ) : null}
+      </View>
+      {Children.toArray(children).map((row, at) => (
+        <View key={at} style={(at > 0 || titleLine) && [styles.row, line]}>
+          {row}
+        </View>
+      ))}
+      {action ? (
+        <TouchableOpacity role="button" style={[styles.action, line]} onPress={action.onPress}>
+          <Text style={[styles.actionText, { color: color.primary }]}>{action.title}</Text>
+        </TouchableOpacity>
+      ) : null}
+    </View>
+  );
+}
+
+export const CARD_MARGIN = 8;
+export const CARD_PADDING = 16;
+
+export const cardStyles = StyleSheet.create({
+  panel: { marginHorizontal: CARD_MARGIN, marginTop: 8, borderRadius: 8, overflow: 'hidden' },
+  title: { flexShrink: 1, fontSize: 16, fontWeight: '600' },
+});
+
+const styles = StyleSheet.create({
+  titleRow: {
+    height: 38,
+    paddingLeft: CARD_PADDING,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  more: { height: 38, paddingLeft: 16, paddingRight: 12, flexDirection: 'row', alignItems: 'center' },
+  moreText: { fontSize: 12 },
+  arrow: { width: 14, height: 14, marginLeft: 2 },
+  row: { marginHorizontal: CARD_PADDING },
+  action: { height: 42, marginHorizontal: CARD_PADDING, alignItems: 'center', justifyContent: 'center' },
+  actionText: { fontSize: 14 },
+});

@@ -1,0 +1,126 @@
+import { BasePage } from '@app/components/base';
+import { eventBus, type Subscription } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { openScene } from '../launcher/opening';
+import type { AppMenuItem } from '../menuStore';
+import { BasementEntry } from './BasementEntry';
+import './cards';
+import { type CardApis, type CardEntry, type CardLists, type CardOffer, isServerCard } from './cardEntries';
+import { cardNamed } from './registry';
+import { ServerCard } from './ServerCard';
+
+export interface CardHostProps extends CardLists {
+  apis: CardApis;
+  allMenu?: AppMenuItem[];
+  /** Offer of the way to the basement; an empty record when there is none. */
+  basementData: Partial<CardOffer>;
+}
+
+interface CardHostState extends CardLists {
+  basementData: Partial<CardOffer>;
+  /** What the work tab handed over last. */
+  given: Pick<CardHostProps, 'chosenData' | 'basementData'>;
+}
+
+/** Column of the user's cards on the work tab, with the button that leads to their choice. */
+export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
+  state: CardHostState = {
+    chosenData: this.props.chosenData,
+    excludedData: this.props.excludedData,
+    basementData: this.props.basementData,
+    given: this.props,
+  };
+  apis = this.props.apis;
+  private subscriptions: Subscription[] = [];
+  private drawnIn = appStyles.color;
+
+  static getDerivedStateFromProps(props: CardHostProps, { given }: CardHostState) {
+    const { chosenData, excludedData, basementData } = props;
+    return {
+      given: props,
+      ...(chosenData !== given.chosenData && { chosenData, excludedData }),
+      ...(basementData !== given.basementData && { basementData }),
+    };
+  }
+
+  componentDidMount() {
+    this.subscriptions = [
+      eventBus.addListener('updateCards', this.takeLists),
+      eventBus.addListener('RefreshRouterContainer', () => {
+        if (this.drawnIn !== appStyles.color) this.forceUpdate();
+      }),
+    ];
+  }
+
+  /** Some cards load again whenever the column is drawn, so it is drawn only for a reason. */
+  shouldComponentUpdate(props: CardHostProps, state: CardHostState) {
+    return (
+      props.allMenu !== this.props.allMenu ||
+      state.chosenData !== this.state.chosenData ||
+      state.excludedData !== this.state.excludedData ||
+      state.basementData !== this.state.basementData
+    );
+  }
+
+  componentWillUnmount() {
+    for (const subscription of this.subscriptions) subscription.remove();
+  }
+
+  private takeLists = ({ chosenData, excludedData }: CardLists) =>
+    this.setState({ chosenData, excludedData });
+
+  private openEditor = () => {
+    const { chosenData, excludedData, basementData } = this.state;
+    openScene('workPassCard', {
+      apis: this.apis,
+      chosenData,
+      excludedData,
+      basementData,
+      callback: this.takeLists,
+    });
+  };
+
+  private renderCard = (entry: CardEntry) => {
+    if (isServerCard(entry)) return <ServerCard key={`other${entry.code}`} offer={entry} />;
+    const { funName, outDate } = entry as { funName?: string; outDate?: boolean };
+    const Card = funName ? cardNamed(funName) : undefined;
+    return Card ? <Card key={funName} apis={this.apis} outDate={outDate} moduleName="main" /> : null;
+  };
+
+  render() {
+    const { chosenData, basementData } = this.state;
+    const { color } = appStyles;
+    this.drawnIn = color;
+    return (
+      <View style={{ backgroundColor: color.background }}>
+        {chosenData.map(this.renderCard)}
+        <TouchableOpacity
+          role="button"
+          style={[styles.choose, { backgroundColor: color.container }]}
+          onPress={this.openEditor}
+        >
+          <Image source={this.Images.ic_vodOror_panel.source} style={styles.chooseIcon} />
+          <Text style={[styles.chooseText, { color: color.textPrimary }]}>自定义卡片</Text>
+        </TouchableOpacity>
+        <BasementEntry offer={basementData} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  choose: {
+    width: 114,
+    height: 34,
+    marginTop: 24,
+    marginBottom: 150,
+    borderRadius: 17,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  chooseIcon: { width: 16, height: 16, marginRight: 6 },
+  chooseText: { fontSize: 13 },
+});

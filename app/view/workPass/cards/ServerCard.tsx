@@ -1,0 +1,34 @@
+import { appStyles } from '@app/services/theme';
+import { Dimensions, Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { openScene } from '../launcher/opening';
+import { CARD_MARGIN, CARD_PADDING, cardStyles } from './CardFrame';
+import type { CardOffer } from './cardEntries';
+
+/** A card that the server defines: its name over a picture that leads to a page. */
+export function ServerCard({ offer: { name = '', otherCardInfo } }: { offer: CardOffer }) {
+  if (!otherCardInfo) return null;
+  const { imageUrlPath, urlPath } = otherCardInfo;
+  const width = Dimensions.get('window').width - 2 * (CARD_MARGIN + CARD_PADDING);
+  return (
+    <TouchableOpacity
+      activeOpacity={0.8}
+      style={[cardStyles.panel, styles.panel, { backgroundColor: appStyles.color.container }]}
+      onPress={() => {
+        if (urlPath) openScene('webViewContainer', { url: urlPath, title: name });
+      }}
+    >
+      <Text numberOfLines={1} style={[cardStyles.title, { color: appStyles.color.textPrimary }]}>
+        {name}
+      </Text>
+      <Image
+        source={{ uri: imageUrlPath ?? '' }}
+        style={[styles.picture, { width, height: (width * 237) / 654 }]}
+      />
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: CARD_PADDING },
+  picture: { marginTop: 12, borderRadius: 6 },
+});

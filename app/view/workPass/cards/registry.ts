@@ -1,0 +1,18 @@
+import type { ComponentType } from 'react';
+import type { CardApis } from './cardEntries';
+
+/** What the column hands to its cards. */
+export interface CardProps {
+  apis?: CardApis;
+  /** The app behind the card is no longer there: taps only say so. */
+  outDate?: boolean;
+  moduleName?: string;
+}
+
+const cards = new Map<string, ComponentType<CardProps>>();
+
+/** Makes a card known to the column under the `funName` of its catalog entry. */
+export const registerCard = (funName: string, card: ComponentType<CardProps>) =>
+  void cards.set(funName, card);
+
+export const cardNamed = (funName: string) => cards.get(funName);
