@@ -48,5 +48,5 @@ export interface CardLists {
   excludedData: CardEntry[];
 }
 
-export const isServerCard = (entry: CardEntry): entry is CardOffer =>
+export const isServerCard = (entry: CardEntry): entry is CardOffer & { keyValue: 'otherCard' } =>
   'keyValue' in entry && entry.keyValue === 'otherCard';
