@@ -60,8 +60,11 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   private body = createRef<View>();
   private sizes?: ResizeObserver;
   private soon?: ReturnType<typeof setTimeout>;
-  /** Length at which the end was last reported: each length reports it once. */
-  private reported = 0;
+  /**
+   * Length and items at which the end was last reported: each reports it once. A list that does not fill its place
+   * keeps its length when the first rows arrive.
+   */
+  private reported = '';
 
   componentDidMount() {
     const { initialScrollIndex = 0 } = this.props;
@@ -146,9 +149,10 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
       ? [node.scrollWidth, node.clientWidth, node.scrollLeft]
       : [node.scrollHeight, node.clientHeight, node.scrollTop];
     const distanceFromEnd = length - visible - at;
-    if (!visible || distanceFromEnd > visible * onEndReachedThreshold) this.reported = 0;
-    else if (this.reported !== length) {
-      this.reported = length;
+    const content = `${length}/${this.items().length}`;
+    if (!visible || distanceFromEnd > visible * onEndReachedThreshold) this.reported = '';
+    else if (this.reported !== content) {
+      this.reported = content;
       onEndReached({ distanceFromEnd });
     }
   };
