@@ -1,0 +1,67 @@
+import { type Call, type Feature, ok, Reply } from '../types';
+import { conferencesOf } from './conferences';
+import { inOrder, memosOf } from './memos';
+import { newsOf } from './news';
+import { pageOf } from './personal';
+import { cardPictures } from './pictures';
+import { reportsOf } from './reports';
+import { monthOf, schedulesOf } from './schedules';
+import { type Task, tasksOf } from './tasks';
+import { usageOfDays, usageToday } from './usage';
+
+const pictureOf = ({ origin, root }: Call, name: string) =>
+  name && `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/News/Picture?name=${name}`;
+
+/** The types of the task list: not done, done, sent by the user, carried out by the user. */
+const taskLists: Array<(task: Task, user: string) => boolean> = [
+  ({ completionState }) => completionState === 0,
+  ({ completionState }) => completionState === 1,
+  ({ creator }, user) => creator === user,
+  ({ executor }, user) => executor === user,
+];
+
+/** What the cards of the work tab show of reports, memos, tasks, schedules, conferences, news and use. */
+const cards: Feature = ({ on, open }) => {
+  on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
+    const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
+    return ok({ data: pageOf(list, query, 1), count: list.length });
+  });
+  on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) =>
+    ok(pageOf(inOrder(memosOf(world, user!)), query, 0)),
+  );
+  on('TROfficeApi', 'GET TaskManage/GetTaskList', ({ world, user, query }) => {
+    const isIn = taskLists[Number(query.type)] ?? (() => false);
+    return ok(
+      pageOf(
+        tasksOf(world, user!).filter((task) => isIn(task, user!.id)),
+        query,
+        1,
+      ),
+    );
+  });
+  on('TROfficeApi', 'GET ScheduleManage/GetScheduleNew', ({ world, user, query }) =>
+    ok(monthOf(schedulesOf(world, user!), query.time)),
+  );
+  on('TROfficeApi', 'GET Conference/GetConferenceListForApp', (call) =>
+    ok(
+      pageOf(conferencesOf(call.world), call.query, 1).map((conference) => ({
+        ...conference,
+        image: pictureOf(call, conference.image),
+      })),
+    ),
+  );
+  on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
+    const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);
+    return ok(first ? { ...first, imageUrl: pictureOf(call, first.imageUrl) } : null);
+  });
+  open('TROfficeApi', 'GET News/Picture', ({ query }) =>
+    Object.hasOwn(cardPictures, query.name)
+      ? new Reply(200, cardPictures[query.name], { 'content-type': 'image/svg+xml' })
+      : new Reply(404),
+  );
+  on('TROfficeApi', 'POST Usage/GetUsageEventSameDay', ({ world, user }) => ok(usageToday(world, user!)));
+  on('TROfficeApi', 'POST Usage/GetUsageEventPastTimes', ({ world, user, body }) =>
+    ok(usageOfDays(world, user!, body.StartTime, body.EndTime)),
+  );
+};
+export default cards;

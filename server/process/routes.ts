@@ -1,0 +1,41 @@
+import { type Call, type Feature, ok } from '../types';
+import { appOrigin } from '../webApps/pages';
+import { controlsOf } from '../world';
+import { type Flow, type FlowListName, flowLists, flowsOf, waitedFor } from './flows';
+
+/** The control `flows` sets how many of the user's flows are in a list: `{ task: 0 }`. */
+const listOf = ({ world, user }: Call, name: string) =>
+  flowsOf(world, user!)
+    .filter(({ list }) => list === name)
+    .slice(0, controlsOf(world).flows?.[name]);
+
+const sent = (call: Call, { list: _, ...flow }: Flow) => ({
+  ...flow,
+  totalTime: waitedFor(flow.deliverTime, call.world.now()),
+  url: `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/News/article.htm?flow=${flow.taskID}`,
+});
+
+const countFields: Record<FlowListName, string> = {
+  task: 'unCompletedTaskNum',
+  notice: 'noticeAndCirculationNum',
+  running: 'transferTaskNum',
+  completed: 'completedTask',
+  suspend: 'suspendTask',
+};
+
+const process: Feature = ({ on }) => {
+  on('TROfficeApi', 'GET UserTask/GetUserTask', (call) => {
+    const flows = listOf(call, call.query.type);
+    const size = Number(call.query.pageSize) || 20;
+    const from = (Number(call.query.pageIndex) || 0) * size;
+    return ok({
+      pageData: flows.slice(from, from + size).map((flow) => sent(call, flow)),
+      pageCount: Math.ceil(flows.length / size),
+      dataCount: flows.length,
+    });
+  });
+  on('TROfficeApi', 'GET UserTask/GetUserTaskCountMerge', (call) =>
+    ok(Object.fromEntries(flowLists.map((name) => [countFields[name], listOf(call, name).length]))),
+  );
+};
+export default process;
