@@ -1,0 +1,151 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { installServices, installStore } from '@app/services/compose';
+import { appConstants } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { storageUtil } from '@app/services/storage';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { phoneControls } from '@phone/controls';
+import { show } from '@tests/kit/show';
+import { clearServerLog, serverLog, signIn } from '@tests/server';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { MessageTabPage } from './home/MessageTabPage';
+import { foldCapital } from './lists/foldCapital';
+import { messageListScenes } from './lists/scenes';
+import { withPage } from './records';
+import { oldMessageScenes } from './tabScenes';
+
+let starts = 0;
+
+beforeEach(async () => {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const [{ comp }] = oldMessageScenes;
+  const router = createSceneRouter([
+    { key: 'start', component: async () => () => null },
+    { key: 'oldMessage', component: comp!, moduleName: 'main' },
+    ...messageListScenes,
+  ]);
+  installServices(router.actions, 800);
+  installStore(createAppStore());
+  await signIn();
+  await clearServerLog();
+  starts += 1;
+  await show(<SceneHost key={starts} router={router} />);
+});
+
+const open = (key: string, params?: object) => globals.myActions.jump(key, params);
+const queries = async (path: string) => (await serverLog(path)).map(({ query }) => query);
+const count = (text: string | RegExp) => page.getByText(text).elements().length;
+const scrollToEnd = () => {
+  const lists = [...document.querySelectorAll('*')].filter(
+    (each) => each.scrollHeight > each.clientHeight + 50,
+  );
+  for (const list of lists) list.scrollTop = list.scrollHeight;
+};
+
+test('a list of one type: pages follow each other once, and end', async () => {
+  open('classificationMessage', { mt: 'Task', title: '流程催办' });
+  await expect.element(page.getByText(/幕墙工程/)).toBeVisible();
+  const asked = () => queries('GetMsgByModuleType');
+  await expect
+    .poll(async () => {
+      scrollToEnd();
+      return (await asked()).length;
+    })
+    .toBe(3);
+  scrollToEnd();
+  await expect.element(page.getByText(/第 1 批/)).toBeVisible();
+  scrollToEnd();
+  await new Promise((later) => setTimeout(later, 200));
+  const [first, second, third, ...more] = await asked();
+  expect(first).toEqual({ mt: 'Task', size: '10' });
+  expect(second.createTime > third.createTime).toBe(true);
+  expect(more).toEqual([]);
+  expect(count(/第 1 批/)).toBe(1);
+});
+
+test('a deleted message leaves the list', async () => {
+  open('classificationMessage', { mt: 'Activity', title: '员工活动' });
+  await expect.element(page.getByText('活动报名')).toBeVisible();
+  (page.getByRole('button', { name: '删除' }).element() as HTMLElement).click();
+  await expect.element(page.getByText('删除成功')).toBeVisible();
+  await expect.element(page.getByText('暂无内容')).toBeVisible();
+});
+
+test('a request to join a circle is answered on its card', async () => {
+  open('classificationMessage', { mt: 'DelvarineCircle', title: '岚峰圈' });
+  await page.getByRole('button', { name: '同意' }).click();
+  await expect.poll(() => count('已同意')).toBe(2);
+  const [{ body }] = await serverLog('MsgJoinCircle');
+  expect(body).toMatchObject({ ID: 'badminton', Agree: true, CreatorName: '林书瑶' });
+  expect(await queries('UpdateStatus')).toEqual([{ messageCode: body.msgID }]);
+});
+
+test('all messages: the next page is asked for by the minute of the last row', async () => {
+  const setSMN = vi.fn();
+  open('newmessagePage', { setSMN });
+  await expect.element(page.getByText('打卡提醒')).toBeVisible();
+  await expect
+    .poll(async () => {
+      scrollToEnd();
+      return (await queries('GetMyAllMessage'))[1]?.createTime;
+    })
+    .toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/);
+  await expect.poll(() => setSMN.mock.calls[0]).toEqual([20]);
+  eventBus.emit('RefreshMessage');
+  await expect.poll(async () => (await queries('GetMyAllMessage')).at(-1)).toMatchObject({ pageIndex: '1' });
+});
+
+test('one row stands for the capital projects and opens them', async () => {
+  open('oldMessage');
+  await page.getByText('资本主线').click();
+  await expect.element(page.getByText('投决会议')).toBeVisible();
+  expect([count('合同订立'), count('流程催办'), count('资本主线')]).toEqual([1, 0, 0]);
+});
+
+test('the fold keeps the order and drops the main line', () => {
+  const types = (...names: string[]) =>
+    foldCapital(names.map((moduleType) => ({ moduleType, messageContent: moduleType })));
+  const { rows, capital } = types(
+    'Task',
+    'CapitalProjectVote',
+    'CapitalMainLine',
+    'SysMsgPush',
+    'CapitalContract',
+  );
+  expect(rows).toMatchObject([
+    { moduleType: 'Task' },
+    { moduleType: 'MergeCapitalMainLine', messageContent: 'CapitalProjectVote' },
+    { moduleType: 'SysMsgPush' },
+  ]);
+  expect(capital.map(({ moduleType }) => moduleType)).toEqual(['CapitalProjectVote', 'CapitalContract']);
+  expect(types('CapitalMainLine').rows).toEqual([]);
+});
+
+test('a message that slid onto the next page is held once', () => {
+  const codes = withPage([{ code: 'a' }, { code: 'b' }], [{ code: 'b' }, { code: 'c' }, {}]).map(
+    ({ code }) => code,
+  );
+  expect(codes).toEqual(['a', 'b', 'c', undefined]);
+});
+
+test('after installation the launch checks wait until the tip is read', async () => {
+  const injectedFun = vi.fn();
+  Object.assign(MessageTabPage.prototype, { injectedFun });
+  await storageUtil.setKeyValue(appConstants.Global_FirstMessage, true);
+  await show(<MessageTabPage key="first" />);
+  await expect.element(page.getByText('展示最近沟通过的成员和群组')).toBeVisible();
+  phoneControls.pressBack();
+  await new Promise((later) => setTimeout(later, 300));
+  expect(count('我知道了')).toBe(1);
+  expect(injectedFun).not.toHaveBeenCalled();
+  await page.getByText('我知道了').click();
+  await expect.poll(() => injectedFun.mock.calls.length).toBe(1);
+  await show(<MessageTabPage key="second" />);
+  await expect.poll(() => injectedFun.mock.calls.length).toBe(2);
+  expect(count('我知道了')).toBe(0);
+});

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+test('from the message tab to an urged task', async () => {
+  const { page, context, errors, server } = await openApp();
+  await page.getByLabel('域账号').fill('zhouyu');
+  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
+  await page.getByRole('button', { name: '登录' }).tap();
+  await page.getByText('跳过', { exact: true }).tap();
+  await page.getByText('消息', { exact: true }).last().tap();
+  await page.getByText('我知道了').tap();
+  await page.getByText('旧消息').tap();
+
+  await page.getByText('资本主线').waitFor();
+  expect(await page.getByText('资本主线').count()).toBe(1);
+  expect(await page.getByText('投决会议').count()).toBe(0);
+  await page.getByRole('button', { name: '流程催办' }).tap();
+  await page.getByText(/幕墙工程/).waitFor();
+  await page.getByText('查看详情').first().tap();
+
+  await expect.poll(() => server.serverLog('UserTask/GetDetail')).toHaveLength(1);
+  const [report] = await server.serverLog('Message/UpdateStatus');
+  const [detail] = await server.serverLog('UserTask/GetDetail');
+  expect(report.query.messageCode).not.toBe('');
+  expect(detail.query).toEqual({ taskId: 'flow-301' });
+  expect(errors).toEqual([]);
+  await context.close();
+});
