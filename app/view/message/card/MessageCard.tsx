@@ -95,12 +95,14 @@ export function MessageCard(props: MessageCardProps) {
   const buttons = (
     <ButtonRow>
       {isCapitalProject(message.moduleType) && (
-        <CardButton
-          title="查看项目"
-          onPress={() => openFromCard(message, { ...host, showsProjects: true })}
-        />
+        <>
+          <CardButton
+            title="查看项目"
+            onPress={() => openFromCard(message, { ...host, showsProjects: true })}
+          />
+          {moduleType === 'CapitalMainLine' && <UprightLine />}
+        </>
       )}
-      {moduleType === 'CapitalMainLine' && <UprightLine />}
       <CardButton title="查看详情" onPress={() => openFromCard(message, host, moduleType)} />
     </ButtonRow>
   );
@@ -120,10 +122,10 @@ export function MessageCard(props: MessageCardProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingHorizontal: 16, paddingTop: 12 },
+  panel: { paddingHorizontal: 13, paddingTop: 12 },
   titleRow: { marginTop: 8 },
   /** In the margin, so that read and unread titles begin at the same place. */
-  dot: { position: 'absolute', left: -11, top: 8, width: 7, height: 7, borderRadius: 4 },
+  dot: { position: 'absolute', left: -9, top: 8, width: 6, height: 6, borderRadius: 3 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
   body: { marginTop: 6, marginBottom: 12, fontSize: 14, lineHeight: 21 },
 });

@@ -10,6 +10,7 @@ export class NewMessagePage extends PagedMessagePage<PagedMessageParams> {
         source: this.Images.kvz_m_set.source,
         onPress: openMessageSettings,
         style: { width: 44, height: 44 },
+        imageStyle: { width: 26, height: 26 },
       },
     ],
   });

@@ -1,0 +1,42 @@
+import { BasePage } from '@app/components/base';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+
+/** Form for a search in the chats. The search itself belongs to the phone's chats, which offer none to the app. */
+export class SearchChatMessage extends BasePage<'message', {}, { searchText: string }> {
+  state = { searchText: '' };
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={{ flex: 1, backgroundColor: color.colorBgGray }}>
+        {this.renderNavBar({ title: '查找聊天记录' })}
+        <View style={[styles.bar, { backgroundColor: color.container }]}>
+          <View style={[styles.field, { backgroundColor: color.colorBgGray }]}>
+            <Image source={this.Images.ic_search_black.source} style={styles.icon} />
+            <TextInput
+              value={this.state.searchText}
+              placeholder="请输入你要查找的关键字"
+              placeholderTextColor={color.textSecondary}
+              style={[styles.input, { color: color.colorBlackText }]}
+              onChangeText={(searchText) => this.setState({ searchText })}
+            />
+          </View>
+          <TouchableOpacity role="button" style={[styles.button, { backgroundColor: color.colorRedMain }]}>
+            <Text allowFontScaling={false} style={{ fontSize: 13, color: color.container }}>
+              搜索
+            </Text>
+          </TouchableOpacity>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { height: 46, flexDirection: 'row', paddingVertical: 7, paddingLeft: 10, paddingRight: 10 },
+  field: { flex: 1, flexDirection: 'row', alignItems: 'center', marginRight: 8, borderRadius: 16 },
+  icon: { width: 16, height: 16, marginLeft: 10, marginRight: 7 },
+  input: { flex: 1, minWidth: 0, height: 32, padding: 0, fontSize: 13 },
+  button: { width: 50, borderRadius: 3, alignItems: 'center', justifyContent: 'center' },
+});
