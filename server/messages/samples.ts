@@ -81,8 +81,8 @@ const samples: Sample[] = [
     system,
     'Task',
     '流程催办',
-    '韩东升催您尽快审批“滨江中心幕墙工程进度款支付申请”，该流程已停留两天。',
-    { meetingCode: 'flow-301' },
+    '“费用报销单：差旅费用 2,680 元”还在等您审批，请尽快处理。',
+    { meetingCode: '{user}-task-1' },
   ],
   ...Array.from(
     { length: 13 },
@@ -176,8 +176,8 @@ const samples: Sample[] = [
     system,
     'TaskManage',
     '任务提醒',
-    '“整理第三季度需求清单”将于明天到期，请及时更新进度。',
-    { meetingCode: 'task-1' },
+    '“整理本周版本的上线清单”将于今天 18:00 到期，请及时更新进度。',
+    { meetingCode: 'T-1001' },
   ],
   [
     [1, '17:30'],
@@ -192,8 +192,8 @@ const samples: Sample[] = [
     system,
     'ScheduleManage',
     '日程提醒',
-    '“与苏州公司沟通上线计划”将于 15 分钟后开始。',
-    { meetingCode: 'schedule-1', view: { mt: 3, pt: 2 } },
+    '“与供应商沟通接口联调”将于明天 10:00 开始。',
+    { meetingCode: 'S-2001', view: { mt: 3, pt: 2 } },
   ],
   [
     [2, '09:20'],
@@ -285,6 +285,7 @@ export function firstMessages(world: World, userId: string): NewMessage[] {
       messageTitleName: title,
       messageContent: text,
       ...more,
+      meetingCode: more?.meetingCode?.replace('{user}', userId) ?? '',
       // Early in the morning, this morning's messages are a few minutes old.
       at: (at.isAfter(now) ? now.subtract(n + 1, 'minute') : at).toDate(),
     };

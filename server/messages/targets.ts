@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { tasksOf } from '../cards/tasks';
 import { type Call, ok, type Routes, refuse } from '../types';
 import { appOrigin } from '../webApps/pages';
 
@@ -47,9 +48,10 @@ const questionnaire = ({ world, query }: Call) => ({
 export function targets({ on }: Routes) {
   on('TROfficeApi', 'GET UserTask/GetDetail', urgedTask);
   on('BrantelGroupWebApi', 'GET Sealnew/Meeting/LoadMeetingsInfoM', meeting);
-  on('TROfficeApi', 'GET TaskManage/GetTaskDetails', ({ query }) =>
-    ok({ code: query.code, isMainTask: true }),
-  );
+  on('TROfficeApi', 'GET TaskManage/GetTaskDetails', ({ world, user, query }) => {
+    const task = tasksOf(world, user!).find(({ code }) => code === query.code);
+    return task ? ok(task) : refuse('任务不存在或已删除');
+  });
   on('TROfficeApi', 'GET WorkReport/GetWorkReportDetails', ({ query }) => ok({ code: query.code }));
   on('TROfficeApi', 'GET ScheduleManage/GetScheduleByCode', ({ query }) => ok({ code: query.code }));
   on('TROfficeApi', 'GET ActivityInfo/GetDetail', ({ query }) => ok({ code: query.activityCode }));

@@ -49,7 +49,7 @@ const scrollToEnd = () => {
 
 test('a list of one type: pages follow each other once, and end', async () => {
   open('classificationMessage', { mt: 'Task', title: '流程催办' });
-  await expect.element(page.getByText(/幕墙工程/)).toBeVisible();
+  await expect.element(page.getByText(/差旅费用 2,680/)).toBeVisible();
   const asked = () => queries('GetMsgByModuleType');
   await expect
     .poll(async () => {
