@@ -71,5 +71,5 @@ export function createPhone(): HostModules {
     NetworkingManager,
     CameraRoll,
     views: { ...mediaViews, ...business.views },
-  } as HostModules;
+  };
 }
