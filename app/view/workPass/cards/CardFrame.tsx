@@ -27,8 +27,8 @@ export interface CardFrameProps {
 
 /** Panel that all cards of the work tab share. */
 export function CardFrame({ title, onMore, action, titleLine = true, style, children }: CardFrameProps) {
-  const { color } = appStyles;
-  const line = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.colorTabLine };
+  const { color, cssSize } = appStyles;
+  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.colorTabLine };
   return (
     <View style={[cardStyles.panel, { backgroundColor: color.container }, style]}>
       <View style={styles.titleRow}>
@@ -48,7 +48,7 @@ export function CardFrame({ title, onMore, action, titleLine = true, style, chil
         ) : null}
       </View>
       {Children.toArray(children).map((row, at) => (
-        <View key={at} style={(at > 0 || titleLine) && [styles.row, line]}>
+        <View key={at} style={[styles.row, (at > 0 || titleLine) && line]}>
           {row}
         </View>
       ))}

@@ -1,0 +1,64 @@
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { openConferences } from './conferenceApp';
+import { PictureCard } from './PictureCard';
+import { ReloadingCard } from './ReloadingCard';
+
+interface Meeting {
+  image?: string;
+  name?: string;
+  startDate?: string;
+  endDate?: string;
+  city?: string;
+}
+
+/** The user's next large conference. */
+export class MeetingCard extends ReloadingCard<Meeting> {
+  load() {
+    const body = { pageIndex: 1, pageSize: 1, type: 'my' };
+    this.fetch<Meeting[]>(this.apis.getAllConferenceList, body, (list) =>
+      this.setState({ data: Array.isArray(list) ? list.slice(0, 1) : [] }),
+    );
+  }
+
+  private renderFacts({ startDate = '', endDate = '', city }: Meeting) {
+    const text = [styles.fact, { color: appStyles.color.textLevel }];
+    return (
+      <View style={styles.facts}>
+        <Image source={this.Images.kvzmeeting.source} style={styles.icon} />
+        <Text style={text}>{`${startDate}-${endDate}`}</Text>
+        <View style={styles.gap} />
+        <Image source={this.Images.kvzaddress.source} style={styles.icon} />
+        <Text numberOfLines={1} style={text}>
+          {city}
+        </Text>
+      </View>
+    );
+  }
+
+  render() {
+    const [meeting] = this.state.data;
+    return (
+      <PictureCard
+        title="会议"
+        onMore={this.guarded(() => openConferences())}
+        item={
+          meeting && {
+            picture: meeting.image,
+            caption: meeting.name,
+            height: 260,
+            onPress: this.guarded(() => openConferences(meeting)),
+            more: this.renderFacts(meeting),
+          }
+        }
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  facts: { marginTop: 4, flexDirection: 'row', alignItems: 'center' },
+  icon: { width: 14, height: 14, marginRight: 4 },
+  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  gap: { flex: 1, minWidth: 12 },
+});

@@ -1,0 +1,51 @@
+import { Images } from '@app/components/images';
+import { appStyles } from '@app/services/theme';
+import { type ReactNode, useState } from 'react';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { CardFrame } from './CardFrame';
+
+interface PictureCardProps {
+  title: string;
+  onMore: () => void;
+  /** What the card shows; without it only the title row is there. */
+  item?: { picture?: string; caption?: string; onPress: () => void; height: number; more?: ReactNode };
+}
+
+/** One thing under a wide picture. */
+export function PictureCard({ title, onMore, item }: PictureCardProps) {
+  return (
+    <CardFrame title={title} onMore={onMore} titleLine={false} style={item && { height: item.height }}>
+      {item ? (
+        <TouchableOpacity role="button" activeOpacity={0.8} style={styles.item} onPress={item.onPress}>
+          <Cover key={item.picture} picture={item.picture} />
+          <View style={styles.caption}>
+            <Text numberOfLines={1} style={[styles.text, { color: appStyles.color.textPrimary }]}>
+              {item.caption}
+            </Text>
+            {item.more}
+          </View>
+        </TouchableOpacity>
+      ) : null}
+    </CardFrame>
+  );
+}
+
+/** The usual banner stands in for the picture while that is on its way. */
+function Cover({ picture }: { picture?: string }) {
+  const [isLoaded, setLoaded] = useState(!picture);
+  const source = picture ? { uri: picture } : Images.icon_meeting_default.source;
+  return (
+    <View style={styles.cover}>
+      {isLoaded ? null : <Image source={Images.icon_banner.source} style={StyleSheet.absoluteFill} />}
+      <Image source={source} style={StyleSheet.absoluteFill} onLoad={() => setLoaded(true)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The picture spans the whole card.
+  item: { marginHorizontal: -16 },
+  cover: { height: 150, overflow: 'hidden' },
+  caption: { paddingHorizontal: 16, paddingTop: 10 },
+  text: { fontSize: 14, lineHeight: 22 },
+});

@@ -1,0 +1,91 @@
+import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
+import { appConstants } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import { FlowList } from '@app/view/process/FlowList';
+import { flowTabs } from '@app/view/process/flowRecords';
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CardFrame } from './CardFrame';
+import { CardPage } from './CardPage';
+
+const titleKeys = ['toDolist', 'notification', 'inProcess', 'finished', 'hangUp'] as const;
+const countFields = [
+  'unCompletedTaskNum',
+  'noticeAndCirculationNum',
+  'transferTaskNum',
+  'completedTask',
+  'suspendTask',
+];
+/** Of the tabs with so many flows under them. */
+const heights = [62, 82, 132, 172];
+
+interface ProcessCardState {
+  tabs: readonly BadgeTab[];
+  currentHeight: number;
+}
+
+/** The approval centre in small: its tabs with their counts, and the first flows of one. */
+export class ProcessCard extends CardPage<ProcessCardState> {
+  reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'];
+  private list = createRef<FlowList>();
+
+  constructor(props: ProcessCard['props']) {
+    super(props);
+    const texts = globals.userInfo?.isEnus ? appConstants.workDescEN : appConstants.workDescCN;
+    const tabs = titleKeys.map((key, at) => ({ title: texts[key], dataCount: 0, selected: at === 0 }));
+    this.state = { tabs, currentHeight: heights[0] };
+  }
+
+  load() {
+    const index = this.state.tabs.findIndex(({ selected }) => selected);
+    this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
+    services.requestUtils.getTR(this.apis.getCount, {}, (ok, counts) => {
+      if (!ok) return this.log('流程列表数字角标获取失败');
+      this.setState(({ tabs }) => ({
+        tabs: tabs.map((tab, at) => ({ ...tab, dataCount: Number(counts?.[countFields[at]]) || 0 })),
+      }));
+    });
+  }
+
+  private changeTab = (index: number) => {
+    this.list.current?.tabChange(index);
+    if (this.state.tabs[index].selected) return;
+    this.setState(({ tabs }) => ({ tabs: tabs.map((tab, at) => ({ ...tab, selected: at === index })) }));
+    this.list.current?.goToPage(index);
+  };
+
+  private fit = (rows: readonly unknown[]) =>
+    this.setState({ currentHeight: heights[Math.min(rows.length, 3)] });
+
+  render() {
+    const { tabs, currentHeight } = this.state;
+    return (
+      <CardFrame title="流程审批" onMore={this.opener('process')}>
+        <View style={[styles.area, { height: currentHeight }]}>
+          <BadgeTabBar
+            tabs={tabs}
+            tabOnChange={this.changeTab}
+            searchShow
+            tabBarStyle={[styles.tabs, { borderColor: appStyles.color.colorTabLine }]}
+          />
+          <FlowList
+            ref={this.list}
+            apis={this.apis}
+            biggestType
+            tabOnChange={this.changeTab}
+            getListData={this.fit}
+          />
+        </View>
+      </CardFrame>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  // The tabs and rows bring margins of their own.
+  area: { marginHorizontal: -16 },
+  // Every point of width keeps the counts off the titles.
+  tabs: { marginHorizontal: 0 },
+});

@@ -1,0 +1,106 @@
+import { pictureFile } from '@app/components/images';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
+import { CardFrame } from './CardFrame';
+import { ListCard } from './CardPage';
+import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
+import { assignmentText, deadlineColor, deadlineText, priorityLabel, type Task } from './taskTexts';
+
+const nothing = () => {};
+
+/** The user's first tasks that are not done. */
+export class TaskCard extends ListCard<Task> {
+  reloadsOn = ['onRefreshTaskList', 'refreshTask', 'Global_VodOrorRefresh'];
+
+  load() {
+    this.fetch(this.apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, this.take);
+  }
+
+  private renderDeadline({ deadline, childTaskCount, completeChildTaskCount = 0 }: Task) {
+    if (!deadline) return null;
+    const { color } = appStyles;
+    return (
+      <View style={[rowStyles.line, styles.under]}>
+        <Text style={[styles.small, styles.spaced, { color: deadlineColor(deadline, color) }]}>
+          {deadlineText(deadline)}
+        </Text>
+        {childTaskCount ? (
+          <>
+            <Text style={[styles.small, styles.parted, { color: color.textSecondary }]}>|</Text>
+            <Image source={this.Images.task_shape.source} style={styles.subtasks} />
+            <Text style={[styles.small, { color: color.textLevel }]}>
+              {completeChildTaskCount}/{childTaskCount}
+            </Text>
+          </>
+        ) : null}
+      </View>
+    );
+  }
+
+  private renderTask = (task: Task, at: number) => {
+    const { titleContent, priority, parentCode, parentTitle } = task;
+    const { color } = appStyles;
+    const label = priorityLabel(priority, color);
+    const detail = parentCode ? 'tMChildTaskDetail' : 'tMDetailPage';
+    return (
+      <CardRow key={at} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
+        <View style={rowStyles.line}>
+          <TouchableWithoutFeedback role="checkbox" aria-checked={false} onPress={nothing}>
+            <View style={[styles.box, { borderColor: color.taskManageBorder }]} />
+          </TouchableWithoutFeedback>
+          <Text style={[styles.label, { color: label.color, backgroundColor: label.ground }]}>
+            {label.text}
+          </Text>
+          <Text numberOfLines={1} style={[rowStyles.main, { color: color.textPrimary }]}>
+            {titleContent}
+          </Text>
+          <Text numberOfLines={1} style={[rowStyles.end, styles.from, { color: color.textLevel }]}>
+            {assignmentText(task)}
+          </Text>
+        </View>
+        {this.renderDeadline(task)}
+        {parentCode && parentTitle ? (
+          <View style={styles.under}>
+            <Line end={<Image source={pictureFile('taskManage/rightGrayArrow.png')} style={styles.arrow} />}>
+              {`属于任务：${parentTitle}`}
+            </Line>
+          </View>
+        ) : null}
+      </CardRow>
+    );
+  };
+
+  render() {
+    return (
+      <CardFrame
+        title="任务管理"
+        onMore={this.opener('scheduleView_Task', { typePage: 1 })}
+        action={{ title: '新建任务', onPress: this.opener('tMEditPage', { tabIndex: 0 }) }}
+      >
+        {this.state.data?.map(this.renderTask) ?? <WaitingRows />}
+      </CardFrame>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { width: 16, height: 16, marginRight: 8, borderWidth: 1, borderRadius: 3 },
+  label: {
+    width: 18,
+    height: 18,
+    marginRight: 8,
+    borderRadius: 3,
+    fontSize: 11,
+    lineHeight: 18,
+    textAlign: 'center',
+    overflow: 'hidden',
+  },
+  from: { maxWidth: 110 },
+  // In line with the title.
+  under: { paddingLeft: 50 },
+  small: { fontSize: 12 },
+  spaced: { whiteSpace: 'pre' } as object,
+  parted: { marginHorizontal: 8 },
+  subtasks: { width: 12, height: 12, marginRight: 4 },
+  arrow: { width: 12, height: 12, marginLeft: 8 },
+});

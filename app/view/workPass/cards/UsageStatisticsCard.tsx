@@ -1,0 +1,186 @@
+import { EmptyDataView } from '@app/components/lists';
+import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
+import { appConstants } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { businessReply } from '@app/services/request/businessReply';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { StyleSheet, Text, View } from 'react-native';
+import { launchMini } from '../launcher/opening';
+import { CARD_MARGIN, CARD_PADDING, CardFrame } from './CardFrame';
+import { CardPage } from './CardPage';
+import { WaitingRows } from './CardRows';
+import { type DurationPart, durationParts } from './durations';
+import { UsageChart, type UsagePoint } from './UsageChart';
+
+interface UsageState {
+  tabs: readonly BadgeTab[];
+  /** 0 today, 1 the past seven days. */
+  selectedTab: number;
+  unit: DurationPart['unit'];
+  daySum: number;
+  dayTotal: DurationPart[];
+  /** Hour and minutes. */
+  dayTimeData: UsagePoint[];
+  weekSum: number;
+  weekTotal: DurationPart[];
+  weekAvg: DurationPart[];
+  /** Day and hours. */
+  weekTimeData: UsagePoint[];
+  isWaiting: boolean;
+}
+
+interface TodayReply {
+  timeData?: Array<{ eventTimeStr: string; sumDuration: number }>;
+  sumDurationStr?: string;
+  sumDuration?: number;
+}
+
+interface DaysReply {
+  timeData?: Array<{ date: string; duration: number }>;
+  sumDurationStr?: string;
+  avgDurationStr?: string;
+  sumDuration?: number;
+}
+
+/** The chart is costly: only new days and another tab draw it again, not each drawing of the column. */
+let mayRedraw = false;
+
+export class UsageStatisticsCard extends CardPage<UsageState> {
+  state: UsageState = {
+    tabs: ['今天', '过去七天'].map((title) => ({ title, dataCount: 0 })),
+    selectedTab: 1,
+    unit: '小时',
+    daySum: 0,
+    dayTotal: [],
+    dayTimeData: [],
+    weekSum: 0,
+    weekTotal: [],
+    weekAvg: [],
+    weekTimeData: [],
+    isWaiting: true,
+  };
+  reloadsOn = ['refreshCount'];
+  private palette = appStyles.color;
+
+  shouldComponentUpdate() {
+    return mayRedraw || this.palette !== appStyles.color;
+  }
+
+  private redraw(change: Partial<UsageState>) {
+    mayRedraw = true;
+    this.setState(change as UsageState);
+  }
+
+  load() {
+    const today = dayjs();
+    const UserId = globals.userInfo?.open_id;
+    const EndTime = today.format('YYYY-MM-DD');
+    this.post<TodayReply>(this.apis.getUsageEventSameDay, { UserId, StartTime: EndTime, EndTime }, (data) =>
+      this.setState({
+        dayTimeData: (data.timeData ?? []).map(({ eventTimeStr, sumDuration }) => [
+          Number(eventTimeStr.replace('时', '')),
+          sumDuration / 60_000,
+        ]),
+        dayTotal: durationParts(data.sumDurationStr),
+        daySum: data.sumDuration ?? 0,
+      }),
+    );
+    const StartTime = today.subtract(6, 'day').format('YYYY-MM-DD');
+    this.post<DaysReply>(
+      this.apis.getUsageEventPastTimes,
+      { UserId, StartTime, EndTime },
+      (data) =>
+        this.redraw({
+          weekTimeData: (data.timeData ?? []).map(({ date, duration }) => [date, duration / 3_600_000]),
+          weekAvg: durationParts(data.avgDurationStr),
+          weekTotal: durationParts(data.sumDurationStr),
+          weekSum: data.sumDuration ?? 0,
+          isWaiting: false,
+        }),
+      () => this.state.isWaiting && this.redraw({ isWaiting: false }),
+    );
+  }
+
+  private post<T>(url: string, body: object, take: (data: T) => void, failed = () => {}) {
+    this.request.sendPost({
+      url,
+      body,
+      success: businessReply<T>({ accepted: (data) => (data ? take(data) : failed()), refused: failed }),
+      error: failed,
+    });
+  }
+
+  private changeTab = (index: number) => this.redraw({ selectedTab: index, unit: index ? '小时' : '分钟' });
+
+  private openWeeklyUse = () => {
+    const header = services.miniProgramAuth.getMiniprogramHeader();
+    launchMini(
+      appConstants.miniProgramID.useweekly,
+      { ...header, ...(this.state.selectedTab === 1 && { activeKey: true }) },
+      trackEventNames.Track_UseWeekly,
+    );
+  };
+
+  private renderParts(parts: DurationPart[], size: number) {
+    const { color } = appStyles;
+    return parts.map(({ num, unit }) => (
+      <Text key={unit} style={[styles.unit, { color: color.textLevel }]}>
+        <Text style={{ fontSize: size, fontWeight: '700', color: color.textPrimary }}>{num}</Text>
+        {` ${unit} `}
+      </Text>
+    ));
+  }
+
+  private renderFigures() {
+    const { selectedTab, unit, isWaiting, daySum, dayTotal, dayTimeData } = this.state;
+    const { weekSum, weekTotal, weekAvg, weekTimeData } = this.state;
+    if (isWaiting) return <WaitingRows rows={3} />;
+    if (!(selectedTab ? weekSum : daySum)) return <EmptyDataView message="暂无数据" style={styles.empty} />;
+    return (
+      <View style={styles.figures}>
+        <View style={styles.parts}>{this.renderParts(selectedTab ? weekTotal : dayTotal, 28)}</View>
+        {selectedTab && weekAvg.length ? (
+          <View style={styles.parts}>
+            <Text style={[styles.unit, { color: appStyles.color.textLevel }]}>日均 </Text>
+            {this.renderParts(weekAvg, 14)}
+          </View>
+        ) : null}
+        <UsageChart
+          key={selectedTab}
+          kind={selectedTab ? 'days' : 'hours'}
+          unit={unit}
+          data={selectedTab ? weekTimeData : dayTimeData}
+          width={this.windowWidth - 2 * (CARD_MARGIN + CARD_PADDING)}
+        />
+      </View>
+    );
+  }
+
+  render() {
+    mayRedraw = false;
+    this.palette = appStyles.color;
+    const { tabs, selectedTab } = this.state;
+    return (
+      <CardFrame title="使用统计" onMore={this.openWeeklyUse}>
+        <View>
+          <BadgeTabBar
+            tabs={tabs.map((tab, at) => ({ ...tab, selected: at === selectedTab }))}
+            tabOnChange={this.changeTab}
+            tabBarStyle={{ marginHorizontal: 0, borderColor: appStyles.color.colorTabLine }}
+          />
+          {this.renderFigures()}
+        </View>
+      </CardFrame>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  figures: { paddingTop: 14 },
+  parts: { flexDirection: 'row', alignItems: 'baseline' },
+  unit: { fontSize: 12 },
+  empty: { height: 220 },
+});

@@ -1,0 +1,70 @@
+import { appStyles } from '@app/services/theme';
+import { Text } from 'react-native';
+import { CardFrame } from './CardFrame';
+import { ListCard } from './CardPage';
+import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
+import { minuteOf } from './texts';
+
+interface Report {
+  code?: string;
+  senderName?: string;
+  isRead?: boolean;
+  title?: string;
+  createTime?: string;
+  childList?: Array<{ content?: string }>;
+  /** Set on a follow-up of a project's investment. */
+  projectCode?: string;
+  investReportCode?: string;
+}
+
+const summaryOf = ({ childList }: Report) => childList?.[0]?.content ?? '';
+
+/** The newest reports that the user received. */
+export class WorkReportCard extends ListCard<Report> {
+  reloadsOn = ['refreshWorkReportList', 'Global_VodOrorRefresh'];
+
+  load() {
+    const body = { pageIndex: 1, isSender: false, pageSize: 2 };
+    this.fetch<{ data?: Report[] }>(this.apis.getReportList, body, (reply) => this.take(reply?.data));
+  }
+
+  private openReport = (report: Report) => {
+    const { projectCode, investReportCode, code } = report;
+    return projectCode
+      ? this.opener('investReport', {
+          project: { projectCode, projectName: summaryOf(report) },
+          reportCode: investReportCode,
+          code,
+        })
+      : this.opener('reportDetail', { code });
+  };
+
+  private renderReport = (report: Report, at: number) => {
+    const { senderName = '', isRead, title = '', createTime, projectCode } = report;
+    const { color } = appStyles;
+    const mark = projectCode ? null : (
+      <Text style={[rowStyles.end, { color: isRead ? color.textSecondary : color.workReportreadNo }]}>
+        {isRead ? '已阅' : '未阅读'}
+      </Text>
+    );
+    return (
+      <CardRow key={at} onPress={this.openReport(report)}>
+        <Line main end={mark} style={{ whiteSpace: 'pre' } as object}>{`发送人  ${senderName}`}</Line>
+        <Line>{`${title} (${minuteOf(createTime)})`}</Line>
+        <Line>{`${projectCode ? '项目名称' : '今日工作总结'}：${summaryOf(report)}`}</Line>
+      </CardRow>
+    );
+  };
+
+  render() {
+    return (
+      <CardFrame
+        title="工作汇报"
+        onMore={this.opener('workReport')}
+        action={{ title: '汇报填写', onPress: this.opener('reportTemplateList') }}
+      >
+        {this.state.data?.map(this.renderReport) ?? <WaitingRows />}
+      </CardFrame>
+    );
+  }
+}

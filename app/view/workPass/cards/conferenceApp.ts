@@ -1,0 +1,15 @@
+import { appConstants } from '@app/services/config';
+import { services } from '@app/services/registry';
+import { trackEventNames } from '@app/services/strings';
+import { launchMini } from '../launcher/opening';
+
+/** Starts the mini program of the conferences, on the page of one when a record is given. */
+export function openConferences(record?: object) {
+  const header = services.miniProgramAuth.getMiniprogramHeader();
+  const page = record && `/apps/conference/pages/conferenceDetail?data=${JSON.stringify(record)}`;
+  launchMini(
+    appConstants.miniProgramID.metting,
+    { ...header, ...(page && { notQuery: { page } }) },
+    trackEventNames.Track_NewConference,
+  );
+}

@@ -1,0 +1,42 @@
+import { globals } from '@app/services/globals';
+import type { Palette } from '@app/services/theme';
+import dayjs from 'dayjs';
+
+export interface Task {
+  titleContent?: string;
+  priority?: number;
+  /** Empty when there is none. */
+  deadline?: string;
+  childTaskCount?: number;
+  completeChildTaskCount?: number;
+  creator?: string;
+  creatorName?: string;
+  executor?: string;
+  parentCode?: string;
+  parentTitle?: string;
+}
+
+export function priorityLabel(priority: number | undefined, color: Palette) {
+  if (priority === 2) return { text: '中', color: color.colorYellowText, ground: 'rgba(255,170,0,0.3)' };
+  if (priority === 3) return { text: '高', color: color.addressBookText1, ground: 'rgba(255,76,76,0.3)' };
+  return { text: '低', color: color.primary, ground: color.meetingStatusAvailable };
+}
+
+export function deadlineText(deadline: string, now = dayjs()) {
+  const time = dayjs(deadline);
+  return `${time.format(time.isSame(now, 'year') ? 'MM月DD日 HH:mm' : 'YYYY年MM月DD日 HH:mm')}  截止`;
+}
+
+/** The nearer, the warmer. */
+export function deadlineColor(deadline: string, color: Palette, now = dayjs()) {
+  const days = dayjs(deadline).diff(now, 'day', true);
+  if (days <= 0) return color.addressBookText1;
+  if (days < 1) return color.colorYellowText;
+  return days < 7 ? color.primary : color.textPrimary;
+}
+
+export function assignmentText({ creator, creatorName = '', executor }: Task) {
+  const me = globals.userInfo?.id;
+  if (!creator || creator !== me) return `${creatorName}指派`;
+  return executor === me ? '给自己的' : '我指派的';
+}
