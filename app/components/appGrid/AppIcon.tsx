@@ -1,0 +1,71 @@
+import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
+import { appStyles } from '@app/services/theme';
+import {
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+/** What the widgets of an app need to know of it. */
+export interface AppItem {
+  code?: string;
+  name?: string;
+  appKey?: string;
+  /** Picture of the server; the app's own one stands in until it is there. */
+  icoUrl?: string;
+  /** Label picture over the icon's corner. */
+  recommendIco?: string;
+}
+
+export interface AppIconProps {
+  item: AppItem;
+  size?: number;
+  /** Takes the place of every other picture. */
+  source?: ImageSourcePropType;
+  badge?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Icon of an app with its label and the number of what is new in it. */
+export function AppIcon({ item, size = 40, source, badge = 0, style }: AppIconProps) {
+  const { color } = appStyles;
+  const own = getAppIcon(item) ?? defaultAppIcon;
+  const picture = source ?? (item.icoUrl ? { uri: item.icoUrl } : own);
+  return (
+    <View style={[{ width: size, height: size }, style]}>
+      <Image
+        source={picture}
+        defaultSource={own}
+        resizeMode="contain"
+        style={{ width: size, height: size, borderRadius: size / 4 }}
+      />
+      {item.recommendIco ? <Image source={{ uri: item.recommendIco }} style={styles.label} /> : null}
+      {badge > 0 ? (
+        <View style={[styles.badge, { backgroundColor: color.colorAlertButton }]}>
+          <Text style={[styles.count, { color: color.textPureWhite }]}>{badge > 99 ? '99+' : badge}</Text>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { position: 'absolute', top: 0, left: 0, width: 14, height: 22 },
+  badge: {
+    position: 'absolute',
+    top: -5,
+    // Grows to the right, so that a long number leaves the icon free.
+    left: '76%',
+    height: 14,
+    minWidth: 14,
+    paddingHorizontal: 3,
+    borderRadius: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 10, lineHeight: 14 },
+});

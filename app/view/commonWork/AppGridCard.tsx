@@ -1,0 +1,147 @@
+import { AppIcon, badgeOf } from '@app/components/appGrid';
+import { BasePage } from '@app/components/base';
+import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import { ButtonCom, goToWork } from '../workPass/launcher';
+import type { AppMenuItem, StatusCallback } from '../workPass/menuStore';
+import { cellsOf, layOut, PER_ROW } from './gridLayout';
+import { openAllApps } from './launching';
+
+export interface ButtonCardProps {
+  /** The frequent apps in display order. */
+  standingMenu?: AppMenuItem[];
+  /** Takes the list that the user has edited on the all-apps page. */
+  fun?: (apps: AppMenuItem[]) => void;
+  /** Told how a launch goes, for the loading indication. */
+  refresh?: StatusCallback;
+}
+
+/** Only here mails are counted too. */
+const badgeOn = ({ appKey }: AppMenuItem) => {
+  const user = globals.userInfo;
+  if (appKey === 'enterpriseEmailNew') return user?.UnreadCount || 0;
+  return badgeOf(appKey) || (appKey === 'learn' && user?.CollegeCount) || 0;
+};
+
+/** The user's frequent apps on the work tab, with the way to all apps among them. */
+export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number }> {
+  state = { page: 0 };
+  private subscriptions: Subscription[] = [];
+  private later?: Deferred;
+
+  componentDidMount() {
+    this.subscriptions = [eventBus.addListener('Refresh_CommonWork', () => this.forceUpdate())];
+    this.later = afterInteractions(() => {
+      this.subscriptions.push(eventBus.addListener('GoToWorkDetial', (item) => ButtonCom(item)));
+    });
+  }
+
+  componentWillUnmount() {
+    this.later?.cancel();
+    for (const subscription of this.subscriptions) subscription.remove();
+  }
+
+  private open = (item: AppMenuItem) => goToWork(item, this.props.refresh, () => openAllApps(this.props.fun));
+
+  private turn = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const page = Math.round(nativeEvent.contentOffset.x / this.windowWidth);
+    if (page !== this.state.page) this.setState({ page });
+  };
+
+  private renderCell = (item: AppMenuItem | undefined, at: number) => {
+    if (!item) return <View key={at} style={styles.slot} />;
+    const size = Math.min(40, this.windowWidth / PER_ROW - 2);
+    return (
+      <TouchableOpacity key={at} role="button" style={styles.slot} onPress={() => this.open(item)}>
+        <AppIcon
+          item={item}
+          size={size}
+          source={item.imageAdd ? this.Images.icon_newAddMorenew.source : undefined}
+          badge={badgeOn(item)}
+        />
+        <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+          {item.name}
+        </Text>
+      </TouchableOpacity>
+    );
+  };
+
+  private renderRow = (row: Array<AppMenuItem | undefined>, at: number) => (
+    <View key={at} style={styles.row}>
+      {row.map(this.renderCell)}
+    </View>
+  );
+
+  private renderDots(pages: number) {
+    const { primary, colorBgTransparentPrimary2 } = appStyles.color;
+    return (
+      <View style={styles.dots}>
+        {Array.from({ length: pages }, (_, at) => {
+          const isCurrent = at === this.state.page;
+          return (
+            <View
+              key={at}
+              style={[
+                styles.dot,
+                {
+                  width: isCurrent ? 8 : 4,
+                  backgroundColor: isCurrent ? primary : colorBgTransparentPrimary2,
+                },
+              ]}
+            />
+          );
+        })}
+      </View>
+    );
+  }
+
+  render() {
+    const pages = layOut(cellsOf(this.props.standingMenu));
+    const ground = { backgroundColor: appStyles.color.container };
+    if (pages.length === 1)
+      return <View style={[styles.panel, styles.single, ground]}>{pages[0].map(this.renderRow)}</View>;
+    return (
+      <View style={[styles.panel, styles.paged, ground]}>
+        <ScrollView
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={50}
+          onScroll={this.turn}
+          style={styles.scroller}
+        >
+          {pages.map((rows, at) => (
+            <View key={at} style={[styles.page, { width: this.windowWidth - 32 }]}>
+              {rows.map(this.renderRow)}
+            </View>
+          ))}
+        </ScrollView>
+        {this.renderDots(pages.length)}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  panel: { marginHorizontal: 8, borderRadius: 8, overflow: 'hidden' },
+  single: { paddingTop: 8, paddingHorizontal: 8 },
+  paged: { paddingBottom: 8 },
+  scroller: { height: 152, flexGrow: 0 },
+  page: { margin: 8 },
+  row: { height: 72, flexDirection: 'row' },
+  slot: { flex: 1, minWidth: 0, alignItems: 'center', paddingTop: 6 },
+  name: { maxWidth: '100%', marginTop: 5, fontSize: 11, lineHeight: 15 },
+  dots: { height: 4, flexDirection: 'row', justifyContent: 'center' },
+  dot: { height: 4, borderRadius: 2, marginHorizontal: 2 },
+});

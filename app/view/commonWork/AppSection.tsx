@@ -1,0 +1,26 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { AppMenuItem } from '../workPass/menuStore';
+
+interface AppSectionProps {
+  title: string;
+  apps: AppMenuItem[];
+  renderApp: (item: AppMenuItem, index: number) => ReactNode;
+}
+
+/** Apps of one category under its name; nothing without apps. */
+export function AppSection({ title, apps, renderApp }: AppSectionProps) {
+  if (!apps.length) return null;
+  return (
+    <View>
+      <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+      <View style={styles.apps}>{apps.map(renderApp)}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginTop: 12, marginLeft: 16, marginBottom: 22, fontSize: 16, fontWeight: 'bold' },
+  apps: { flexDirection: 'row', flexWrap: 'wrap' },
+});
