@@ -1,4 +1,4 @@
 import type { PageLoader } from '@app/services/sceneRouter/types';
 
 /** App folder. */
-export const loadTab: PageLoader = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab: PageLoader = () => import('./TreasureBoxPage').then((m) => m.TreasureBoxPage);

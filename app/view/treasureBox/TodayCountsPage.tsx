@@ -1,0 +1,103 @@
+import { BasePage } from '@app/components/base';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
+
+interface Counts {
+  unCompletedTaskNum: number;
+  unreadCount: number;
+  taskCount: number;
+}
+
+const rows: Array<{ label: string; scene: string; count: keyof Counts }> = [
+  { label: '待办', scene: 'process', count: 'unCompletedTaskNum' },
+  { label: '邮件', scene: 'email', count: 'unreadCount' },
+  { label: '任务', scene: 'taskManage', count: 'taskCount' },
+];
+
+/** How many approvals, mails and tasks are still open today. */
+export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: boolean }> {
+  state = { unCompletedTaskNum: 0, unreadCount: 0, taskCount: 0, shown: false };
+  private subscription?: Subscription;
+  private answered = new Set<string>();
+
+  componentDidMount() {
+    this.subscription = eventBus.addListener('updateCommonPageData', this.load);
+    this.load();
+  }
+
+  componentWillUnmount() {
+    this.subscription?.remove();
+  }
+
+  private load = () => {
+    this.loading?.show();
+    globals.requestUtils.getTR(this.apis.getCount, {}, (ok, data) => {
+      if (ok) this.setState({ unCompletedTaskNum: data?.unCompletedTaskNum ?? 0 });
+      else this.log('流程列表数字角标获取失败');
+      this.answer('approvals');
+    });
+    this.request.sendGet({
+      url: this.apis.GetLabelCount,
+      success: ({ code, message }) => {
+        if (code === 200 && message?.state && message.data) {
+          const { unreadCount = 0, taskCount = 0 } = message.data;
+          this.setState({ unreadCount, taskCount });
+        }
+        this.answer('labels');
+      },
+      error: () => this.answer('labels'),
+    });
+  };
+
+  /** The page shows when both answers are there, whatever they were. */
+  private answer(request: string) {
+    this.answered.add(request);
+    if (this.answered.size < 2) return;
+    this.setState({ shown: true });
+    this.loading?.hide();
+  }
+
+  private open(scene: string) {
+    if (!services.router.openScene(scene)) return this.toast(globals.strings.pleaseUpdate);
+    this.answered.clear();
+    this.setState({ shown: false });
+  }
+
+  private renderRow = ({ label, scene, count }: (typeof rows)[number]) => {
+    const { color } = appStyles;
+    return (
+      <Text key={scene} style={[styles.row, { color: color.textPrimary }]}>
+        未处理
+        <Text accessibilityRole="link" style={{ color: color.primary }} onPress={() => this.open(scene)}>
+          {` ${label} `}
+        </Text>
+        {this.state[count]}条
+      </Text>
+    );
+  };
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={{ flex: 1, backgroundColor: color.colorBgWhite }}>
+        {this.renderNavBar({ title: '' })}
+        {this.state.shown && (
+          <View style={styles.content}>
+            <Text style={[styles.heading, { color: color.textPrimary }]}>今日</Text>
+            {rows.map(this.renderRow)}
+          </View>
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { marginLeft: 30 },
+  heading: { marginTop: 40, marginBottom: 24, fontSize: 17, fontWeight: 'bold' },
+  row: { marginBottom: 16, fontSize: 17, fontWeight: 'bold' },
+});

@@ -1,0 +1,116 @@
+import { BasePage } from '@app/components/base';
+import { EmptyDataView } from '@app/components/lists';
+import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
+import { apiTableIndex } from '@app/services/api';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type Link, type LinkSection, sectionsOf, shortTitle } from './strip';
+
+interface Props {
+  boxCode: string;
+  categoryCode: string;
+  /** Label of the category, under which the stay is recorded. */
+  categoryName: string;
+  selected: boolean;
+}
+
+/** The links of a category by letter. */
+export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections: LinkSection[] }> {
+  state: { sections: LinkSection[] } = { sections: [] };
+  private stay?: string;
+  private asked = 0;
+
+  componentDidMount() {
+    if (this.props.selected) this.beginStay();
+    this.load();
+  }
+
+  componentDidUpdate({ selected }: Props) {
+    if (this.props.selected === selected) return;
+    if (this.props.selected) this.beginStay();
+    else this.endStay();
+  }
+
+  componentWillUnmount() {
+    this.endStay();
+  }
+
+  private beginStay() {
+    this.stay = host.Tracking.beginDuration(this.props.categoryName);
+  }
+
+  private endStay() {
+    if (this.stay) host.Tracking.endDuration(this.stay);
+    this.stay = undefined;
+  }
+
+  /** A failure or an empty reply leaves the links as they are. */
+  load = () => {
+    const { boxCode, categoryCode } = this.props;
+    const question = ++this.asked;
+    this.request.sendGet({
+      url: `${apiTableIndex.MainApi.getWebUrlList}?treasureBoxCode=${boxCode}&categoryCode=${categoryCode}&pageSize=2000`,
+      success: ({ message }) => {
+        const links = message?.data?.pageData;
+        if (question === this.asked && links?.length) this.setState({ sections: sectionsOf(links) });
+      },
+    });
+  };
+
+  private renderLink = ({ item }: { item: Link }) => {
+    const { color } = appStyles;
+    return (
+      <TouchableOpacity
+        style={[styles.row, { backgroundColor: color.container, borderBottomColor: color.divider }]}
+        onPress={() =>
+          this.router.jumpToPage('webViewContainer', {
+            title: shortTitle(item.name),
+            url: item.url,
+            webView: true,
+          })
+        }
+      >
+        <Text numberOfLines={1} style={{ fontSize: 17, color: color.textPrimary }}>
+          {item.name}
+        </Text>
+      </TouchableOpacity>
+    );
+  };
+
+  private renderLetter = ({ section }: { section: AlphabetSection<Link> }) => {
+    const { color } = appStyles;
+    return (
+      <View style={[styles.letter, { backgroundColor: color.background }]}>
+        <Text style={{ fontSize: 14, color: color.textSecondary }}>{section.pinYin}</Text>
+      </View>
+    );
+  };
+
+  render() {
+    const { width, height } = Dimensions.get('window');
+    return (
+      <AlphabetSectionList<Link>
+        sectionData={this.state.sections}
+        renderItem={this.renderLink}
+        renderSectionHeader={this.renderLetter}
+        sectionHeight={30}
+        itemHeight={60}
+        width={width - 20}
+        callbackRefresh={this.load}
+        emptyView={<EmptyDataView style={{ width, height: height - 64 }} />}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 60,
+    justifyContent: 'center',
+    paddingLeft: 16,
+    paddingRight: 36,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  letter: { height: 30, justifyContent: 'center', paddingLeft: 16 },
+});

@@ -1,0 +1,73 @@
+/** Room around the name of a category. */
+const PADDING = 24;
+/** Width of a sign before the name has been measured. */
+const SIGN = 16;
+
+export interface CategoryTab {
+  name: string;
+  /** Code of the category. */
+  keys: string;
+  /** Measured width of the name. */
+  width?: number;
+}
+
+export interface StripLayout {
+  /** Room that each tab gets beside its own width. */
+  share: number;
+  widths: number[];
+}
+
+export function layoutStrip(tabs: CategoryTab[], available: number): StripLayout {
+  const widths = tabs.map(({ name, width }) => (width ?? name.length * SIGN) + PADDING);
+  const spare = available - widths.reduce((sum, width) => sum + width, 0);
+  return { widths, share: spare > 0 && tabs.length > 0 ? spare / tabs.length : 0 };
+}
+
+const before = (widths: number[], index: number) =>
+  widths.slice(0, index).reduce((sum, width) => sum + width, 0);
+
+/** Left edge of the line under a tab. */
+export const underlineAt = ({ widths, share }: StripLayout, index: number) =>
+  before(widths, index) + (share && share * (index + 0.5));
+
+/** Where the strip scrolls to, so that the tab and a part of the one before it are seen. */
+export function scrollFor({ widths }: StripLayout, index: number, available: number): number | 'end' {
+  const left = index < 2 ? 0 : before(widths, index) - Math.min(0.8 * widths[index - 1], 73.6);
+  return available < before(widths, widths.length) - left ? left : 'end';
+}
+
+export interface TreasureBoxLink {
+  code: string;
+  cnName: string;
+  url: string;
+  remarks?: string;
+  /** Letter of the section that the link belongs to. */
+  index: string;
+}
+
+export interface Link {
+  code: string;
+  name: string;
+  url: string;
+  remarks?: string;
+}
+
+export interface LinkSection {
+  key: string;
+  pinYin: string;
+  data: Link[];
+}
+
+/** Sections by letter; the rest, "#", comes last. */
+export function sectionsOf(links: TreasureBoxLink[]): LinkSection[] {
+  const sections = new Map<string, LinkSection>();
+  for (const { index, code, cnName: name, url, remarks } of links) {
+    if (!sections.has(index)) sections.set(index, { key: index, pinYin: index, data: [] });
+    sections.get(index)!.data.push({ code, name, url, remarks });
+  }
+  const place = (letter: string) => (letter === '#' ? '\uffff' : letter);
+  return [...sections.values()].sort((a, b) => (place(a.pinYin) < place(b.pinYin) ? -1 : 1));
+}
+
+/** A page's title has room for ten signs. */
+export const shortTitle = (name: string) => (name.length > 10 ? `${name.slice(0, 9)}...` : name);
