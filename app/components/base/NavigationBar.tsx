@@ -112,13 +112,14 @@ export class NavigationBar extends Component<NavigationBarProps> {
   private renderTitle() {
     const { title, customtitle, isHasImage, navBarType, navBarImg, onPressFun } = this.props;
     if (customtitle) return <View style={styles.titleLayer}>{customtitle.view}</View>;
-    const record = !title || isValidElement(title) ? undefined : (title as TitleRecord);
+    const text = typeof title === 'string' ? { title } : title;
+    const record = !text || isValidElement(text) ? undefined : (text as TitleRecord);
     if (!record) return <View style={styles.viewTitle}>{title as ReactNode}</View>;
-    const text = this.renderTitleText(record);
+    const label = this.renderTitleText(record);
     if (isHasImage) {
       return (
         <View style={[styles.titleLayer, styles.row]}>
-          {text}
+          {label}
           <TouchableOpacity onPress={onPressFun} style={styles.titleImage}>
             <Image {...Images.Rule_combinedShape} style={{ width: 18, height: 18 }} />
           </TouchableOpacity>
@@ -129,7 +130,7 @@ export class NavigationBar extends Component<NavigationBarProps> {
       return (
         <View style={styles.titleLayer}>
           <TouchableOpacity onPress={onPressFun} style={styles.row}>
-            {text}
+            {label}
             {navBarImg && (
               <Image source={navBarImg.navBarImgSrc} style={[{ marginLeft: 5 }, navBarImg.styleImg]} />
             )}
@@ -137,7 +138,7 @@ export class NavigationBar extends Component<NavigationBarProps> {
         </View>
       );
     }
-    return <View style={styles.titleLayer}>{text}</View>;
+    return <View style={styles.titleLayer}>{label}</View>;
   }
 
   render() {

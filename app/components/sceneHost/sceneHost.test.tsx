@@ -37,6 +37,10 @@ const page = (name: string, children?: ReactNode) =>
     }
   };
 
+const Broken = () => {
+  throw new Error('broken');
+};
+
 const scene = (key: string, children?: ReactNode) => {
   const Page = page(key, children);
   return { key, component: async () => Page, moduleName: 'x' };
@@ -54,6 +58,10 @@ const seen = (text: string) => {
     (each) => each.textContent?.includes(text) && each.checkVisibility({ visibilityProperty: true }),
   );
 };
+function tap(text: string) {
+  const labels = [...place.querySelectorAll<HTMLElement>('[dir="auto"]')];
+  labels.findLast((each) => each.textContent === text)!.click();
+}
 const sees = (text: string) => vi.waitFor(() => expect(seen(text)).toBe(true));
 
 beforeEach(() => {
@@ -116,23 +124,24 @@ test('the hook hears of a move when it begins and when the scenes stand still', 
   expect(place.querySelectorAll('[data-scene]')).toHaveLength(1);
 });
 
-test('a page that cannot be fetched offers another try, and the app goes on', async () => {
+test('a page that cannot be fetched or drawn says so, and the app goes on', async () => {
   let online = false;
   const Page = page('far');
   const far = { key: 'far', component: async () => (online ? Page : Promise.reject(new Error('offline'))) };
   const report = globalThis.reportError;
   globalThis.reportError = () => {};
-  const { actions } = draw([scene('list'), far]);
+  const { actions } = draw([scene('list'), far, { key: 'broken', component: async () => Broken }]);
   await sees('list');
   actions.far();
   await sees('页面加载失败');
   online = true;
-  const retry = [...place.querySelectorAll<HTMLElement>('[dir="auto"]')].find(
-    (each) => each.textContent === '重试',
-  );
-  retry!.click();
+  tap('重试');
   await sees('far');
   phoneControls.pressBack();
+  await sees('list');
+  actions.broken();
+  await sees('页面出错了');
+  tap('返回');
   await sees('list');
   globalThis.reportError = report;
 });
