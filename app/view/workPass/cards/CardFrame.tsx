@@ -28,7 +28,7 @@ export interface CardFrameProps {
 /** Panel that all cards of the work tab share. */
 export function CardFrame({ title, onMore, action, titleLine = true, style, children }: CardFrameProps) {
   const { color, cssSize } = appStyles;
-  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.colorTabLine };
+  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.circleItemLine };
   return (
     <View style={[cardStyles.panel, { backgroundColor: color.container }, style]}>
       <View style={styles.titleRow}>

@@ -68,7 +68,7 @@ export class ProcessCard extends CardPage<ProcessCardState> {
             tabs={tabs}
             tabOnChange={this.changeTab}
             searchShow
-            tabBarStyle={[styles.tabs, { borderColor: appStyles.color.colorTabLine }]}
+            tabBarStyle={[styles.tabs, { borderColor: appStyles.color.circleItemLine }]}
           />
           <FlowList
             ref={this.list}

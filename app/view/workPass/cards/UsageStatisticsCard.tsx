@@ -169,7 +169,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
           <BadgeTabBar
             tabs={tabs.map((tab, at) => ({ ...tab, selected: at === selectedTab }))}
             tabOnChange={this.changeTab}
-            tabBarStyle={{ marginHorizontal: 0, borderColor: appStyles.color.colorTabLine }}
+            tabBarStyle={{ marginHorizontal: 0, borderColor: appStyles.color.circleItemLine }}
           />
           {this.renderFigures()}
         </View>

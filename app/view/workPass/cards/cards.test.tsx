@@ -1,0 +1,163 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { apisOf } from '@app/services/api';
+import { installServices } from '@app/services/compose';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { installToast } from '@app/services/toast';
+import { show } from '@tests/kit/show';
+import { clearServerLog, failNext, serverLog, setServer, signIn } from '@tests/server';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { CardHost } from './CardHost';
+import type { CardEntry } from './cardEntries';
+import { cardCatalog } from './cardLists';
+
+const apis = apisOf('main');
+const text = (content: string) => page.getByText(content, { exact: true });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const entry = (funName: string, more = {}) => ({
+  ...cardCatalog.find((each) => each.funName === funName)!,
+  ...more,
+});
+
+/** Draws the column; a new list of menus draws it again. */
+const showCards = (chosenData: CardEntry[], basementData = {}) =>
+  show(
+    <CardHost
+      apis={apis}
+      allMenu={[]}
+      chosenData={chosenData}
+      excludedData={[]}
+      basementData={basementData}
+    />,
+  );
+
+let router: ReturnType<typeof createSceneRouter>;
+
+beforeAll(async () => {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const scenes = ['start', 'tMDetailPage', 'workPassCard', 'home'];
+  router = createSceneRouter(scenes.map((key) => ({ key, component: async () => () => null })));
+  installServices(router.actions, 800);
+  await signIn();
+});
+
+beforeEach(clearServerLog);
+
+test('a list card loads, follows its events, keeps its list after a failure, and opens its items', async () => {
+  await showCards([entry('taskManageFun')]);
+  const task = text('整理本周版本的上线清单');
+  await expect.element(task).toBeVisible();
+  await expect.element(text('属于任务：组织新员工移动办公培训')).toBeVisible();
+  expect((await serverLog('GetTaskList'))[0].query).toEqual({ type: '0', pageIndex: '1', pageSize: '2' });
+
+  await failNext('TaskManage/GetTaskList', { status: 500 });
+  eventBus.emit('refreshTask', {});
+  await expect.poll(async () => (await serverLog('GetTaskList')).length).toBe(2);
+  await expect.element(task).toBeVisible();
+
+  await task.click();
+  expect(globals.myActions.currentScene).toBe('tMDetailPage');
+  expect(globals.myActions.currentParams).toMatchObject({ canJumpToList: true, data: { code: 'T-1001' } });
+  globals.myActions.pop();
+
+  await showCards([]);
+  expect(eventBus.listenerCount('refreshTask')).toBe(0);
+});
+
+test('a card whose app is gone shows its items and opens nothing', async () => {
+  await showCards([entry('taskManageFun', { outDate: true })]);
+  await text('整理本周版本的上线清单').click();
+  await expect.element(text('当前版本不支持该功能，请更新后再试')).toBeVisible();
+  expect(globals.myActions.currentScene).toBe('start');
+});
+
+test('the editor gets the lists of the column, and both of its ways back change them', async () => {
+  await showCards([entry('memorandumFun')]);
+  await expect.element(text('评审会要点')).toBeVisible();
+  eventBus.emit('updateCards', { chosenData: [entry('workReportFun')], excludedData: [] });
+  await expect.element(text('未阅读')).toBeVisible();
+  await button('自定义卡片').click();
+  const { chosenData, callback } = globals.myActions.currentParams;
+  expect(chosenData).toMatchObject([{ funName: 'workReportFun' }]);
+  callback({ chosenData: [], excludedData: chosenData });
+  await expect.element(text('工作汇报')).not.toBeInTheDocument();
+  globals.myActions.pop();
+});
+
+test('the conference is asked for again with each drawing of the column, not with each of its own', async () => {
+  const asked = async () => (await serverLog('GetConferenceListForApp')).length;
+  const cards = [entry('ConferenceListFun')];
+  await showCards(cards);
+  await expect.element(text('岚峰集团年度经营大会')).toBeVisible();
+  expect(await asked()).toBe(1);
+  await showCards(cards);
+  await expect.poll(asked).toBe(2);
+  await new Promise((later) => setTimeout(later, 300));
+  expect(await asked()).toBe(2);
+});
+
+test('a late answer for another day does not replace the chosen day', async () => {
+  await showCards([entry('scheduleViewFun')]);
+  await expect.element(text('今')).toBeVisible();
+  const days = page.getByRole('button', { name: /^\d+月\d+日$/ });
+  await failNext('ScheduleManage/GetScheduleNew', { delay: 600 });
+  await days.nth(1).click();
+  await days.nth(4).click();
+  await expect.element(text('年休假')).toBeVisible();
+  await new Promise((later) => setTimeout(later, 800));
+  await expect.element(text('年休假')).toBeVisible();
+  await expect.element(text('与供应商沟通接口联调')).not.toBeInTheDocument();
+});
+
+const marker = () => globals.storageUtil.getValue('integralIncreasedzhouyu').catch(() => 0);
+
+test('points count as earned when the server has given them', async () => {
+  await showCards([entry('IntegralFun')]);
+  await failNext('Integral/PickIntegral', { status: 500 });
+  await button('签到').click();
+  await expect.poll(async () => (await serverLog('PickIntegral')).length).toBe(1);
+  await button('签到').click();
+  await expect.element(text('已签到')).toBeVisible();
+  await expect.poll(marker).toBe(3);
+
+  // The goal is done in a screen; then its points wait.
+  await button('去完成').first().click();
+  expect(globals.myActions.currentScene).toBe('home');
+  globals.myActions.pop();
+  await button('领取').click();
+  await expect.poll(marker).toBe(5);
+  await button('完成').click();
+  await expect.element(text('您已领取')).toBeVisible();
+  expect(await marker()).toBe(5);
+});
+
+test('the approval card is as high as its flows, with a count on each tab', async () => {
+  await setServer({ flows: { notice: 1 } });
+  await showCards([entry('processFun')]);
+  const height = (points: number) => document.querySelector(`[style*="height: ${points}px"]`);
+  await expect.element(text('45')).toBeVisible();
+  await expect.poll(() => height(172)).not.toBeNull();
+  await page.getByRole('tab', { name: '传阅' }).click();
+  await expect.poll(() => height(82)).not.toBeNull();
+  expect((await serverLog('GetUserTask')).map(({ query }) => query.type)).toEqual(['task', 'notice']);
+});
+
+test('the statistics show the days first, and the mini program of what is shown', async () => {
+  const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
+  await showCards([entry('usageCardFun')]);
+  await expect.element(text('日均')).toBeVisible();
+  await expect.element(text('单位(小时)')).toBeVisible();
+  await button('更多使用统计').click();
+  await page.getByRole('tab', { name: '今天' }).click();
+  await expect.element(text('单位(分钟)')).toBeVisible();
+  await expect.element(text('24时')).toBeVisible();
+  await button('更多使用统计').click();
+  const headers = launch.mock.calls.map(([id, header]) => [id, header.query.activeKey]);
+  expect(headers).toEqual([
+    ['use-weekly', true],
+    ['use-weekly', undefined],
+  ]);
+});
