@@ -1,7 +1,43 @@
+import { appConstants } from '@app/services/config';
+import { eventBus } from '@app/services/events';
 import type { IMToRNBusinessEvent } from '@app/services/native/types';
+import type { PushMessage } from '@app/services/push/types';
+import { services } from '@app/services/registry';
+import { trackEventNames } from '@app/services/strings';
+import { afterUnlock } from './afterUnlock';
 
 /** Opens what a tapped notification or a service message points to. */
-export function showMessageWhenBackstage(_event: IMToRNBusinessEvent) {}
+export function showMessageWhenBackstage({ data }: IMToRNBusinessEvent) {
+  void afterUnlock(() => void import('./routePushAction').then((routing) => routing.openNotification(data)));
+}
+
+/** A push message has arrived. */
+function getPushMessage(message: PushMessage) {
+  eventBus.emit(appConstants.Global_VodOrorMessage);
+  if (message.keyValue?.action !== 'updatePassMessage') return;
+  services.utils.sendEventFun(trackEventNames.Track_LoginRetPass);
+  services.utils.showMessage('密码被修改,请重新登录', 2);
+  services.router.jumpToLogin();
+}
+
+/** A notification was tapped. What it opens comes from the chat module. */
+function showMessage({ keyValue }: PushMessage) {
+  if (keyValue?.action === 'pelvaromail') eventBus.emit('Refresh_pelvaromail');
+  if (keyValue?.action === 'flowPushNotification')
+    void import('./flowSound').then(({ playFlowSound }) =>
+      playFlowSound(Number(keyValue.flowNoticeType) === 1),
+    );
+}
+
+export const pushMessageHandler = { showMessageWhenBackstage, getPushMessage, showMessage };
 
 /** Follows the push module; the answer ends it. */
-export const followPush = () => () => {};
+export function followPush() {
+  const { pushManager } = services;
+  pushManager.onReceiveMessage(getPushMessage);
+  pushManager.onReceiveNotificationClick(showMessage);
+  return () => {
+    pushManager.removeReceiveMessage(getPushMessage);
+    pushManager.removeReceiveNotificationClick(showMessage);
+  };
+}
