@@ -2,6 +2,7 @@ import type { PushModuleFace } from '@app/services/native/types';
 import { createListeners } from '../listeners';
 import { AppDeviceInfo, profile } from '../profile';
 import { Switch } from '../switch';
+import { businessEvents } from './im/state';
 
 /** What a notification says, and the record that the app opens on a tap. */
 export interface Notification {
@@ -39,7 +40,12 @@ export async function receiveNotification(notification: Notification) {
   const data = inSystemForm(notification);
   tell('RECEIVE_NOTIFICATION', data);
   const { showBanner } = await import('./banner');
-  showBanner(notification, () => tell('RECEIVE_NOTIFICATION_CLICK', data));
+  showBanner(notification, () => {
+    tell('RECEIVE_NOTIFICATION_CLICK', data);
+    // The chat module hands a tapped notification over for opening.
+    const { title, keyValue } = notification;
+    businessEvents.emit({ actionName: 'imMsgToRn', data: { title, keyValue } });
+  });
 }
 
 /** A message for the app alone; the user sees nothing. */
