@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { SceneHost } from '@app/components/sceneHost';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { startHandle } from '@app/services/miniAppChannel';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import type { RouteListener, SceneRouter } from '@app/services/sceneRouter/types';
@@ -10,6 +11,7 @@ import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
 import { ConstantOpenVoiceAssistant } from '@app/view/voiceAssistant';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
+import { followPush } from '../push';
 import { createAppStateHandler, followNavigationBar } from './appState';
 import { BottomTabBar } from './BottomTabBar';
 import { onBackAndroid, onExitApp } from './backKey';
@@ -57,6 +59,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
 
   constructor(props: { router: SceneRouter }) {
     super(props);
+    startHandle();
     const keep = ({ isConnected }: { isConnected: boolean }) => {
       globals.netInfo = { isConnected };
     };
@@ -92,6 +95,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     void route.start(this.fetchNavigation);
     shell.subscriptions.push(
       host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent),
+      { remove: followPush() },
       followSteps(),
     );
     listen('onNavigationClicked', (press) => onNavigationClicked(shell, press));
@@ -104,7 +108,10 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   private followAppState() {
     if (this.followsAppState) return;
     this.followsAppState = true;
-    const onChange = createAppStateHandler(this.shell, this.route.verifyFirstRoute, this.checkNavigationBar);
+    const decideRoute = () => {
+      globals.routeDecision = this.route.verifyFirstRoute();
+    };
+    const onChange = createAppStateHandler(this.shell, decideRoute, this.checkNavigationBar);
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
   }
 
