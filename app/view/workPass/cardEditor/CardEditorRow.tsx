@@ -1,0 +1,96 @@
+import { Images } from '@app/components/images';
+import { DragHandle } from '@app/components/kit/DragHandle';
+import { appStyles } from '@app/services/theme';
+import { Component } from 'react';
+import {
+  Image,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+interface CardEditorRowProps<T> {
+  data: T;
+  /** The row is being dragged. */
+  active?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Called before the row shows or hides its remove button. */
+  showRemove?: () => void;
+  removeClick: (data: T) => void;
+}
+
+/** An added card: a tap on its mark offers to remove it, its handle drags it. */
+export class CardEditorRow<T extends { name?: string; title?: string }> extends Component<
+  CardEditorRowProps<T>,
+  { delete: boolean }
+> {
+  state = { delete: false };
+
+  hideRemove() {
+    if (this.state.delete) this.setState({ delete: false });
+  }
+
+  private toggle = () => {
+    this.props.showRemove?.();
+    this.setState({ delete: !this.state.delete });
+  };
+
+  render() {
+    const { data, active, style, removeClick } = this.props;
+    const { color, cssSize } = appStyles;
+    const name = data.name || data.title;
+    return (
+      <View
+        style={[
+          styles.row,
+          {
+            backgroundColor: color.container,
+            borderBottomColor: color.divider,
+            borderBottomWidth: cssSize.minSize,
+          },
+          active && styles.lifted,
+          style,
+        ]}
+      >
+        <TouchableOpacity
+          role="button"
+          accessibilityLabel={`移除${name}`}
+          style={styles.mark}
+          onPress={this.toggle}
+        >
+          <Image source={Images.kvzWork_sc.source} style={styles.icon} />
+        </TouchableOpacity>
+        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          {name}
+        </Text>
+        {this.state.delete ? (
+          <TouchableOpacity
+            role="button"
+            style={[styles.remove, { backgroundColor: color.colorAlertButton }]}
+            onPress={() => removeClick(data)}
+          >
+            <Text style={{ fontSize: 14, color: color.textPureWhite }}>移除</Text>
+          </TouchableOpacity>
+        ) : (
+          <DragHandle style={styles.handle}>
+            <Image source={Images.kvzWork_px.source} resizeMode="contain" style={styles.order} />
+          </DragHandle>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { height: 50, flexDirection: 'row', alignItems: 'center' },
+  lifted: { boxShadow: '0 4px 16px rgba(0,0,0,0.18)' } as any,
+  mark: { width: 48, height: 50, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 20, height: 20 },
+  name: { flex: 1, fontSize: 15 },
+  remove: { width: 60, height: 50, alignItems: 'center', justifyContent: 'center' },
+  handle: { width: 56, height: 50, alignItems: 'center', justifyContent: 'center' },
+  order: { width: 31, height: 20 },
+});

@@ -1,0 +1,142 @@
+import { BasePage } from '@app/components/base';
+import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { Carousel } from '@app/components/kit/Carousel';
+import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
+import { eventBus, type Subscription } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { cardStyles } from '../cards/CardFrame';
+import type { CardProps } from '../cards/registry';
+import { signInToLearningSite } from '../launcher/outsideServices';
+
+interface WeeklyCourse {
+  title: string;
+  introduce?: string;
+  coverPictureUrl?: string;
+  /** Called when the course is opened. */
+  learningUrl: string;
+  /** The course's page on the platform. */
+  learningH5Url: string;
+}
+
+const tabs = [{ title: '好课推荐', selected: true, dataCount: 0 }];
+
+/** Courses that the staff college recommends. */
+export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCourse[] }> {
+  state: { courses: WeeklyCourse[] } = { courses: [] };
+  private subscription?: Subscription;
+  private later?: Deferred;
+  private asked = 0;
+
+  componentDidMount() {
+    this.subscription = eventBus.addListener('Global_VodOrorRefresh', this.load);
+    this.later = afterInteractions(this.load);
+  }
+
+  componentWillUnmount() {
+    this.subscription?.remove();
+    this.later?.cancel();
+  }
+
+  /** A refused answer empties the list, a failed request leaves it. */
+  private load = () => {
+    const question = ++this.asked;
+    this.request.sendGet({
+      url: this.apis.WeeklyOneCourses,
+      body: { sourceType: 'MobileOfficing', take: 5 },
+      success: ({ code, message }) => {
+        if (question !== this.asked) return;
+        const courses = code === 200 && message?.isSuccess ? (message.data ?? []) : [];
+        this.setState({ courses: courses.slice(0, 5) });
+      },
+    });
+  };
+
+  private openCollege(course?: WeeklyCourse) {
+    signInToLearningSite((link) => {
+      if (!link) return this.toast(globals.strings.noAuthority);
+      const url = course ? `${link}&returnurl=${encodeURIComponent(course.learningH5Url)}` : link;
+      const title = globals.strings.Track_LanfengSchool;
+      this.router.jumpToPage('webViewContainer', { title, url, fromScence: 'buttonCard' });
+    });
+  }
+
+  private openCourse(course: WeeklyCourse) {
+    this.request.sendGet({ url: course.learningUrl });
+    this.openCollege(course);
+  }
+
+  private renderCourse = (course: WeeklyCourse, at: number) => {
+    const { color } = appStyles;
+    const Picture = host.views.AutoRotateImageView;
+    return (
+      <TouchableOpacity key={at} role="button" style={styles.course} onPress={() => this.openCourse(course)}>
+        <Picture
+          source={{ uri: course.coverPictureUrl }}
+          defaultSource={this.Images.iconDefaultForAd.source}
+          resizeMode="stretch"
+          style={styles.cover}
+        />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            {course.title}
+          </Text>
+          <Text numberOfLines={3} style={[styles.introduction, { color: color.textLevel }]}>
+            {course.introduce}
+          </Text>
+        </View>
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { courses } = this.state;
+    const { color } = appStyles;
+    return (
+      <View style={[cardStyles.panel, { backgroundColor: color.container }]}>
+        <View style={styles.titleRow}>
+          <Text style={[cardStyles.title, { color: color.textPrimary }]}>岚峰学院</Text>
+          <TouchableOpacity role="button" style={styles.more} onPress={() => this.openCollege()}>
+            <Text style={{ fontSize: 12, color: color.textLevel }}>更多</Text>
+            <Image source={this.Images.ic_right_line.source} style={styles.arrow} />
+          </TouchableOpacity>
+        </View>
+        <View style={{ height: courses.length > 0 ? 180 : 62 }}>
+          <BadgeTabBar tabs={tabs} width={60} tabOnChange={this.load} />
+          {courses.length > 0 && (
+            <Carousel
+              loop
+              autoplay={4000}
+              style={styles.carousel}
+              dotsStyle={styles.dots}
+              activeDotStyle={{ width: 10, backgroundColor: '#007aff' }}
+            >
+              {courses.map(this.renderCourse)}
+            </Carousel>
+          )}
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  titleRow: {
+    height: 48,
+    paddingLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  more: { height: 48, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+  arrow: { width: 14, height: 14, marginLeft: 2 },
+  carousel: { height: 132 },
+  dots: { bottom: 8 },
+  course: { flex: 1, flexDirection: 'row', padding: 18, paddingTop: 12 },
+  cover: { width: 112, height: 84, borderRadius: 4 },
+  texts: { flex: 1, marginLeft: 12 },
+  name: { fontSize: 15, fontWeight: '600', marginBottom: 4 },
+  introduction: { fontSize: 12, lineHeight: 18 },
+});

@@ -1,0 +1,112 @@
+import { BasePage } from '@app/components/base';
+import { appStyles } from '@app/services/theme';
+import { Image, ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { type DataCardProject, findProjects, isCurrent, type OguGroup } from './projects';
+import { Sheet } from './Sheet';
+
+interface Props {
+  visible: boolean;
+  setVisible: (visible: boolean) => void;
+  data: OguGroup[];
+  project?: DataCardProject;
+  updateProject: (project: DataCardProject) => void;
+}
+
+interface State {
+  searchText: string;
+  /** Organisation whose projects are listed; empty: that of the current project. */
+  chosenOguCode: string;
+}
+
+/** Picks the organisation or project whose figures the data card shows. */
+export class DataCardOrgPicker extends BasePage<'main', Props, State> {
+  state: State = { searchText: '', chosenOguCode: '' };
+
+  private choose(item: DataCardProject) {
+    this.props.updateProject(item);
+    this.props.setVisible(false);
+  }
+
+  render() {
+    const { visible, setVisible, data, project } = this.props;
+    const { searchText, chosenOguCode } = this.state;
+    if (!project || data.length === 0) return null;
+    const { color } = appStyles;
+    const browsed = chosenOguCode || project.oguCode;
+    return (
+      <Sheet title="组织机构选择" visible={visible} onClose={() => setVisible(false)}>
+        <View style={[styles.search, { backgroundColor: color.background }]}>
+          <Image source={this.Images.kvz_circle_search.source} style={styles.icon} />
+          <TextInput
+            value={searchText}
+            onChangeText={(text) => this.setState({ searchText: text })}
+            placeholder="搜索"
+            placeholderTextColor={color.textSecondary}
+            style={[styles.input, { color: color.textPrimary }]}
+          />
+        </View>
+        <View style={styles.columns}>
+          {!searchText && (
+            <ScrollView style={{ flex: 1, backgroundColor: color.background }}>
+              {data.map(({ oguCode, oguName }) => (
+                <TouchableOpacity
+                  key={oguCode}
+                  role="button"
+                  style={[styles.item, oguCode === browsed && { backgroundColor: color.container }]}
+                  onPress={() => this.setState({ chosenOguCode: oguCode })}
+                >
+                  <Text
+                    numberOfLines={2}
+                    style={[
+                      styles.organization,
+                      { color: oguCode === browsed ? color.primary : color.textPrimary },
+                    ]}
+                  >
+                    {oguName}
+                  </Text>
+                </TouchableOpacity>
+              ))}
+            </ScrollView>
+          )}
+          <ScrollView style={{ flex: 2 }}>
+            {findProjects(data, searchText, browsed).map((item) => (
+              <TouchableOpacity
+                key={`${item.oguCode}/${item.mergeProjectCode}`}
+                role="button"
+                style={styles.item}
+                onPress={() => this.choose(item)}
+              >
+                <Text
+                  numberOfLines={2}
+                  style={[
+                    styles.name,
+                    { color: isCurrent(item, project) ? color.primary : color.textPrimary },
+                  ]}
+                >
+                  {item.mergeProjectName}
+                </Text>
+              </TouchableOpacity>
+            ))}
+          </ScrollView>
+        </View>
+      </Sheet>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  search: {
+    height: 36,
+    marginHorizontal: 16,
+    marginBottom: 10,
+    borderRadius: 18,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  icon: { width: 16, height: 16, marginLeft: 12, marginRight: 8 },
+  input: { flex: 1, height: 36, fontSize: 14 },
+  columns: { flex: 1, flexDirection: 'row' },
+  item: { height: 48, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
+  organization: { fontSize: 13, textAlign: 'center' },
+  name: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+});

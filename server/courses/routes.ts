@@ -1,0 +1,38 @@
+import { type Call, type Feature, ok, Reply } from '../types';
+
+const courses = [
+  ['高效会议的七个习惯', '从议程到纪要，一次讲清怎样让会议更短、结论更清楚。', '#3E8BF0'],
+  ['新版差旅制度解读', '标准、审批与报销的变化，十五分钟看完，出差前先学。', '#2DBE8C'],
+  ['工程现场安全必修', '高处作业、临时用电与消防检查要点，附自查清单。', '#F28B30'],
+  ['给管理者的反馈课', '怎样把话说清楚又不伤人：三个场景，三段示范。', '#8A6DF1'],
+  ['用数据讲好销售故事', '来访、认购、签约和回款，四张图看懂一个项目。', '#E8574B'],
+  ['客户投诉处理实务', '先听，再记录，再回应：客服一线的经验总结。', '#12A5B8'],
+];
+
+const pageOf = ({ origin, root }: Call, name: string) =>
+  `${origin}${root}/to/BrantelGroupWebApi2/OmbrixWebApi/LearnDev/DelvarineCollege/${name}`;
+
+const cover = (
+  colour: string,
+) => `<svg xmlns="http://www.w3.org/2000/svg" width="336" height="252" viewBox="0 0 112 84">
+  <rect width="112" height="84" fill="${colour}"/><circle cx="92" cy="14" r="30" fill="#fff" opacity=".14"/>
+  <path d="M56 24 24 37l32 13 32-13zM36 45v12q20 14 40 0V45" fill="#fff" opacity=".92"/></svg>`;
+
+const college: Feature = ({ on, open }) => {
+  on('BrantelGroupWebApi2', 'GET LearnDev/DelvarineCollege/GetWeeklyOneCourses', (call) => ({
+    isSuccess: true,
+    data: courses.slice(0, Number(call.query.take) || 5).map(([title, introduce], id) => ({
+      title,
+      introduce,
+      coverPictureUrl: pageOf(call, `Cover?id=${id}`),
+      learningUrl: pageOf(call, `Learn?id=${id}`),
+      learningH5Url: `https://college.example/course/${id}`,
+    })),
+  }));
+  on('BrantelGroupWebApi2', 'GET LearnDev/DelvarineCollege/Learn', () => ok());
+  open('BrantelGroupWebApi2', 'GET LearnDev/DelvarineCollege/Cover', ({ query }) => {
+    const course = courses[Number(query.id)];
+    return course ? new Reply(200, cover(course[2]), { 'content-type': 'image/svg+xml' }) : new Reply(404);
+  });
+};
+export default college;
