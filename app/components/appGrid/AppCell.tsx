@@ -71,16 +71,16 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
 }
 
 const styles = StyleSheet.create({
-  box: { height: 70, padding: CELL_MARGIN },
+  box: { height: 70, paddingHorizontal: CELL_MARGIN, paddingVertical: 3 },
   card: {
     flex: 1,
     alignItems: 'center',
-    justifyContent: 'space-between',
+    justifyContent: 'space-evenly',
     borderRadius: 6,
     borderWidth: StyleSheet.hairlineWidth,
   },
   name: { maxWidth: '100%', fontSize: 11, lineHeight: 15 },
-  /** Reaches past the card, for a thumb. */
-  corner: { position: 'absolute', top: 0, right: 0, width: 30, height: 30, alignItems: 'flex-end' },
+  /** Larger than its mark, for a thumb. */
+  corner: { position: 'absolute', top: -3, right: 0, width: 30, height: 30, alignItems: 'flex-end' },
   mark: { width: 15, height: 15 },
 });

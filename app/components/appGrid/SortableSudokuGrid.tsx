@@ -1,6 +1,7 @@
 import { Sortable, type SortableRow } from '@app/components/kit/Sortable';
 import { Component, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { DragHandle } from '../kit/DragHandle';
 import { web } from '../kit/web';
 
 export interface SudokuGridProps<T> {
@@ -59,16 +60,17 @@ export class SudokuCell<T> extends Component<CellProps<T>> {
     this.props.register(this);
   }
   render() {
-    const { data, lifted, rowHeight, renderCell } = this.props;
+    const { data, lifted, rowHeight, renderCell, sortable } = this.props;
+    const content = renderCell(data, this);
     return (
       <View
         style={[
-          { height: rowHeight },
+          { height: rowHeight, justifyContent: 'center' },
           web({ transition: 'transform 160ms ease-out' }),
           lifted && { transform: [{ scale: 1.08 }] },
         ]}
       >
-        {renderCell(data, this)}
+        {sortable ? <DragHandle>{content}</DragHandle> : content}
       </View>
     );
   }
@@ -141,7 +143,7 @@ export class SortableSudokuGrid<T> extends Component<SudokuGridProps<T>, { cells
           data={this.state.cells}
           keyOf={({ id }) => `${id}`}
           columns={columnCount}
-          hold={200}
+          byHandle
           sortingEnabled={sortable}
           onOrderChange={(keys) => {
             this.dragged = keys;

@@ -41,7 +41,11 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   private later?: Deferred;
 
   componentDidMount() {
-    this.subscriptions = [eventBus.addListener('Refresh_CommonWork', () => this.forceUpdate())];
+    const redraw = () => this.forceUpdate();
+    this.subscriptions = [
+      eventBus.addListener('Refresh_CommonWork', redraw),
+      eventBus.addListener('RefreshRouterContainer', redraw),
+    ];
     this.later = afterInteractions(() => {
       this.subscriptions.push(eventBus.addListener('GoToWorkDetial', (item) => ButtonCom(item)));
     });

@@ -12,13 +12,13 @@ import {
   type AppMenuItem,
   COMMON_CATEGORY,
   categoryOrder,
-  commonApps,
   otherCategories,
   recentApps,
 } from '../workPass/menuStore';
 import { AppSection } from './AppSection';
 import { byUse, inStoredOrder, stillOffered, topApps, usedLast, withoutFrequent } from './appLists';
 import { countLaunch } from './launching';
+import { keepLists, readFrequent } from './storedLists';
 
 export interface PullDownAppsCardProps {
   /** The categories of the app menus without the recommended one. */
@@ -37,13 +37,16 @@ interface PullDownAppsCardState {
 /** All apps of the work platform, above the work tab. */
 export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, PullDownAppsCardState> {
   state: PullDownAppsCardState = { dataSource: [], NetDataSource: [] };
-  private subscription?: Subscription;
+  private subscriptions: Subscription[] = [];
   private builds = 0;
 
   componentDidMount() {
     void this.build();
     recentApps.read().then((menuSort) => this.setState({ menuSort }));
-    this.subscription = eventBus.addListener('menuSortUpdated', (menuSort) => this.setState({ menuSort }));
+    this.subscriptions = [
+      eventBus.addListener('menuSortUpdated', (menuSort) => this.setState({ menuSort })),
+      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
+    ];
   }
 
   componentDidUpdate({ data }: PullDownAppsCardProps) {
@@ -51,7 +54,7 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
   }
 
   componentWillUnmount() {
-    this.subscription?.remove();
+    for (const subscription of this.subscriptions) subscription.remove();
   }
 
   private async build() {
@@ -60,17 +63,14 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
     this.builds += 1;
     const build = this.builds;
     const code = globals.userInfo?.workPlatformID ?? '';
-    const own = await commonApps.read(code, 'user');
-    const scope = own ? 'user' : 'global';
-    const stored = own ?? (await commonApps.read(code, 'global'));
+    const { scope, stored } = await readFrequent(code);
     const names = await categoryOrder.read(code, 'user');
     // Another list of the work tab came in the meantime.
     if (build !== this.builds) return;
     try {
       const dataSource = stored ? stillOffered(stored, data) : topApps(data);
       const rest = withoutFrequent(data, dataSource);
-      void otherCategories.write(code, scope, rest);
-      void commonApps.write(code, scope, dataSource);
+      keepLists(code, scope, { frequent: dataSource, rest });
       this.setState({ dataSource, NetDataSource: inStoredOrder(rest, names) });
     } catch {
       if (!stored) return this.toast('vav卡片初始化请求失败');

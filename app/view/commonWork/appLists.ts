@@ -19,6 +19,19 @@ const listed = (categories: AppMenuCategory[]) =>
 export const topApps = (categories: AppMenuCategory[]) =>
   listed(categories).flatMap(({ menus }) => menus.filter(({ isTop }) => isTop));
 
+/** The same on the all-apps page: in the order of their own numbers, which may come as texts. */
+export const topAppsBySort = (categories: AppMenuCategory[]) =>
+  topApps(categories).sort((one, other) => Number(one.sort) - Number(other.sort));
+
+/** The server's frequent apps, for a user who has stored an empty list. */
+export function serverApps(categories: AppMenuCategory[]) {
+  const common = categories.find(
+    ({ isRecommend, categoryName }) => !isRecommend && categoryName === COMMON_CATEGORY,
+  );
+  if (!common) throw new Error(`no category ${COMMON_CATEGORY}`);
+  return common.menus.filter(({ visible }) => visible);
+}
+
 /** What is left of the user's stored list: apps that some category still offers. */
 export function stillOffered(stored: AppMenuItem[], categories: AppMenuCategory[]) {
   const offered = codesOf(visibleMenus(categories.filter(({ isRecommend }) => !isRecommend)));
@@ -60,3 +73,21 @@ export const usedLast = (appKeys: string[], appKey: string) => [
   appKey,
   ...appKeys.filter((key) => key !== appKey),
 ];
+
+/** Puts the named categories into the order of their cards; those without a card keep their places. */
+export function rearranged(categories: AppMenuCategory[], names: string[]): AppMenuCategory[] {
+  const hasCard = ({ categoryName }: AppMenuCategory) => names.includes(categoryName);
+  const cards = inStoredOrder(categories.filter(hasCard), names).values();
+  return categories.map((category) => (hasCard(category) ? cards.next().value! : category));
+}
+
+/** An app that leaves the frequent ones goes back to its own category. */
+export const returned = (rest: AppMenuCategory[], item: AppMenuItem): AppMenuCategory[] =>
+  rest.map((category) =>
+    category.categoryCode === item.categoryOldCode
+      ? { ...category, menus: [...category.menus, { ...item, isTop: false }] }
+      : category,
+  );
+
+export const without = (rest: AppMenuCategory[], { code }: AppMenuItem): AppMenuCategory[] =>
+  rest.map((category) => ({ ...category, menus: category.menus.filter((item) => item.code !== code) }));

@@ -1,0 +1,92 @@
+import { AppCell } from '@app/components/appGrid';
+import { BasePage } from '@app/components/base';
+import { SearchBar } from '@app/components/searchBar';
+import { globals } from '@app/services/globals';
+import { businessReply } from '@app/services/request/businessReply';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AppMenuItem } from '../workPass/menuStore';
+import { cardWidth } from './CategoryCard';
+import { type Launch, launchByGrid, openApp } from './launching';
+
+interface AppSearchParams {
+  _GoToWorkDetail?: Launch;
+}
+
+interface AppSearchState {
+  text: string;
+  apps: AppMenuItem[];
+}
+
+/** Finds apps by name while the user types. */
+export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearchState> {
+  state: AppSearchState = { text: '', apps: [] };
+  private searches = 0;
+
+  private search = (text: string) => {
+    this.searches += 1;
+    const search = this.searches;
+    const isLatest = () => search === this.searches;
+    const done = () => isLatest() && this.loading?.hide();
+    this.setState({ text });
+    this.loading?.show();
+    this.request.sendGet({
+      url: `${this.apis.newSearchList}${encodeURIComponent(text)}&version=${this.config.Version || ''}`,
+      success: businessReply<AppMenuItem[]>({
+        always: done,
+        accepted: (apps) => {
+          if (!isLatest() || !Array.isArray(apps)) return;
+          this.setState({ apps });
+          if (!apps.length) this.toast('没有搜索到该应用');
+        },
+      }),
+      error: done,
+    });
+  };
+
+  private open = (item: AppMenuItem) => {
+    const { _GoToWorkDetail: launch = launchByGrid } = this.props;
+    openApp(
+      item,
+      () => launch(item, () => {}),
+      () =>
+        this.router.jumpToPage('commonWork', { title: '全部', data: item.dataSourceForMenus, fun: () => {} }),
+    );
+  };
+
+  render() {
+    const { text, apps } = this.state;
+    const { color } = appStyles;
+    return (
+      <View style={appStyles.containerView}>
+        <View style={{ height: globals.statusBarHeight, backgroundColor: color.container }} />
+        <SearchBar
+          placeholder="请输入应用名字"
+          value={text}
+          onChangeText={this.search}
+          btnContent=""
+          autoFocus
+        />
+        <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+          <View style={[styles.apps, { backgroundColor: color.container }]}>
+            {apps.map((item, at) => (
+              <AppCell
+                key={`${item.code}${at}`}
+                type="list"
+                data={item}
+                appKey={item.appKey}
+                cardWidth={cardWidth()}
+                onPressBtn={this.open}
+              />
+            ))}
+          </View>
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  apps: { margin: 10, borderRadius: 12, flexDirection: 'row', flexWrap: 'wrap' },
+});

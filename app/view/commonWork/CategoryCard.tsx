@@ -1,0 +1,48 @@
+import { Images } from '@app/components/images';
+import { DragHandle } from '@app/components/kit/DragHandle';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { Dimensions, Image, StyleSheet, Text, View } from 'react-native';
+
+interface CategoryCardProps {
+  title: string;
+  /** At the right of the title. */
+  hint?: string;
+  /** The card can be dragged by its title. */
+  movable?: boolean;
+  /** App cells in rows of five, or a grid. */
+  children?: ReactNode;
+}
+
+const MARGIN = 10;
+export const cardWidth = () => Dimensions.get('window').width - 2 * MARGIN;
+
+export function CategoryCard({ title, hint, movable, children }: CategoryCardProps) {
+  const { color } = appStyles;
+  const heading = (
+    <View style={styles.heading}>
+      <View style={[styles.bar, { backgroundColor: color.primary }]} />
+      <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+        {title}
+      </Text>
+      {hint ? <Text style={[styles.hint, { color: color.textSecondary }]}>{hint}</Text> : null}
+      {movable ? <Image source={Images.icon_workpass_drag.source} style={styles.drag} /> : null}
+    </View>
+  );
+  return (
+    <View style={[styles.card, { backgroundColor: color.container }]}>
+      {movable ? <DragHandle>{heading}</DragHandle> : heading}
+      <View style={styles.apps}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: MARGIN, marginTop: MARGIN, paddingBottom: 6, borderRadius: 12 },
+  heading: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+  bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8 },
+  title: { flex: 1, fontSize: 15, fontWeight: '600' },
+  hint: { fontSize: 12 },
+  drag: { width: 18, height: 18 },
+  apps: { flexDirection: 'row', flexWrap: 'wrap' },
+});
