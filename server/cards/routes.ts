@@ -1,16 +1,13 @@
-import { type Call, type Feature, ok, Reply } from '../types';
+import { type Feature, ok, Reply } from '../types';
 import { conferencesOf } from './conferences';
 import { inOrder, memosOf } from './memos';
 import { newsOf } from './news';
 import { pageOf } from './personal';
-import { cardPictures } from './pictures';
+import { cardPictures, pictureOf } from './pictures';
 import { reportsOf } from './reports';
 import { monthOf, schedulesOf } from './schedules';
 import { type Task, tasksOf } from './tasks';
 import { usageOfDays, usageToday } from './usage';
-
-const pictureOf = ({ origin, root }: Call, name: string) =>
-  name && `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/News/Picture?name=${name}`;
 
 /** The types of the task list: not done, done, sent by the user, carried out by the user. */
 const taskLists: Array<(task: Task, user: string) => boolean> = [

@@ -1,3 +1,4 @@
+import { ownOffers } from '../cards/offers';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { controlsOf } from '../world';
 import { cardOffers } from './cards';
@@ -47,11 +48,11 @@ const benchesOf = ({ world, user }: Call) => {
 
 /** Runs for the workbench that the call names, or for the current one. */
 const forWorkbench =
-  (answer: (bench: Workbench, own: ReturnType<typeof benchesOf>) => unknown) => (call: Call) => {
+  (answer: (bench: Workbench, own: ReturnType<typeof benchesOf>, call: Call) => unknown) => (call: Call) => {
     const own = benchesOf(call);
     const code = call.query.workbenchCode ?? own.current;
     const bench = own.list.find((each) => each.code === code);
-    return bench ? answer(bench, own) : refuse('工作台不存在或已停用');
+    return bench ? answer(bench, own, call) : refuse('工作台不存在或已停用');
   };
 
 const workbench: Feature = (routes) => {
@@ -70,7 +71,9 @@ const workbench: Feature = (routes) => {
   routes.on(
     'TROfficeApi',
     'GET Workbench/GetWorkbenchFuctionOfUser',
-    forWorkbench(({ offers }) => ok(offers)),
+    forWorkbench(({ offers, isDefault }, _, call) =>
+      ok(isDefault ? [...offers, ...ownOffers(call)] : offers),
+    ),
   );
   routes.on(
     'TROfficeApi',

@@ -14,6 +14,8 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   apis: CardApis = this.props.apis ?? apisOf('main');
   /** Events that the card loads on again. */
   protected reloadsOn: readonly string[] = [];
+  /** Whether taps ask first if the app behind the card is still there. */
+  protected isGuarded = true;
   private subscriptions: Subscription[] = [];
   private requests = 0;
   private drawnIn = appStyles.color;
@@ -63,7 +65,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   protected guarded =
     (open: () => void): (() => void) =>
     () => {
-      if (this.props.outDate) services.utils.showMessage(permissionStrings.pleaseUpdate);
+      if (this.isGuarded && this.props.outDate) services.utils.showMessage(permissionStrings.pleaseUpdate);
       else open();
     };
 

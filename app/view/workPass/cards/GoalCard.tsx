@@ -18,6 +18,7 @@ const SIGN_IN_POINTS = 3;
 /** The daily sign-in and the first goals that bring points. */
 export class GoalCard extends CardPage<GoalCardState> {
   state: GoalCardState = { signin: { status: 1 }, listData: [] };
+  isGuarded = false;
   reloadsOn = ['refreshCount'];
   /** Points to be claimed, by their entry: they are earned when the entry says so. */
   private claims = new Map<PointsTask, number>();

@@ -17,6 +17,8 @@ const UNTIL_TAB_IS_SHOWN = 300;
 
 /** The news of the day with a picture. */
 export class NewsCard extends ReloadingCard<News> {
+  isGuarded = false;
+
   load() {
     this.fetch<News | null>(this.apis.getNewsCard, undefined, (news) =>
       this.setState({ data: news ? [news] : [] }),

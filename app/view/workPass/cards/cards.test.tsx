@@ -12,7 +12,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { CardHost } from './CardHost';
 import type { CardEntry } from './cardEntries';
-import { cardCatalog } from './cardLists';
+import { cardCatalog, loadCardColumn } from './cardLists';
 
 const apis = apisOf('main');
 const text = (content: string) => page.getByText(content, { exact: true });
@@ -34,17 +34,35 @@ const showCards = (chosenData: CardEntry[], basementData = {}) =>
     />,
   );
 
-let router: ReturnType<typeof createSceneRouter>;
+const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
 
 beforeAll(async () => {
   installToast({ show: infoToast, showLoading: loadingToast });
   const scenes = ['start', 'tMDetailPage', 'workPassCard', 'home'];
-  router = createSceneRouter(scenes.map((key) => ({ key, component: async () => () => null })));
+  const router = createSceneRouter(scenes.map((key) => ({ key, component: async () => () => null })));
   installServices(router.actions, 800);
   await signIn();
 });
 
-beforeEach(clearServerLog);
+beforeEach(async () => {
+  launch.mockClear();
+  await clearServerLog();
+});
+
+test('the column is made of the offers of the platform; a failure leaves all as it is', async () => {
+  const { chosenData, excludedData, basementData } = await loadCardColumn([]);
+  expect(chosenData?.map(({ name }) => name)).toContain('流程审批');
+  expect(excludedData?.at(-1)).toMatchObject({ keyValue: 'otherCard', name: '企业文化' });
+  await failNext('Workbench/GetWorkbenchFuctionOfUser', { body: { state: true, data: [] } });
+  expect(await loadCardColumn([])).toEqual({});
+
+  await showCards([], basementData);
+  await text('点击进入地下室').click();
+  expect(launch.mock.lastCall?.slice(0, 2)).toMatchObject([
+    'basement',
+    { query: { basementName: '地下室' } },
+  ]);
+});
 
 test('a list card loads, follows its events, keeps its list after a failure, and opens its items', async () => {
   await showCards([entry('taskManageFun')]);
@@ -146,7 +164,6 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
 });
 
 test('the statistics show the days first, and the mini program of what is shown', async () => {
-  const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
   await showCards([entry('usageCardFun')]);
   await expect.element(text('日均')).toBeVisible();
   await expect.element(text('单位(小时)')).toBeVisible();
