@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     // A long title ends before the buttons.
-    paddingHorizontal: 76,
+    paddingHorizontal: 80,
     pointerEvents: 'box-none',
     ...centred,
   },

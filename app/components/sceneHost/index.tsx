@@ -23,7 +23,7 @@ export interface SceneHostProps {
   onStateChange?: RouteListener;
   /** Asked for the back key after the pages and the components around this one; true: handled. */
   onBack?: () => boolean;
-  /** How a swipe from the left edge closes the scene. */
+  /** How the host itself closes a scene: after a swipe from the left edge, or when its page is broken. */
   onSwipeBack?: () => void;
 }
 
@@ -95,6 +95,9 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   private begin() {
     const { router } = this.props;
     const number = ++this.moves;
+    // Something else came while a finger held the scene.
+    this.withPair(this.swipe, unplace);
+    this.swipe = undefined;
     const scene = router.sceneOf(leafOf(topRoute(router.actions.state)).routeName);
     const focused = document.activeElement;
     if (focused instanceof HTMLElement && this.element.current?.contains(focused)) focused.blur();
@@ -181,12 +184,12 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   };
 
   private endSwipe = (back: boolean, part: number) => {
-    const move = this.swipe!;
+    const move = this.swipe;
+    if (!move) return;
     this.swipe = undefined;
-    const { router, onSwipeBack = () => router.actions.pop() } = this.props;
     this.swiped = part;
     const number = this.moves;
-    if (back) onSwipeBack();
+    if (back) this.close();
     if (number !== this.moves) return;
     // The scene stays: it goes back to its place.
     this.swiped = 0;
@@ -194,6 +197,11 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
       this.run(move, slide(upper, lower, 1 - part, 1));
       unplace(upper, lower);
     });
+  };
+
+  private close = () => {
+    const { router, onSwipeBack = () => router.actions.pop() } = this.props;
+    onSwipeBack();
   };
 
   private back = () => {
@@ -228,7 +236,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             visible={route.key === top || route.key === upper || route.key === lower}
             blocked={waiting || route.key !== top}
             raised={route.key === upper}
-            onBack={at > 0 ? this.back : undefined}
+            onBack={at > 0 ? this.close : undefined}
             renderTabBar={route.routes && renderTabBar}
           />
         ))}
