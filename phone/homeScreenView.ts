@@ -2,7 +2,7 @@ import { leaveApp, phoneScreen, returnToApp } from './homeScreen';
 import './homeScreen.css';
 import { raiseStatusStrip } from './statusStrip';
 
-const icon = `<svg viewBox="0 0 60 60" aria-hidden="true">
+export const appIcon = `<svg viewBox="0 0 60 60" aria-hidden="true">
   <defs><linearGradient id="peak-sky" x1="0" y1="0" x2="0" y2="1">
     <stop stop-color="#3aa0ff"/><stop offset="1" stop-color="#0a62e0"/></linearGradient></defs>
   <rect width="60" height="60" rx="14" fill="url(#peak-sky)"/>
@@ -10,7 +10,7 @@ const icon = `<svg viewBox="0 0 60 60" aria-hidden="true">
   <path d="M9 43c7-4 13-4 20-1s14 3 22-1v2.5a3 3 0 0 1-3 3H12a3 3 0 0 1-3-3z" fill="#cfe6ff"/>
 </svg>`;
 
-const app = `${icon}<span>岚峰移动办公</span>`;
+const app = `${appIcon}<span>岚峰移动办公</span>`;
 
 const views = {
   home: `<button type="button" class="home-icon">${app}</button>`,

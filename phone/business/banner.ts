@@ -1,5 +1,7 @@
 import { phoneScreen, returnToApp } from '../homeScreen';
+import { appIcon } from '../homeScreenView';
 import { holdMessage } from './heldMessage';
+import { RNMpaas } from './miniProgram/container';
 import type { Notification } from './push';
 import './banner.css';
 
@@ -11,6 +13,7 @@ export function showBanner({ title, subtitle, content, keyValue }: Notification,
   const banner = document.createElement('button');
   banner.className = 'banner';
   banner.popover = 'manual';
+  banner.innerHTML = appIcon;
   const heading = document.createElement('strong');
   heading.textContent = title;
   const text = document.createElement('span');
@@ -35,4 +38,12 @@ export function showBanner({ title, subtitle, content, keyValue }: Notification,
   const front = [...document.querySelectorAll('dialog[open]')].at(-1) ?? document.body;
   front.append(banner);
   banner.showPopover();
+}
+
+/** The phone's pages above the app make way for it; a mini program stays within reach. */
+export function uncoverApp() {
+  for (const page of [...document.querySelectorAll('.phone-screen[open]')].reverse()) {
+    if (page.querySelector('.program')) RNMpaas.bringRnToFront!();
+    else page.dispatchEvent(new Event('cancel', { cancelable: true }));
+  }
 }

@@ -41,8 +41,10 @@ test('the conversation list follows its filter and reports a tapped quick entry'
   root.unmount();
 });
 
-test('a notification shows only when it is allowed, and a tap on it reaches the app', async () => {
+test('a notification shows only when it is allowed, and a tap on it leads to what it is about', async () => {
   const clicked = vi.fn();
+  const asked = vi.fn();
+  const subscription = host.IMNativeEventEmitter.addListener('IMToRNBusiness', asked);
   host.PushModule.addListener('RECEIVE_NOTIFICATION_CLICK', clicked);
   const token = new Promise<{ data: string }>((resolve) => {
     host.PushModule.addListener('PUSH_TOKEN', resolve);
@@ -53,11 +55,17 @@ test('a notification shows only when it is allowed, and a tap on it reaches the 
   businessControls.notificationsAllowed.answer(false);
   await businessControls.notify({ title: '不允许' });
   businessControls.notificationsAllowed.reset();
-  await businessControls.notify({ title: '会议提醒', keyValue: { action: 'signReminder' } });
   expect(page.getByText('不允许').query()).toBeNull();
+  host.IMNativeModule.openMessageSetting();
+  await expect.element(page.getByText('消息设置')).toBeVisible();
+  const notification = { title: '会议提醒', keyValue: { action: 'signReminder' } };
+  await businessControls.notify(notification);
   await page.getByText('会议提醒').click();
   const [{ data }] = clicked.mock.lastCall!;
-  expect(JSON.parse(data)).toMatchObject({ title: '会议提醒', keyValue: { action: 'signReminder' } });
+  expect(JSON.parse(data)).toMatchObject(notification);
+  expect(asked).toHaveBeenLastCalledWith({ actionName: 'imMsgToRn', data: notification });
+  expect(page.getByText('消息设置').query()).toBeNull();
+  subscription.remove();
 });
 
 test('a mini program talks with the app, goes behind it and ends once', async () => {

@@ -4,7 +4,7 @@ import { chatAppSwitch, shareSwitch } from './chatApp';
 import { customerServiceSwitch } from './customerService';
 import { chatSignInSwitch, personSwitch } from './im/module';
 import { businessEvents } from './im/state';
-import { placeSwitch } from './map/location';
+import { addressSwitch, placeSwitch } from './map/location';
 import { callApp, exitProgram, runningProgram, tellApp } from './miniProgram/container';
 import { notificationSwitch, receiveMessage, receiveNotification } from './push';
 import { renewalSwitch, signInSwitch } from './userLogin';
@@ -30,6 +30,7 @@ export const businessControls = {
   chatAppInstalled: chatAppSwitch,
   share: shareSwitch,
   places: placeSwitch,
+  address: addressSwitch,
   miniProgram: {
     /** The running one, with what was said between it and the app. */
     get running() {

@@ -1,19 +1,45 @@
+import { globals } from '@app/services/globals';
 import type { PanelAction } from '../panel';
 import { receiveChatMessage } from './im/alerts';
 import { currentChats } from './im/chats';
-import { receiveNotification } from './push';
+import { type Notification, receiveNotification } from './push';
+
+async function send(notification: Notification) {
+  if (!(await receiveNotification(notification))) throw new Error('登录并允许通知后才能收到');
+}
 
 const actions: PanelAction[] = [
   {
-    title: '推送通知',
-    fields: [
-      { name: 'title', label: '标题', value: '打卡提醒' },
-      { name: 'content', label: '内容', value: '上班时间快到了，别忘了打卡' },
-      { name: 'action', label: '点击后打开', value: 'signReminder' },
-    ],
+    title: '发送通知',
     buttons: {
-      发送: ({ title, content, action }) => receiveNotification({ title, content, keyValue: { action } }),
+      流程待办: () =>
+        send({
+          title: '流程待办',
+          content: '费用报销单：差旅费用 2,680 元，等待您审批',
+          keyValue: { action: 'flowDetail', item: { resourceID: `res-${globals.userInfo?.id}-00` } },
+        }),
+      会议提醒: () =>
+        send({
+          title: '会议提醒',
+          content: '移动办公版本评审会 14:00 在 1201 会议室开始',
+          keyValue: { action: 'meetingReminder', bags: 'review' },
+        }),
+      打卡提醒: () =>
+        send({
+          title: '打卡提醒',
+          content: '上班时间快到了，别忘了打卡',
+          keyValue: { action: 'signReminder' },
+        }),
     },
+  },
+  {
+    title: '其他通知',
+    fields: [
+      { name: 'title', label: '标题', value: '系统提醒' },
+      { name: 'content', label: '内容', value: '您的意见已有回复，点击查看' },
+      { name: 'action', label: '点击后打开', value: 'feedback' },
+    ],
+    buttons: { 发送: ({ title, content, action }) => send({ title, content, keyValue: { action } }) },
   },
   {
     title: '同事发来消息',

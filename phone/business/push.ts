@@ -33,19 +33,24 @@ function inSystemForm({ title, subtitle, content, keyValue }: Notification): Rec
     : { title, subtitle, content, keyValue };
 }
 
-/** A notification arrives: it slides in at the top, and the app hears of it and of a tap on it. */
-export async function receiveNotification(notification: Notification) {
+/**
+ * A notification arrives: it slides in at the top, and the app hears of it and of a tap on it. False when the phone
+ * shows none.
+ */
+export async function receiveNotification(notification: Notification): Promise<boolean> {
   const isAllowed = await notificationSwitch.ask(areAllowed);
-  if (!isRegistered || !isAllowed) return;
+  if (!isRegistered || !isAllowed) return false;
   const data = inSystemForm(notification);
   tell('RECEIVE_NOTIFICATION', data);
-  const { showBanner } = await import('./banner');
+  const { showBanner, uncoverApp } = await import('./banner');
   showBanner(notification, () => {
+    uncoverApp();
     tell('RECEIVE_NOTIFICATION_CLICK', data);
     // The chat module hands a tapped notification over for opening.
     const { title, keyValue } = notification;
     businessEvents.emit({ actionName: 'imMsgToRn', data: { title, keyValue } });
   });
+  return true;
 }
 
 /** A message for the app alone; the user sees nothing. */

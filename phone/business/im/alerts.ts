@@ -1,8 +1,10 @@
 import { areAllowed } from '../push';
 import { addMessage, type Chat, type ChatMessage } from './chats';
 
+/** Stands in the app's own settings, too. */
+export const ALERTS = 'chat.alerts';
 export const alertSettings = [
-  { key: 'chat.alerts', title: '新消息通知' },
+  { key: ALERTS, title: '新消息通知' },
   { key: 'chat.preview', title: '通知显示消息内容' },
   { key: 'chat.vibration', title: '振动' },
 ];
@@ -13,7 +15,7 @@ export const change = (key: string, isOn: boolean) => localStorage.setItem(key, 
 /** Somebody writes to the user. */
 export function receiveChatMessage(chat: Chat, message: Omit<ChatMessage, 'id' | 'at'>) {
   addMessage(chat.id, message, true);
-  if (!isSet('chat.alerts')) return;
+  if (!isSet(ALERTS)) return;
   if (isSet('chat.vibration')) navigator.vibrate?.(200);
   const content = isSet('chat.preview') ? message.text : '发来一条新消息';
   const open = () => void import('./pages').then((pages) => pages.openChat(chat.id)).catch(() => {});

@@ -1,4 +1,4 @@
-import { createStore, del, get, set, type UseStore } from 'idb-keyval';
+import { createStore, get, set, type UseStore } from 'idb-keyval';
 import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
@@ -107,12 +107,6 @@ export const markRead = (id: string) => change(id, () => ({ unread: 0 }));
 
 /** The chats stay, without what was said in them. */
 export const clearMessages = () => keep(chats.map((chat) => ({ ...chat, messages: [], unread: 0 })));
-
-/** What was kept on the phone is fetched anew at the next sign-in. */
-export async function forgetChats() {
-  if (owner) await del(owner, store);
-  owner = undefined;
-}
 
 /** 0 all, 1 unread, 2 group chats, 3 service accounts. */
 export const filterChats = (list: Chat[], filter: number) =>

@@ -2,6 +2,7 @@ import type { IMNativeEventEmitterFace, IMNativeModuleFace, PickedPerson } from 
 import { recordCall } from '../../calls';
 import { Switch } from '../../switch';
 import { takeHeldMessage } from '../heldMessage';
+import { ALERTS, change, isSet } from './alerts';
 import { clearMessages, closeChats, openChats } from './chats';
 import { businessEvents, changeLook } from './state';
 
@@ -10,7 +11,6 @@ export const personSwitch = new Switch<PickedPerson[]>();
 /** Lets the sign-in of the chat module fail. */
 export const chatSignInSwitch = new Switch<void>();
 
-const ALERTS = 'chat.alertsBesideComputer';
 const pages = () => import('./pages');
 
 /** Whoever leaves one of the module's pages is back in the app; nobody waits for an answer. */
@@ -51,8 +51,8 @@ export const IMNativeModule: IMNativeModuleFace = {
   openP2PChat: (id, name) => open(pages().then((page) => page.openTalk({ id, name }))),
   openGroupChat: (id) => open(pages().then((page) => page.openChat(id))),
 
-  setPcAndMobileAlert: (on) => localStorage.setItem(ALERTS, String(on)),
-  getPcMobileAlertState: (callback) => callback(localStorage.getItem(ALERTS) !== 'false'),
+  setPcAndMobileAlert: (on) => change(ALERTS, on),
+  getPcMobileAlertState: (callback) => callback(isSet(ALERTS)),
 
   clearCache: () => recordCall('chat.clearCache'),
   clearMessageCache: () => clearMessages(),

@@ -4,6 +4,13 @@ import type { Chat, ChatKind, ChatMember, ChatMessage } from './chats';
 
 const MINUTE = 60_000;
 
+/** Nobody writes at night: what would fall there was said late in the afternoon before. */
+function atWork(time: number) {
+  const date = new Date(time);
+  if (date.getHours() < 7) date.setHours(17 - 24);
+  return date.getTime();
+}
+
 /** What colleagues had said before this phone was first used; each member of the department gets the next line. */
 const groupTalk = ['早上的发布已经完成，大家有空看一下', '登录页和工作台都正常', '收到，我再过一遍审批流程'];
 const personTalk = [
@@ -44,7 +51,7 @@ export async function firstChats(): Promise<Chat[]> {
     talk: Array<Omit<ChatMessage, 'id' | 'at'>>,
     unread: number,
   ): Chat => {
-    const last = Date.now() - minutesAgo * MINUTE;
+    const last = atWork(Date.now() - minutesAgo * MINUTE);
     minutesAgo = minutesAgo * 3 + 11;
     const messages = talk.map((message, index) => ({
       ...message,

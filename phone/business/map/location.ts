@@ -55,11 +55,13 @@ export const Location: LocationModuleFace = {
   },
 };
 
-/** Answers the places of a search, or lets searches and addresses fail. */
+/** Answers the places of a search. */
 export const placeSwitch = new Switch<Array<Record<string, any>>>();
+/** Answers the address of a point. */
+export const addressSwitch = new Switch<Record<string, any> | null>();
 
 export const MapSearch: MapSearchModuleFace = {
-  reverseGeoCode: async (point) => (await geography()).addressOf(point),
+  reverseGeoCode: (point) => addressSwitch.ask(async () => (await geography()).addressOf(point)),
   poiSearchNearBy: ({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) =>
     placeSwitch.ask(async () => {
       const { addressOf, searchPlaces } = await geography();

@@ -1,5 +1,5 @@
 import type { PickedPerson, SelectUsersRequest } from '@app/services/native/types';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { BackHandler } from '../../backKey';
 import { PageHeader } from '../../PageHeader';
 import { openScreen } from '../../screen';
@@ -32,29 +32,43 @@ const inside = ({ id, displayName }: CompanyEntry): Place => ({
 
 type Listing = { entries?: CompanyEntry[]; failure?: string };
 
-/** The entries of a place, or the persons that a text finds there. The newest question wins. */
+/**
+ * The entries of a place, or the persons that a text finds. The newest question wins; a place is asked only once, and
+ * what was found stays until the next answer.
+ */
 function useEntries(place: Place, wanted: string) {
-  const [listing, setListing] = useState<Listing>({});
+  const [visited] = useState(() => new Map<Place, Listing>());
+  const [answer, setAnswer] = useState<{ isSearch: boolean; place: Place; listing: Listing }>();
   const [tries, setTries] = useState(0);
+  const isSearch = wanted !== '';
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks again
   useEffect(() => {
+    if (!isSearch && visited.has(place)) return;
     let isNewest = true;
-    const take = (found: Listing) => isNewest && setListing(found);
-    setListing({});
+    const take = (listing: Listing) => {
+      if (!isSearch && listing.entries) visited.set(place, listing);
+      if (isNewest) setAnswer({ isSearch, place, listing });
+    };
     const wait = setTimeout(
       () =>
-        (wanted ? searchPersons(wanted) : place.load()).then(
+        (isSearch ? searchPersons(wanted) : place.load()).then(
           (entries) => take({ entries }),
           (error) => take({ failure: error.message }),
         ),
-      wanted ? 250 : 0,
+      isSearch ? 250 : 0,
     );
     return () => {
       isNewest = false;
       clearTimeout(wait);
     };
   }, [place, wanted, tries]);
-  return { ...listing, retry: () => setTries(tries + 1) };
+  const isFitting = answer?.place === place && answer.isSearch === isSearch;
+  const known = isSearch ? undefined : visited.get(place);
+  const retry = () => {
+    setAnswer(undefined);
+    setTries(tries + 1);
+  };
+  return { ...(known ?? (isFitting ? answer.listing : undefined)), retry };
 }
 
 const Mark = ({ isChosen, isLocked }: { isChosen: boolean; isLocked?: boolean }) => (
@@ -103,6 +117,11 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
   const crumbs = useRef<HTMLElement>(null);
   const place = way.at(-1)!;
   const { entries, failure, retry } = useEntries(place, wanted.trim());
+  const list = useRef<HTMLDivElement>(null);
+  const [offsets] = useState(() => new Map<Place, number>());
+  useLayoutEffect(() => {
+    list.current!.scrollTop = wanted ? 0 : (offsets.get(place) ?? 0);
+  }, [place, wanted, offsets]);
 
   useEffect(() => {
     if (!note) return;
@@ -166,7 +185,11 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
           ))}
         </nav>
       )}
-      <div className="picker-list" key={`${place.name}${wanted}`}>
+      <div
+        className="picker-list"
+        ref={list}
+        onScroll={({ currentTarget }) => wanted || offsets.set(place, currentTarget.scrollTop)}
+      >
         {isTop && (
           <>
             {[company, department].map((each) => (
@@ -204,6 +227,7 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
             />
           ),
         )}
+        {!entries && !failure && <p className="phone-empty picker-waiting">加载中…</p>}
         {entries?.length === 0 && !isTop && <p className="phone-empty">{wanted ? '没有找到' : '没有人员'}</p>}
         {failure && (
           <p className="phone-empty">
@@ -223,9 +247,11 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
                 type="button"
                 key={entry.objectType + entry.id}
                 aria-label={`移除${entry.displayName}`}
+                data-locked={entry.deleteEnable === false}
                 onClick={() => choose(entry)}
               >
                 {isOrganization(entry) ? <Portrait kind="organization" /> : <Portrait person={entry.id} />}
+                <small>{entry.displayName}</small>
               </button>
             ))}
           </div>

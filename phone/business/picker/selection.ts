@@ -11,6 +11,8 @@ export function completeEntry(entry: Partial<PickedPerson>): PickedPerson {
     uid: entry.uid || id,
     displayName,
     name: entry.name || displayName,
+    userCode: entry.userCode || id,
+    userName: entry.userName || displayName,
     objectType: entry.objectType || 'Users',
   };
 }
