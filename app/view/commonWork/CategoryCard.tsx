@@ -8,7 +8,7 @@ interface CategoryCardProps {
   title: string;
   /** At the right of the title. */
   hint?: string;
-  /** The card can be dragged by its title. */
+  /** The card can be dragged by the mark at the right of its title. */
   movable?: boolean;
   /** App cells in rows of five, or a grid. */
   children?: ReactNode;
@@ -19,19 +19,20 @@ export const cardWidth = () => Dimensions.get('window').width - 2 * MARGIN;
 
 export function CategoryCard({ title, hint, movable, children }: CategoryCardProps) {
   const { color } = appStyles;
-  const heading = (
-    <View style={styles.heading}>
-      <View style={[styles.bar, { backgroundColor: color.primary }]} />
-      <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
-        {title}
-      </Text>
-      {hint ? <Text style={[styles.hint, { color: color.textSecondary }]}>{hint}</Text> : null}
-      {movable ? <Image source={Images.icon_workpass_drag.source} style={styles.drag} /> : null}
-    </View>
-  );
   return (
     <View style={[styles.card, { backgroundColor: color.container }]}>
-      {movable ? <DragHandle>{heading}</DragHandle> : heading}
+      <View style={styles.heading}>
+        <View style={[styles.bar, { backgroundColor: color.primary }]} />
+        <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          {title}
+        </Text>
+        {hint ? <Text style={[styles.hint, { color: color.textSecondary }]}>{hint}</Text> : null}
+        {movable ? (
+          <DragHandle style={styles.handle}>
+            <Image source={Images.icon_workpass_drag.source} style={styles.drag} />
+          </DragHandle>
+        ) : null}
+      </View>
       <View style={styles.apps}>{children}</View>
     </View>
   );
@@ -43,6 +44,7 @@ const styles = StyleSheet.create({
   bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8 },
   title: { flex: 1, fontSize: 15, fontWeight: '600' },
   hint: { fontSize: 12 },
+  handle: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   drag: { width: 18, height: 18 },
   apps: { flexDirection: 'row', flexWrap: 'wrap' },
 });

@@ -1,0 +1,178 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { installServices, installStore } from '@app/services/compose';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { finger } from '@tests/kit/hand';
+import { show } from '@tests/kit/show';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '../workPass/menuStore';
+import { ButtonCard } from './AppGridCard';
+import type { InfoChannel } from './InformationEditPage';
+import { commonWorkScenes } from './scenes';
+
+function WorkTab() {
+  const [apps, setApps] = useState<AppMenuItem[]>([]);
+  return (
+    <View style={{ paddingTop: 40 }}>
+      <ButtonCard moduleName="main" standingMenu={apps} fun={setApps} />
+    </View>
+  );
+}
+
+let starts = 0;
+
+/** The app as after a reload of the page. */
+async function start() {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const opened = (key: string) => ({ key, component: async () => () => <Text>{`打开了${key}`}</Text> });
+  const router = createSceneRouter([
+    { key: 'EIPScene', type: 'reset', tabs: [{ key: 'workPass', component: async () => WorkTab }] },
+    ...commonWorkScenes,
+    opened('memorandum'),
+  ]);
+  installServices(router.actions, 800);
+  installStore(createAppStore());
+  await signIn();
+  starts += 1;
+  await show(<SceneHost key={starts} router={router} />);
+}
+
+beforeEach(async () => {
+  await start();
+  await clearServerLog();
+});
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const names = (root: Element) =>
+  [...root.querySelectorAll('[role=button]')].map((each) => each.textContent).filter(Boolean);
+const firstNames = async (count: number) => {
+  const list = await commonApps.read('', 'user');
+  return list?.slice(0, count).map(({ name }) => name);
+};
+
+test('frequent apps are removed, added and dragged, and stay so', async () => {
+  await button('全部应用').click();
+  await page.getByText('编辑', { exact: true }).click();
+  await button('移除考勤打卡').click();
+  await button('添加网盘').click();
+  await expect.element(button('移除网盘')).toBeVisible();
+  // The tenth place has become the ninth: the end of the second row.
+  const tile = button('移除网盘').element().parentElement!;
+  await finger.drag(tile, { from: { x: 30, y: 40 }, dx: -3 * 68, dy: -85, rest: 100 });
+  await page.getByText('完成', { exact: true }).click();
+  expect(await firstNames(2)).toEqual(['网盘', '会议预订']);
+
+  await page.getByLabelText('返回').last().click();
+  await expect.poll(() => names(document.body).slice(0, 2)).toEqual(['网盘', '会议预订']);
+  expect((await serverLog('GetUserAppNew')).map(({ query }) => query.versionType)).toEqual(['newVersion']);
+
+  await start();
+  await button('全部应用').click();
+  await page.getByText('编辑', { exact: true }).click();
+  await button('移除会议预订').click();
+  await expect.element(button('添加会议预订')).toBeVisible();
+  await page.getByLabelText('返回').last().click();
+  await expect.element(page.getByText('编辑', { exact: true })).not.toBeInTheDocument();
+  expect(await firstNames(2)).toEqual(['网盘', '会议预订']);
+});
+
+test('categories stay in the order that they were dragged into', async () => {
+  await button('全部应用').click();
+  await expect.element(page.getByText('员工服务')).toBeVisible();
+  const handle = document.querySelectorAll('[data-drag-handle]')[1];
+  await finger.drag(handle, { dy: -130, rest: 100 });
+  await expect
+    .poll(async () => (await categoryOrder.read('', 'user'))?.slice(0, 2))
+    .toEqual(['员工服务', '日常办公']);
+
+  await start();
+  await button('全部应用').click();
+  const top = (name: string) => page.getByText(name).element().getBoundingClientRect().top;
+  await expect.element(page.getByText('员工服务')).toBeVisible();
+  expect(top('员工服务')).toBeLessThan(top('日常办公'));
+});
+
+test('icons show what is new, up to 99', async () => {
+  Object.assign(globals.userInfo!, { voteCount: 100, circleCount: 99, delvarine: 0, UnreadCount: 3 });
+  const keys = ['ballot', 'enterpriseCircleHome', 'learn', 'enterpriseEmailNew'];
+  await show(<ButtonCard standingMenu={keys.map((appKey) => ({ appKey, name: '甲' }))} />);
+  expect(names(document.body)).toEqual(['99+甲', '99甲', '甲', '3甲', '全部应用']);
+});
+
+test('an app that opens is remembered, one without a screen is not', async () => {
+  const told: string[][] = [];
+  const hearing = eventBus.addListener('menuSortUpdated', (keys) => told.push(keys));
+  await button('全部应用').click();
+  await button('网盘').click();
+  await expect.element(page.getByText('当前版本不支持该功能，请更新后再试')).toBeVisible();
+  await button('备忘录').click();
+  await expect.element(page.getByText('打开了memorandum')).toBeVisible();
+  hearing.remove();
+  expect([told, await recentApps.read()]).toEqual([[['memorandum']], ['memorandum']]);
+});
+
+test('without the server the stored apps are there, and can be edited', async () => {
+  await commonApps.write('', 'user', [{ code: 'a', name: '我的应用', type: 'click' }]);
+  await failNext('WorkRegionMenu/GetUserAppNew', { status: 500 });
+  await button('全部应用').click();
+  await expect.element(page.getByText('vav卡片更新请求失败')).toBeVisible();
+  await expect.element(button('我的应用')).toBeVisible();
+  await page.getByText('编辑', { exact: true }).click();
+  await button('移除我的应用').click();
+  await expect.element(page.getByText('最少选择四个应用')).toBeVisible();
+});
+
+test('a late search reply does not replace a newer one', async () => {
+  services.router.jumpToPage('searchCommom');
+  const field = page.getByPlaceholder('请输入应用名字');
+  await failNext('WorkRegionMenu/GetListSearchForAppNew', { delay: 600 });
+  await field.fill('会');
+  await expect.poll(() => serverLog('GetListSearchForAppNew')).toHaveLength(1);
+  await field.fill('日 & 程#');
+  await expect.element(page.getByText('没有搜索到该应用')).toBeVisible();
+  await field.fill('日程');
+  await expect.element(button('日程')).toBeVisible();
+  await new Promise((late) => setTimeout(late, 700));
+  expect(button('会议预订').query()).toBeNull();
+  expect((await serverLog('GetListSearchForAppNew')).map(({ query }) => query.key)).toEqual([
+    '会',
+    '日 & 程#',
+    '日程',
+  ]);
+
+  // Opened without a launcher, the page hands the app to the grid below.
+  await button('日程').click();
+  await expect.element(page.getByText('当前版本不支持该功能，请更新后再试')).toBeVisible();
+});
+
+test('channels are handed over and saved in the order of the grid', async () => {
+  const tabs: string[][] = [];
+  const setTabs = (channels: InfoChannel[]) => tabs.push(channels.map(({ name }) => name));
+  services.router.jumpToPage('informationEdit', { setTabs });
+  await button('添加党建新闻').click();
+  await page.getByText('编辑', { exact: true }).click();
+  for (const name of ['新闻', '重要通知', '集团发文', '部门通知']) await button(`移除${name}`).click();
+  await button('移除岚峰圈').click();
+  await expect.element(page.getByText('最少显示三个频道')).toBeVisible();
+  const tile = button('移除党建新闻').element().parentElement!;
+  await finger.drag(tile, { from: { x: 20, y: 20 }, dx: -2 * 82, rest: 100 });
+  await page.getByLabelText('返回').last().click();
+
+  const chosen = ['党建新闻', '岚峰圈', '会议纪要'];
+  await expect.poll(() => tabs).toEqual([chosen]);
+  await expect
+    .poll(async () => (await serverLog('CollectionChannel')).map(({ body }) => body))
+    .toEqual([['c08', 'c05', 'c06'].map((code, sort) => ({ code, sort }))]);
+  services.router.jumpToPage('informationEdit');
+  await expect.element(button('添加新闻')).toBeVisible();
+  expect(button('添加岚峰圈').query()).toBeNull();
+});
