@@ -6,6 +6,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from '../controls';
 import { businessControls } from './controls';
+import { receiveChatMessage } from './im/alerts';
+import { chatById, currentChats } from './im/chats';
 
 afterEach(() => {
   businessControls.reset();
@@ -66,6 +68,23 @@ test('a notification shows only when it is allowed, and a tap on it leads to wha
   expect(asked).toHaveBeenLastCalledWith({ actionName: 'imMsgToRn', data: notification });
   expect(page.getByText('消息设置').query()).toBeNull();
   subscription.remove();
+});
+
+test('what colleagues write is announced only while the app lets it', async () => {
+  await signIn();
+  await new Promise<void>((done) => host.IMNativeModule.imLogin('zhouyu', 'lanfeng123', done, () => {}));
+  const [{ id, unread }] = currentChats();
+  const from = { id: '10001', name: '顾承远' };
+  for (const [isOn, text] of [
+    [true, '提醒'],
+    [false, '不提醒'],
+  ] as const) {
+    host.IMNativeModule.setPcAndMobileAlert(isOn);
+    receiveChatMessage(chatById(id)!, { from, text });
+  }
+  await expect.element(page.getByText('提醒', { exact: true })).toBeVisible();
+  expect(page.getByText('不提醒').query()).toBeNull();
+  expect(chatById(id)!.unread).toBe(unread + 2);
 });
 
 test('a mini program talks with the app, goes behind it and ends once', async () => {

@@ -43,15 +43,15 @@ export function movedCenter(region: Region, x: number, y: number): GeoPoint {
   };
 }
 
-const colors: Record<PlaceKind, [ground: string, building: string, text: string]> = {
-  office: ['#eef0f6', '#dbe1ee', '#5b6b8c'],
-  home: ['#f6f1e7', '#eadfcb', '#8a7757'],
-  food: ['#f8ede8', '#efd6cb', '#b0694c'],
-  shop: ['#f8ede8', '#efd6cb', '#b0694c'],
-  hotel: ['#f1ecf6', '#ddd0ea', '#7d5f9c'],
-  service: ['#eef0f6', '#dbe1ee', '#5b6b8c'],
-  school: ['#f3f2e2', '#e0dcb8', '#7c7644'],
-  park: ['#d5ecd0', '#c3e3bc', '#4d8a45'],
+const colors: Record<PlaceKind, [building: string, text: string]> = {
+  office: ['#e2e6ee', '#5b6b8c'],
+  home: ['#e9e6df', '#857b69'],
+  food: ['#f0e2da', '#b0694c'],
+  shop: ['#f0e2da', '#b0694c'],
+  hotel: ['#e7e0ee', '#7d5f9c'],
+  service: ['#e2e6ee', '#5b6b8c'],
+  school: ['#eae7d2', '#7c7644'],
+  park: ['#cfe9c9', '#4d8a45'],
 };
 
 interface Road {
@@ -94,23 +94,41 @@ function drawBuildings(
   const isNear = region.zoom >= 16;
   for (const { kind, x, y } of places) {
     if (!isNear && kind !== 'park') continue;
-    const [ground, building] = colors[kind];
-    brush.fillStyle = ground;
-    brush.fillRect(x - width * 0.7, y - height * 0.7, width * 1.4, height * 1.4);
-    brush.fillStyle = building;
+    const [part, corner] = kind === 'park' ? [0.9, 10] : [0.56, 3];
+    brush.fillStyle = colors[kind][0];
     brush.beginPath();
-    brush.roundRect(x - width * 0.3, y - height * 0.26, width * 0.6, height * 0.52, 3);
+    brush.roundRect(x - (width * part) / 2, y - (height * part) / 2, width * part, height * part, corner);
     brush.fill();
   }
   return places;
 }
 
-function drawText(brush: CanvasRenderingContext2D, text: string, x: number, y: number, color: string) {
+const TEXT_HEIGHT = 13;
+
+/** Writes the lines around a point, unless they would touch what is written already. */
+function drawText(
+  brush: CanvasRenderingContext2D,
+  written: DOMRect[],
+  lines: string[],
+  x: number,
+  y: number,
+  color: string,
+) {
+  const width = Math.max(...lines.map((line) => brush.measureText(line).width)) + 8;
+  const height = lines.length * TEXT_HEIGHT + 6;
+  const area = new DOMRect(x - width / 2, y - height / 2, width, height);
+  const touches = (other: DOMRect) =>
+    area.left < other.right && area.right > other.left && area.top < other.bottom && area.bottom > other.top;
+  if (written.some(touches)) return;
+  written.push(area);
   brush.strokeStyle = '#ffffffd0';
   brush.lineWidth = 3;
-  brush.strokeText(text, x, y);
   brush.fillStyle = color;
-  brush.fillText(text, x, y);
+  for (const [index, line] of lines.entries()) {
+    const at = y + (index - (lines.length - 1) / 2) * TEXT_HEIGHT;
+    brush.strokeText(line, x, at);
+    brush.fillText(line, x, at);
+  }
 }
 
 /** Draws the streets around the centre of a region. */
@@ -140,19 +158,16 @@ export function drawMap(brush: CanvasRenderingContext2D, region: Region) {
   brush.textBaseline = 'middle';
   brush.lineJoin = 'round';
   brush.font = '11px system-ui, sans-serif';
+  const written: DOMRect[] = [];
   for (const { points, name, isMain } of roads) {
     if (!isMain && zoom < 16) continue;
     const [x1, y1, x2] = points;
     const isVertical = x1 === x2;
     // Names stand one below the other along a road from north to south.
     const at = 0.2 + 0.15 * chance(name.charCodeAt(0));
-    const letters = isVertical ? [...name] : [name];
-    for (const [index, text] of letters.entries())
-      if (isVertical) drawText(brush, text, x1, height * at + index * 13, '#7a7466');
-      else drawText(brush, text, width * at, y1, '#7a7466');
+    if (isVertical) drawText(brush, written, [...name], x1, height * at, '#7a7466');
+    else drawText(brush, written, [name], width * at, y1, '#7a7466');
   }
   if (zoom < 17) return;
-  // There is room for every name only from near.
-  for (const { name, kind, x, y, longitude } of places)
-    if (zoom >= 18 || chance(longitude * 1e5) < 0.45) drawText(brush, name, x, y, colors[kind][2]);
+  for (const { name, kind, x, y } of places) drawText(brush, written, [name], x, y, colors[kind][1]);
 }
