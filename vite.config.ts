@@ -3,6 +3,9 @@ import { defineConfig } from 'vite';
 import { pictures } from './scripts/picturesPlugin.ts';
 import { standIn } from './server/vitePlugin.ts';
 
+// The stand-in servers write local times; they live in the phone's zone.
+process.env.TZ = 'Asia/Shanghai';
+
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url));
 
 export default defineConfig({

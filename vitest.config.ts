@@ -3,12 +3,6 @@ import { defineConfig, mergeConfig } from 'vitest/config';
 import { findChromium } from './scripts/chromium.mjs';
 import base from './vite.config.ts';
 
-// The stand-in server writes local times; it runs in this process, and the browser in this zone.
-process.env.TZ = 'Asia/Shanghai';
-
-// The stand-in servers run in this process, and live in the time zone of the phone.
-process.env.TZ = 'Asia/Shanghai';
-
 export default mergeConfig(
   base,
   defineConfig({

@@ -25,11 +25,18 @@ const scene = (key: string, component: SceneEntry['component']): SceneEntry => (
 
 let starts = 0;
 
-/** The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. */
-export async function showTabs(scenes: Record<string, SceneEntry['component']> = {}) {
+/** The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. `tabPages` takes the place of empty tabs. */
+export async function showTabs(
+  scenes: Record<string, SceneEntry['component']> = {},
+  tabPages: Record<string, SceneEntry['component']> = {},
+) {
   installToast({ show: infoToast, showLoading: loadingToast });
   const router = createSceneRouter([
-    { key: 'EIPScene', type: 'reset', tabs: tabs.map((key) => scene(key, async () => EmptyTabPage)) },
+    {
+      key: 'EIPScene',
+      type: 'reset',
+      tabs: tabs.map((key) => scene(key, tabPages[key] ?? (async () => EmptyTabPage))),
+    },
     ...Object.entries(scenes).map(([key, load]) => scene(key, load)),
   ]);
   installServices(router.actions, 800);

@@ -185,6 +185,7 @@ export const names = {
     `
     ic_commonWork_default apps pale-gray
     default_icon_image apps tile-gray
+    default_rec_icon apps tile-blue
     productLibrary packages tile-orange
     learn school tile-yellow
     BusinessSchool certificate tile-yellow

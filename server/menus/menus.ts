@@ -91,7 +91,13 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
   },
 ];
 
-const recommended = ['会议预订', '考勤打卡', '日程', '任务管理'];
+/** Apps of the recommended row with their large pictures. */
+const recommended: Record<string, string> = {
+  岚峰圈: 'enterpriseCircleHome',
+  企业邮箱: 'enterpriseEmail',
+  会务: 'ConferenceList',
+  岚峰学院: 'learn',
+};
 
 /** The user's app menus: the recommended row, the frequent apps, then every app in its own category. */
 export function menusOf({ origin, root }: Call, user: Account) {
@@ -138,7 +144,12 @@ export function menusOf({ origin, root }: Call, user: Account) {
       'recommended',
       '推荐应用',
       true,
-      all.filter((menu) => recommended.includes(menu.name)),
+      all
+        .filter(({ name }) => name in recommended)
+        .map((menu) => ({
+          ...menu,
+          generaIco: `${origin}/images/commonWork/${recommended[menu.name]}.png`,
+        })),
     ),
     picked(
       'common',

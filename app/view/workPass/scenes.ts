@@ -1,3 +1,11 @@
 import type { SubSceneEntry } from '@app/services/sceneRouter/types';
 
-export const workPassScenes: SubSceneEntry[] = [];
+export const workPassScenes: SubSceneEntry[] = [
+  {
+    key: 'stock',
+    comp: () => import('./StockPage').then((m) => m.StockPage),
+    moduleName: 'tabVodOror',
+    title: 'stock',
+    hideNavBar: true,
+  },
+];

@@ -1,4 +1,4 @@
 import type { PageLoader } from '@app/services/sceneRouter/types';
 
 /** Work tab. */
-export const loadTab: PageLoader = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab: PageLoader = () => import('./WorkPassPage').then((m) => m.WorkPassPage);

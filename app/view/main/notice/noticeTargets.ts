@@ -53,14 +53,15 @@ function openVote(code: string) {
   });
 }
 
-function openEmployeeHealth() {
+/** Opens the employee-health pages for those who may use them; `page` names one in the mini program. */
+export function openEmployeeHealth(page?: string) {
   const launch = (data: any) => {
     if (data?.isOpen) return toast(permissionStrings.noAuthority);
     globals.covidAuthorizationData = data;
     const stay = host.Tracking.beginDuration(trackEventNames.Track_CovidQuestionnaire);
     services.miniProgramBridge.LaunchMini(
       config.miniProgramID.employeeHealth,
-      services.miniProgramAuth.getMiniprogramHeader(),
+      { ...services.miniProgramAuth.getMiniprogramHeader(), ...(page && { notQuery: { page } }) },
       true,
       () => host.Tracking.endDuration(stay),
     );

@@ -1,0 +1,42 @@
+import { Images } from '@app/components/images';
+import { appStyles } from '@app/services/theme';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { openScene } from './launcher/opening';
+
+/** Stands in for the cards until the user asks for them. */
+export function SpeedModePanel({ onLoad }: { onLoad: () => void }) {
+  const { color } = appStyles;
+  return (
+    <View style={styles.panel}>
+      <TouchableOpacity role="button" style={styles.label} onPress={() => openScene('about')}>
+        <Image source={Images.speed_icon.source} style={styles.icon} />
+        <Text style={[styles.text, { color: color.textPrimary }]}>极速模式</Text>
+      </TouchableOpacity>
+      <TouchableOpacity
+        role="button"
+        style={[styles.button, { backgroundColor: color.primary }]}
+        onPress={onLoad}
+      >
+        <Image source={Images.load_icon.source} style={styles.load} />
+        <Text style={{ fontSize: 12, color: color.textPureWhite }}>加载工作台信息</Text>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingVertical: 48, alignItems: 'center' },
+  label: { alignItems: 'center' },
+  icon: { width: 24, height: 24 },
+  text: { marginTop: 8, fontSize: 14 },
+  button: {
+    width: 134,
+    height: 28,
+    marginTop: 16,
+    borderRadius: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  load: { width: 14, height: 14, marginRight: 4 },
+});

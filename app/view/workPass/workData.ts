@@ -1,0 +1,147 @@
+import { apiTableIndex } from '@app/services/api';
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import {
+  type AppMenuCategory,
+  type AppMenuItem,
+  COMMON_CATEGORY,
+  commonApps,
+  currentPlatform,
+  otherCategories,
+} from './menuStore';
+
+const { getWorkPassDataNew, getUserAppNew, GetLabelCount } = apiTableIndex.MainApi;
+
+export interface BannerRecord {
+  images?: string;
+  title?: string;
+  /** Web address. */
+  link?: string;
+  /** JSON text of what the picture leads to. */
+  newLink?: string;
+  [field: string]: any;
+}
+
+/** Greeting, quick entries and banners. */
+export interface WorkPassData {
+  greetData: string;
+  quickentry: Array<{ name: string }>;
+  adData: BannerRecord[];
+  operationChart: BannerRecord[];
+}
+
+export const loadWorkPassData = () =>
+  new Promise<WorkPassData | undefined>((resolve) => {
+    globals.requestUtils.getTR(getWorkPassDataNew, { version: config.Version }, (ok, data) => {
+      if (!ok) return resolve(undefined);
+      const { greet, quickentry, advertisement, operationChart } = data ?? {};
+      resolve({
+        greetData: greet,
+        quickentry: quickentry ?? [],
+        adData: advertisement ?? [],
+        operationChart: operationChart ?? [],
+      });
+    });
+  });
+
+export interface WorkMenus {
+  appList: AppMenuCategory[];
+  /** Absent when the server sent no common apps: what the page shows then stays. */
+  lists?: {
+    standingMenu: AppMenuItem[];
+    allMenu: AppMenuItem[];
+    recommendApp: AppMenuItem[];
+    /** The server's common apps and its other categories, for the next start. */
+    common: AppMenuItem[];
+    remaining: AppMenuCategory[];
+    /** Apps of the user's list are no longer offered. */
+    isPruned: boolean;
+  };
+}
+
+/** Joins the server's menus with the user's own common apps. */
+export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): WorkMenus {
+  const appList = categories.filter(({ isRecommend }) => !isRecommend);
+  const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
+  if (!frequent) return { appList };
+  const allMenu = categories.flatMap(({ menus }) => menus);
+  const common = frequent.menus.filter(({ visible }) => visible);
+  const offered = new Map(
+    allMenu.filter(({ visible, code }) => visible && code).map((menu) => [menu.code, menu]),
+  );
+  const kept = (own ?? []).flatMap((app) => {
+    const menu = offered.get(app.code);
+    return menu ? [{ ...app, event: menu.event }] : [];
+  });
+  return {
+    appList,
+    lists: {
+      standingMenu: own?.length ? kept : common,
+      allMenu,
+      recommendApp: categories.find(({ isRecommend }) => isRecommend)?.menus ?? [],
+      common,
+      remaining: appList.filter((category) => category !== frequent),
+      isPruned: kept.length < (own?.length ?? 0),
+    },
+  };
+}
+
+const askMenus = (workbenchCode: string) =>
+  new Promise<AppMenuCategory[] | 'refused' | undefined>((resolve) => {
+    globals.requestUtils.get({
+      url: getUserAppNew,
+      body: { version: config.Version, ...(workbenchCode && { workbenchCode }) },
+      success: ({ message }) => resolve(message?.state ? message.data : 'refused'),
+      error: () => resolve(undefined),
+    });
+  });
+
+/**
+ * The app menus of the selected work platform. `early` gets the common apps that are stored, before the server has
+ * answered.
+ */
+export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
+  const code = await currentPlatform();
+  if (code && globals.userInfo) globals.userInfo.workPlatformID = code;
+  const own = await commonApps.read(code, 'user');
+  if (own) early(own);
+  else void commonApps.read(code, 'global').then((apps) => apps && early(apps));
+
+  let answered = code;
+  let categories = await askMenus(code);
+  if (categories === 'refused') {
+    // The server knows no such platform: the default one's menus stand in.
+    answered = '';
+    categories = await askMenus('');
+  }
+  if (!Array.isArray(categories) || categories.length === 0) return undefined;
+  const menus = mergeMenus(categories, own);
+  if (menus.lists) {
+    const { common, remaining, standingMenu, isPruned } = menus.lists;
+    await Promise.all([
+      otherCategories.write(answered, 'global', remaining),
+      commonApps.write(answered, 'global', common),
+      // Another platform's list is not the place for this one's apps.
+      isPruned && answered === code && commonApps.write(code, 'user', standingMenu),
+    ]);
+  }
+  return menus;
+}
+
+/** Counts on the app icons. */
+export function loadLabelCounts() {
+  globals.requestUtils.get({
+    url: GetLabelCount,
+    success: ({ code, message }) => {
+      const user = globals.userInfo;
+      if (code !== 200 || !message?.state || !message.data || !user) return;
+      const { voteCount, delvarine, circleCount } = message.data;
+      user.voteCount = voteCount || 0;
+      user.delvarine = delvarine || 0;
+      user.circleCount = circleCount || 0;
+      if (user.circleCount) eventBus.emit('newMessageFromCircle');
+      eventBus.emit('Refresh_CommonWork');
+    },
+  });
+}

@@ -1,0 +1,66 @@
+import dayjs from 'dayjs';
+import { type Call, type Feature, ok, Reply } from '../types';
+import { controlsOf } from '../world';
+import { bannerPicture } from './banners';
+
+const banner = ({ origin, root }: Call, name: string, title: string, more: object) => ({
+  images: `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/WorkRegion/Banner?name=${name}`,
+  title,
+  link: '',
+  newLink: '',
+  ...more,
+});
+
+function greeting({ world, user }: Call) {
+  const hour = dayjs(world.now()).hour();
+  const part =
+    hour < 6 ? '夜深了' : hour < 11 ? '早上好' : hour < 13 ? '中午好' : hour < 18 ? '下午好' : '晚上好';
+  return `${part}，${user!.displayName}`;
+}
+
+const quickEntries = ['扫一扫', '语音助手', '新建邮件', '新建日程', '填写工作汇报', '切换工作台'];
+
+const workHome: Feature = ({ on, open }) => {
+  on('TROfficeApi', 'GET WorkRegion/HomeNew', (call) => {
+    const web = (name: string) =>
+      `${call.origin}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/TreasureBox/page.html?name=${encodeURIComponent(name)}`;
+    const shown = controlsOf(call.world).banners !== false;
+    return ok({
+      greet: greeting(call),
+      quickentry: quickEntries.map((name) => ({ name })),
+      operationChart: shown
+        ? [
+            banner(call, 'city', '滨江中心封顶', { link: web('滨江中心封顶') }),
+            banner(call, 'safety', '安全生产月', { newLink: JSON.stringify({ key: 'ConferenceList' }) }),
+          ]
+        : [],
+      advertisement: shown
+        ? [
+            banner(call, 'course', '差旅制度', { link: web('差旅制度解读') }),
+            banner(call, 'survey', '食堂问卷', {
+              newLink: JSON.stringify({ key: 'VoteNew', parameters: [{ key: 'canteen' }] }),
+            }),
+          ]
+        : [],
+    });
+  });
+  open('TROfficeApi', 'GET WorkRegion/Banner', ({ query }) => {
+    const picture = bannerPicture(query.name);
+    return picture
+      ? new Reply(200, picture, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
+      : new Reply(404);
+  });
+  // Two screens read it: the badges on the app icons, and the counts of today.
+  on('TROfficeApi', 'GET SubscriptNotice/GetNotice', ({ world }) => {
+    const { labels, unreadMail = 3 } = controlsOf(world);
+    return ok({
+      voteCount: 2,
+      delvarine: 1,
+      circleCount: 5,
+      taskCount: 3,
+      unreadCount: unreadMail,
+      ...labels,
+    });
+  });
+};
+export default workHome;
