@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { SceneHost } from '@app/components/sceneHost';
+import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { startHandle } from '@app/services/miniAppChannel';
@@ -22,6 +23,7 @@ import { onBusinessEvent } from './imEvents';
 import { createNavigation } from './navigation';
 import { followSteps } from './steps';
 import { onNavigationClicked } from './tabPresses';
+import { backUpTracking } from './trackingBackup';
 
 const checkVersion = (again = false) =>
   void import('../notice').then((notice) => notice.appVersionCheck(again));
@@ -60,6 +62,8 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   constructor(props: { router: SceneRouter }) {
     super(props);
     startHandle();
+    void backUpTracking();
+    host.NetInfo.configure({ reachabilityUrl: setting('reachabilityUrl', '') || undefined });
     const keep = ({ isConnected }: { isConnected: boolean }) => {
       globals.netInfo = { isConnected };
     };
