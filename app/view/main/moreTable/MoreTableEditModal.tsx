@@ -51,7 +51,8 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
   };
 
   private saveData = () => {
-    eventBus.emit('saveBottomData', listsOf(this.state.rows));
+    // A row that has just been dropped is still on its way.
+    eventBus.emit('saveBottomData', listsOf(this.state.dragged ?? this.state.rows));
     this.close();
   };
 
