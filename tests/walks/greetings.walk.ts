@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest';
-import { openApp } from './openApp';
+import { openApp, signIn } from './openApp';
 
 test('birthday and anniversary: greetings, one version request, upgrade dialog, notices one by one', async () => {
   const { page, context, errors, server } = await openApp();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const requests = () => server.serverLog('GetNewVersionForAppMore');
-  await page.getByLabel('域账号').fill('linshuyao');
-  await page.getByLabel('密码', { exact: true }).fill('lanfeng456');
-  await button('登录').tap();
-  await page.getByText('跳过').tap();
+  await signIn(page, 'linshuyao', 'lanfeng456');
 
   await page.getByText('周年').waitFor();
   await button('关闭').tap();

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest';
-import { openApp } from './openApp';
+import { openApp, signIn } from './openApp';
 
 test('from the message tab to an urged task', async () => {
   const { page, context, errors, server } = await openApp();
-  await page.getByLabel('域账号').fill('zhouyu');
-  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
-  await page.getByRole('button', { name: '登录' }).tap();
-  await page.getByText('跳过', { exact: true }).tap();
+  await signIn(page);
   await page.getByText('消息', { exact: true }).last().tap();
   await page.getByText('我知道了').tap();
   await page.getByText('旧消息').tap();

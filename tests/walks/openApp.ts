@@ -1,5 +1,5 @@
 import type { WorldControls } from '@server/world';
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { inject } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { controlsAt } from '../controls';
@@ -21,6 +21,7 @@ export async function openApp(settings: Partial<WorldControls> = {}) {
     timezoneId: 'Asia/Shanghai',
   });
   const page = await context.newPage();
+  page.setDefaultTimeout(10_000);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   const address = `${inject('address')}/@w${crypto.randomUUID().slice(0, 8)}`;
@@ -28,4 +29,12 @@ export async function openApp(settings: Partial<WorldControls> = {}) {
   await server.setServer(settings);
   await page.goto(`${address}/`);
   return { page, context, errors, server };
+}
+
+/** From the sign-in screen to the main tabs, without a pattern for the lock. */
+export async function signIn(page: Page, account = 'zhouyu', password = 'lanfeng123') {
+  await page.getByLabel('域账号').fill(account);
+  await page.getByLabel('密码', { exact: true }).fill(password);
+  await page.getByRole('button', { name: '登录' }).tap();
+  await page.getByText('跳过', { exact: true }).tap();
 }
