@@ -10,9 +10,10 @@ const meetings: Record<string, [day: number, from: string, to: string, subject: 
   security: [-2, '15:00', '16:00', '信息安全培训', '一层报告厅'],
 };
 
-function meeting({ world, query }: Call) {
+function meeting(call: Call) {
+  const { world, query } = call;
   const code = query.code ?? query.Code;
-  if (!Object.hasOwn(meetings, code)) return refuse('会议不存在或已取消');
+  if (!Object.hasOwn(meetings, code) || cancelled(call).has(code)) return refuse('会议不存在或已取消');
   const [days, from, to, subject, meetingRoomName] = meetings[code];
   const day = dayjs(world.now()).add(days, 'day').format('YYYY-MM-DD');
   return ok({
@@ -23,6 +24,16 @@ function meeting({ world, query }: Call) {
     meetingRoomName,
     meetingRoomLocation: '滨江中心 12 层',
   });
+}
+
+/** Codes of the meetings that their creators called off. */
+const cancelled = ({ world }: Call) => world.slice('cancelledMeetings', () => new Set<string>());
+
+function cancelMeeting(call: Call) {
+  const { Code: code } = call.query;
+  if (!Object.hasOwn(meetings, code) || cancelled(call).has(code)) return refuse('会议不存在或已取消');
+  cancelled(call).add(code);
+  return ok();
 }
 
 const urgedTask = (call: Call) =>
@@ -48,6 +59,7 @@ const questionnaire = ({ world, query }: Call) => ({
 export function targets({ on }: Routes) {
   on('TROfficeApi', 'GET UserTask/GetDetail', urgedTask);
   on('BrantelGroupWebApi', 'GET Sealnew/Meeting/LoadMeetingsInfoM', meeting);
+  on('TROfficeApi', 'GET Meeting/DeleteTavrinMeetingsByCode', cancelMeeting);
   on('TROfficeApi', 'GET TaskManage/GetTaskDetails', ({ world, user, query }) => {
     const task = tasksOf(world, user!).find(({ code }) => code === query.code);
     return task ? ok(task) : refuse('任务不存在或已删除');

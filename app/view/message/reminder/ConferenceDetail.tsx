@@ -1,0 +1,184 @@
+import { Pager } from '@app/components/kit/Pager';
+import { appConstants } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import type { TransportEnvelope } from '@app/services/request/types';
+import { updateUserInfo } from '@app/services/session/userInfo';
+import { storageUtil } from '@app/services/storage';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
+import { ParticipantPage } from './ParticipantPage';
+import { type Participant, participantPages } from './participants';
+import { isRefusal } from './refusal';
+
+interface Meeting {
+  meetingCode?: string;
+  subject?: string;
+  content?: string;
+  /** User id. */
+  creatorCode?: string;
+  creatorName?: string;
+  createTime?: string;
+  startTime?: string;
+  endTime?: string;
+  meetingRoomName?: string;
+  meetingMan?: Participant[];
+}
+
+interface ConferenceParams extends MessageListParams {
+  date: Meeting;
+  /** Told of a cancelled meeting, with `schduleParams`. */
+  refresh?: (params: unknown) => void;
+  schduleParams?: unknown;
+  refreshReminder?: () => void;
+}
+
+interface State {
+  pages: Participant[][];
+  canCancel: boolean;
+}
+
+/** Times come with a zone, but are local. */
+const localTime = (time = '') => time.split('+')[0].replace('T', ' ');
+
+/** One meeting; its creator can cancel it until it begins. */
+export class ConferenceDetail extends MessageListPage<'message', ConferenceParams, State> {
+  state: State = { pages: [], canCancel: false };
+  private isCancelling = false;
+
+  private get params() {
+    return this.props as ConferenceParams;
+  }
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.loading?.show();
+  }
+
+  protected load() {
+    const { meetingMan = [], creatorCode, startTime } = this.params.date;
+    this.completeUser();
+    this.setState({
+      pages: participantPages(meetingMan),
+      canCancel: globals.userInfo?.id === creatorCode && dayjs().isBefore(localTime(startTime)),
+    });
+    this.loading?.hide();
+  }
+
+  /** The record of the running session is the newer one. */
+  private async completeUser() {
+    try {
+      const stored = await storageUtil.getValue(appConstants.Global_UserInfo);
+      if (stored?.id === globals.userInfo?.id) updateUserInfo({ ...stored, ...globals.userInfo });
+    } catch (error) {
+      if ((error as Error)?.name !== 'NotFoundError') this.toast('未获取到用户ID');
+    }
+  }
+
+  private cancel = () => {
+    if (this.isCancelling) return;
+    this.isCancelling = true;
+    const ended = (text: string) => {
+      this.isCancelling = false;
+      this.loading?.hide();
+      this.toast(text);
+    };
+    const failed = () => ended('取消失败,请重试');
+    this.loading?.show();
+    this.request.sendGet({
+      url: this.apis.cancelMeeting,
+      body: { Code: this.params.date.meetingCode },
+      success: (reply: TransportEnvelope) => {
+        if (isRefusal(reply)) return failed();
+        ended('取消成功');
+        this.setState({ canCancel: false });
+        this.leave();
+      },
+      error: failed,
+    });
+  };
+
+  /** Whoever wants to hear of it is gone back to. */
+  private leave() {
+    const { refresh, schduleParams, refreshReminder } = this.params;
+    refresh?.(schduleParams);
+    refreshReminder?.();
+    if (this.unmounted) return;
+    if (refreshReminder) this.router.jumpPopTo('meetingReminder');
+    else if (refresh) this.router.jumpPop();
+  }
+
+  private renderLine = ([title, text]: [string, string | undefined]) => (
+    <View key={title} style={[styles.line, { borderBottomColor: appStyles.color.circleItemLine }]}>
+      <Text style={[styles.title, { color: appStyles.color.textLevel }]}>{title}</Text>
+      <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+    </View>
+  );
+
+  render() {
+    const { container, primary } = appStyles.color;
+    const { pages, canCancel } = this.state;
+    const { date } = this.params;
+    const lines: Array<[string, string | undefined]> = [
+      ['创建时间:', localTime(date.createTime).split('.')[0]],
+      ['开始时间:', localTime(date.startTime)],
+      ['结束时间:', localTime(date.endTime)],
+      ['地点:', date.meetingRoomName],
+      ['主题:', date.subject],
+      ['主要内容:', date.content],
+    ];
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '会议详情',
+          leftButton: this.renderLeftButton({ onPress: this.goBack }),
+        })}
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={{ backgroundColor: container }}>
+            {pages.length > 0 && (
+              <Pager siblings={1}>
+                {pages.map((people, page) => (
+                  <ParticipantPage key={page} people={people} />
+                ))}
+              </Pager>
+            )}
+            {this.renderLine(['创建人:', date.creatorName])}
+          </View>
+          <View style={[styles.facts, { backgroundColor: container }]}>{lines.map(this.renderLine)}</View>
+          {canCancel && (
+            <TouchableOpacity
+              role="button"
+              style={[styles.cancel, { backgroundColor: primary }]}
+              onPress={this.cancel}
+            >
+              <Text style={{ fontSize: 16, color: container }}>取消会议</Text>
+            </TouchableOpacity>
+          )}
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 24 },
+  line: {
+    flexDirection: 'row',
+    marginHorizontal: 16,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  title: { width: 76, fontSize: 14, lineHeight: 21 },
+  text: { flex: 1, fontSize: 14, lineHeight: 21 },
+  facts: { marginTop: 10 },
+  cancel: {
+    height: 44,
+    marginTop: 24,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

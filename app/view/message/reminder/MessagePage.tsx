@@ -1,0 +1,102 @@
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { openScene } from '@app/view/workPass/launcher/opening';
+import { StyleSheet, View } from 'react-native';
+import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
+import { openMessageSettings } from '../openMessageSettings';
+import type { NoReadSummary } from '../records';
+import { ReminderButton } from './ReminderButton';
+import { reminderLists } from './ReminderListPage';
+import { SystemMessageReminder } from './SystemMessageReminder';
+
+const buttons = [
+  { icon: 'reminder', scene: 'signReminder', unread: 'signinNoReadCount', list: reminderLists.signIn },
+  {
+    icon: 'meeting_remind',
+    scene: 'meetingReminder',
+    unread: 'meetingNoReadCount',
+    list: reminderLists.meeting,
+  },
+  {
+    icon: 'conference_remind',
+    scene: 'conferenceMessageReminder',
+    unread: 'conferenceNoReadCount',
+    list: reminderLists.conference,
+  },
+  {
+    icon: 'conference_planManage',
+    scene: 'planManageReminder',
+    unread: 'planNoReadCount',
+    list: reminderLists.plan,
+  },
+] as const;
+
+/** All reminders: a button for each class, and those of the system below. */
+export class MessagePage extends MessageListPage<'message', MessageListParams, NoReadSummary> {
+  state: NoReadSummary = {};
+  private stay?: string;
+  private latest = 0;
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.stay = host.Tracking.beginDuration(trackEventNames.Track_MessagePage);
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    host.Tracking.endDuration(this.stay);
+  }
+
+  protected load() {
+    this.latest += 1;
+    const asked = this.latest;
+    this.request.sendGet({
+      url: this.apis.getNoReadMessage,
+      body: { userCode: globals.userInfo?.id },
+      success: ({ message: summary }) => {
+        if (summary && !this.unmounted && asked === this.latest) this.setState(summary);
+      },
+    });
+  }
+
+  private renderButton = ({ icon, scene, unread, list }: (typeof buttons)[number]) => {
+    const { title, counted } = list;
+    const count = this.state[unread] ?? 0;
+    const open = () => openScene(scene, { title, count, [counted]: () => this.load() });
+    return (
+      <ReminderButton
+        key={scene}
+        icon={this.Images[icon].source}
+        title={title}
+        count={count}
+        onPress={open}
+      />
+    );
+  };
+
+  render() {
+    const { container, primary } = appStyles.color;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '消息',
+          leftButton: this.renderLeftButton({ onPress: this.goBack }),
+          rightButton: this.renderRightButton({
+            title: '推送设置',
+            tintColor: primary,
+            onPress: openMessageSettings,
+          }),
+        })}
+        <View style={[styles.buttons, { backgroundColor: container }]}>{buttons.map(this.renderButton)}</View>
+        <SystemMessageReminder />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', marginBottom: 10 },
+});

@@ -1,0 +1,44 @@
+import { appStyles } from '@app/services/theme';
+import { Image, type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface ReminderButtonProps {
+  icon: ImageSourcePropType;
+  title: string;
+  /** Unread reminders. */
+  count: number;
+  onPress: () => void;
+}
+
+export function ReminderButton({ icon, title, count, onPress }: ReminderButtonProps) {
+  const { textPrimary, textPureWhite, addressBookText1 } = appStyles.color;
+  return (
+    <TouchableOpacity role="button" accessibilityLabel={title} style={styles.button} onPress={onPress}>
+      <View>
+        <Image source={icon} style={styles.icon} />
+        {count > 0 && (
+          <View style={[styles.badge, { backgroundColor: addressBookText1 }]}>
+            <Text style={[styles.count, { color: textPureWhite }]}>{count > 99 ? '99+' : count}</Text>
+          </View>
+        )}
+      </View>
+      <Text style={[styles.title, { color: textPrimary }]}>{title}</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flex: 1, alignItems: 'center', paddingVertical: 16 },
+  icon: { width: 40, height: 40, resizeMode: 'contain' },
+  badge: {
+    position: 'absolute',
+    top: -5,
+    right: -10,
+    width: 20,
+    height: 14,
+    borderRadius: 7,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { fontSize: 10, lineHeight: 14 },
+  title: { marginTop: 8, fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,180 @@
+import { infoToast, loadingToast } from '@app/components/kit/toast';
+import { SceneHost } from '@app/components/sceneHost';
+import { MessageApi } from '@app/services/api/MessageApi';
+import { installServices, installStore } from '@app/services/compose';
+import { globals } from '@app/services/globals';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { installToast } from '@app/services/toast';
+import { createAppStore } from '@app/store';
+import { phoneControls } from '@phone/controls';
+import { show } from '@tests/kit/show';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import dayjs from 'dayjs';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { mergePage, newestFirst } from './held';
+import { isOpenInvitation } from './invitations';
+import { participantPages, shortName } from './participants';
+import { reminderScenes } from './scenes';
+
+let starts = 0;
+
+const target = async () => () => <p>目标页面</p>;
+
+beforeEach(async () => {
+  installToast({ show: infoToast, showLoading: loadingToast });
+  const router = createSceneRouter([
+    { key: 'start', component: async () => () => null },
+    { key: 'newMeetingDetail', component: target },
+    { key: 'flowDetail', component: target },
+    ...reminderScenes,
+  ]);
+  installServices(router.actions, 800);
+  installStore(createAppStore());
+  await signIn();
+  await clearServerLog();
+  starts += 1;
+  await show(<SceneHost key={starts} router={router} />);
+});
+
+const open = (key: string, params?: object) => globals.myActions.jump(key, params);
+const queries = async (path: string) => (await serverLog(path)).map(({ query }) => query);
+const count = (text: string | RegExp) => page.getByText(text).elements().length;
+const badge = (title: string) => page.getByRole('button', { name: title }).element().textContent;
+const scrollToEnd = () => {
+  for (const each of document.querySelectorAll('*'))
+    if (each.scrollHeight > each.clientHeight + 50) each.scrollTop = each.scrollHeight;
+};
+
+test('a failed later page keeps the rows and is asked for again', async () => {
+  open('messagePage');
+  await expect.element(page.getByText(/差旅费用 2,680/)).toBeVisible();
+  await failNext('Message/GetMyMessage', { status: 500 });
+  scrollToEnd();
+  await expect.element(page.getByText('点击重新加载')).toBeInTheDocument();
+  expect(count('系统消息')).toBeGreaterThan(0);
+  await page.getByText('点击重新加载').click();
+  await expect
+    .poll(async () => (await queries('GetMyMessage')).map((each) => each.pageIndex))
+    .toEqual(expect.arrayContaining(['1', '2', '2']));
+  await expect.poll(() => count('点击重新加载')).toBe(0);
+});
+
+test('a refused answer to an invitation puts the buttons back', async () => {
+  await failNext('Message/AcceptOrRefuseMeetingMessage', { status: 500 });
+  open('meetingReminder');
+  await page.getByRole('button', { name: '残忍拒绝' }).click();
+  await expect.element(page.getByText('操作失败，请重试')).toBeVisible();
+  await expect.element(page.getByRole('button', { name: '残忍拒绝' })).toBeVisible();
+});
+
+test('badges of the hub follow reading, answering, deleting and clearing', async () => {
+  open('messagePage');
+  await expect.poll(() => badge('会议提醒')).toBe('3会议提醒');
+  await page.getByRole('button', { name: '会议提醒' }).click();
+  await page.getByText(/部门周例会将于/).click();
+  await expect.element(page.getByText('目标页面')).toBeVisible();
+  phoneControls.pressBack();
+  await page.getByRole('button', { name: '接受' }).click();
+  await expect.element(page.getByText('接受成功了')).toBeVisible();
+  expect(await queries('UpdateReadTime')).toHaveLength(1);
+  expect(await queries('AcceptOrRefuseMeetingMessage')).toMatchObject([{ meetingTypeCode: '2' }]);
+  await expect.poll(() => count('接受')).toBe(0);
+  phoneControls.pressBack();
+  await expect.poll(() => badge('会议提醒')).toBe('1会议提醒');
+
+  await page.getByRole('button', { name: '计划提醒' }).click();
+  await expect.element(page.getByText(/温若曦明天生日/)).toBeVisible();
+  await page.getByRole('button', { name: '删除' }).last().click();
+  await expect.element(page.getByText('删除成功')).toBeVisible();
+  phoneControls.pressBack();
+  await expect.poll(() => badge('计划提醒')).toBe('1计划提醒');
+
+  await page.getByRole('button', { name: '打卡提醒' }).click();
+  await expect.element(page.getByText(/提交补写申请/)).toBeVisible();
+  await page.getByText('全部清空').last().click();
+  await page.getByText('确定', { exact: true }).click();
+  await expect.element(page.getByText('暂无内容')).toBeVisible();
+  expect(await queries('DeleteMessageType')).toEqual([{ type: '0' }]);
+  phoneControls.pressBack();
+  await expect.poll(() => badge('打卡提醒')).toBe('打卡提醒');
+});
+
+test('a system reminder is read and opens its screen', async () => {
+  open('messagePage');
+  await page.getByText(/差旅费用 2,680/).click();
+  await expect.element(page.getByText('目标页面')).toBeVisible();
+  expect(await queries('UserTask/GetDetail')).toEqual([{ taskId: expect.stringMatching(/-task-1$/) }]);
+  expect(await queries('UpdateReadTime')).toHaveLength(1);
+});
+
+const meeting = (fields: object = {}) => ({
+  date: {
+    meetingCode: 'review',
+    subject: '评审会',
+    creatorCode: globals.userInfo?.id,
+    startTime: dayjs().add(1, 'hour').format('YYYY-MM-DDTHH:mm:ss+08:00'),
+    ...fields,
+  },
+});
+
+test('a meeting is cancelled by its creator, and only once', async () => {
+  const refreshReminder = vi.fn();
+  open('conferenceDetail', { ...meeting({ meetingCode: 'gone' }), refreshReminder });
+  const cancel = page.getByRole('button', { name: '取消会议' });
+  await cancel.click();
+  await expect.element(page.getByText('取消失败,请重试')).toBeVisible();
+  await expect.element(cancel).toBeVisible();
+  expect(refreshReminder).not.toHaveBeenCalled();
+  phoneControls.pressBack();
+  open('conferenceDetail', meeting());
+  await cancel.click();
+  await expect.element(page.getByText('取消成功')).toBeVisible();
+  await expect.poll(() => cancel.elements().length).toBe(0);
+  const { access_token } = globals.userInfo!;
+  const headers = { Authorization: `Bearer ${access_token}` };
+  const reply = await fetch(`${MessageApi.getMeetingDetail}?code=review`, { headers });
+  expect((await reply.json()).state).toBe(false);
+});
+
+test.each([
+  ['another creator', { creatorCode: 'somebody' }],
+  ['a meeting that has begun', { startTime: '2020-05-06T10:00:00+08:00' }],
+])('no way to cancel: %s', async (_, fields) => {
+  open('conferenceDetail', meeting(fields));
+  await expect.element(page.getByText('评审会')).toBeVisible();
+  await new Promise((later) => setTimeout(later, 300));
+  expect(count('取消会议')).toBe(0);
+});
+
+test('participants by tens, with a page for the rest', () => {
+  const sizes = (people: number) =>
+    participantPages(Array.from({ length: people }, () => ({}))).map(({ length }) => length);
+  expect([0, 10, 12].map(sizes)).toEqual([[0], [10, 0], [10, 2]]);
+  expect(['林书瑶（外协）', '高远(IT)', undefined].map(shortName)).toEqual(['林书瑶', '高远', '']);
+});
+
+test.each([
+  [{}, true],
+  [{ receivePersonMeetingTypeCode: 0 }, true],
+  [{ receivePersonMeetingTypeCode: null }, false],
+  [{ receivePersonMeetingTypeCode: '3' }, false],
+  [{ messageStatusCode: 2 }, false],
+  [{ messageTitleCode: 0 }, false],
+])('open invitation %o: %s', (fields, isOpen) => {
+  const invitation = { messageTitleCode: 1, messageStatusCode: 0, receivePersonMeetingTypeCode: '' };
+  expect(isOpenInvitation({ ...invitation, ...fields })).toBe(isOpen);
+});
+
+test('a page that comes again brings news and no second row', () => {
+  const held = [{ code: 'a' }, { code: 'b', readTime: 'old' }];
+  const again = newestFirst([
+    { code: 'b', readTime: 'new', createTimeStr: '2020-05-06 09:00:00' },
+    { code: 'c', createTimeStr: '2020-05-06 10:00:00' },
+  ]);
+  expect(mergePage(held, again)).toMatchObject([
+    { code: 'a' },
+    { code: 'b', readTime: 'new' },
+    { code: 'c' },
+  ]);
+});
