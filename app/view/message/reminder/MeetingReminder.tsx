@@ -33,8 +33,8 @@ export class MeetingReminder extends ReminderListPage {
         if (isRefusal(reply)) return failed(reply.message.message);
         this.setState({ disabled: false });
         this.toast(thanks[answer]);
-        if (this.unmounted) this.countsChanged();
-        else this.loadAgain();
+        this.countsChanged();
+        this.loadAgain();
       },
       error: () => failed(),
     });
