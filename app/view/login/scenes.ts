@@ -1,4 +1,5 @@
 import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { Login } from './Login';
 
 const page = (entry: Omit<SceneEntry, 'moduleName' | 'hideNavBar'>): SceneEntry => ({
   ...entry,
@@ -11,7 +12,8 @@ export const loginScenes: SceneEntry[] = [
     key: 'login',
     title: '登录',
     type: 'reset',
-    component: () => import('./Login').then((m) => m.Login),
+    // The first screen of a new phone: it comes with the entry.
+    component: async () => Login,
   }),
   page({
     key: 'changePassword',

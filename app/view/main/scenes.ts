@@ -1,4 +1,5 @@
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
+import { LaunchAdPage } from '@app/view/advertise/LaunchAdPage';
 import { mainScenesConfig } from './host/mainScenes';
 import { sceneRegistry } from './registry/sceneRegistry';
 
@@ -6,7 +7,8 @@ import { sceneRegistry } from './registry/sceneRegistry';
 export const scenes: SceneDefinition[] = [
   {
     key: 'advertiseView',
-    component: () => import('@app/view/advertise/LaunchAdPage').then((m) => m.LaunchAdPage),
+    // Everybody sees it first, so it comes with the entry.
+    component: async () => LaunchAdPage,
     moduleName: 'login',
     type: 'reset',
   },
