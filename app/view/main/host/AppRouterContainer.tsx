@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { SceneHost } from '@app/components/sceneHost';
+import { preloadScenes, SceneHost } from '@app/components/sceneHost';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -119,8 +119,11 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
   }
 
-  private onStateChange: RouteListener = (previous) => {
+  private onStateChange: RouteListener = (previous, next) => {
     const { myActions } = globals;
+    // Whoever signs in or unlocks finds the first tab ready.
+    if (!next.isTransitioning && ['login', 'gestureLogin'].includes(myActions.currentScene))
+      preloadScenes(this.props.router, ['_workPass']);
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;
