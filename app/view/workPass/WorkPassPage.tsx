@@ -12,7 +12,7 @@ import { ButtonCard } from '@app/view/commonWork/AppGridCard';
 import { openAllApps } from '@app/view/commonWork/launching';
 import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
-import { createRef } from 'react';
+import { createRef, startTransition } from 'react';
 import { Image, type LayoutChangeEvent, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
@@ -155,9 +155,11 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     const { appList, lists } = menus;
     if (!lists) return this.setState({ appList });
     const { standingMenu, allMenu, recommendApp } = lists;
-    this.setState({ appList, standingMenu, allMenu, recommendApp });
+    this.setState({ standingMenu, allMenu, recommendApp });
     const column = await loadCardColumn(allMenu);
     if (Object.keys(column).length > 0) this.setState(column as Pick<State, 'chosenData' | 'excludedData'>);
+    // All apps above the page are many and not seen yet: they don't hold up the cards.
+    startTransition(() => this.setState({ appList }));
   };
 
   private loadAll() {

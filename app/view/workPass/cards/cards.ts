@@ -1,21 +1,21 @@
+import { GoalCard } from './GoalCard';
+import { NewsCard } from './NewsCard';
 import { onDemand } from './onDemand';
+import { ProcessCard } from './ProcessCard';
 import { registerCard } from './registry';
+import { ScheduleCard } from './ScheduleCard';
+import { TaskCard } from './TaskCard';
 
-registerCard(
-  'processFun',
-  onDemand(() => import('./ProcessCard').then((m) => m.ProcessCard)),
-);
-registerCard(
-  'scheduleViewFun',
-  onDemand(() => import('./ScheduleCard').then((m) => m.ScheduleCard)),
-);
+// What a new user's column shows comes with the tab, which is fetched behind the sign-in.
+registerCard('processFun', ProcessCard);
+registerCard('scheduleViewFun', ScheduleCard);
+registerCard('taskManageFun', TaskCard);
+registerCard('IntegralFun', GoalCard);
+registerCard('newsFun', NewsCard);
+
 registerCard(
   'workReportFun',
   onDemand(() => import('./WorkReportCard').then((m) => m.WorkReportCard)),
-);
-registerCard(
-  'taskManageFun',
-  onDemand(() => import('./TaskCard').then((m) => m.TaskCard)),
 );
 registerCard(
   'ConferenceListFun',
@@ -26,16 +26,8 @@ registerCard(
   onDemand(() => import('./MemoCard').then((m) => m.MemoCard)),
 );
 registerCard(
-  'IntegralFun',
-  onDemand(() => import('./GoalCard').then((m) => m.GoalCard)),
-);
-registerCard(
   'usageCardFun',
   onDemand(() => import('./UsageStatisticsCard').then((m) => m.UsageStatisticsCard)),
-);
-registerCard(
-  'newsFun',
-  onDemand(() => import('./NewsCard').then((m) => m.NewsCard)),
 );
 
 // The cards of the neighbouring folders make themselves known in a file of this name, too.
