@@ -134,6 +134,11 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
     this.presetCards(workbench.code);
   };
 
+  /** Who has just been sent to the sign-in knows already why. */
+  private tellFailure() {
+    if (globals.userInfo) this.toast(this.strings.dataRequestFailed);
+  }
+
   private switchTo(code: string) {
     this.setState({ pending: code });
     const done = () => {
@@ -154,9 +159,10 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
           this.toast(text ?? this.strings.dataRequestFailed);
         },
       }),
-      error: (error) => {
-        this.log(error);
+      ensureHandler: true,
+      error: () => {
         done();
+        this.tellFailure();
       },
     });
   }
@@ -178,9 +184,10 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
             answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
         });
       },
-      error: (error) => {
+      ensureHandler: true,
+      error: () => {
         endLoading();
-        this.log(error);
+        this.tellFailure();
       },
     });
   }
