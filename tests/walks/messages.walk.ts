@@ -12,7 +12,10 @@ test('from the message tab to an urged task', async () => {
   expect(await page.getByText('资本主线').count()).toBe(1);
   expect(await page.getByText('投决会议').count()).toBe(0);
   await page.getByRole('button', { name: '流程催办' }).tap();
-  await page.getByText(/差旅费用 2,680/).last().waitFor();
+  await page
+    .getByText(/差旅费用 2,680/)
+    .last()
+    .waitFor();
   await page.getByText('查看详情').first().tap();
 
   await expect.poll(() => server.serverLog('UserTask/GetDetail')).toHaveLength(1);

@@ -3,7 +3,7 @@ import { openApp, signIn } from './openApp';
 
 const token = 'oauthservice/oauth/token';
 
-test('an expired session is renewed unseen; when it cannot be, the user signs in once and goes on', async () => {
+test('an expired session is renewed unseen, also for web apps; when it cannot be, the user signs in and goes on', async () => {
   const { page, context, errors, server } = await openApp();
   const headPhoto = page.getByRole('button', { name: '个人菜单' }).last();
   const menu = page.getByText('意见反馈');
@@ -15,9 +15,14 @@ test('an expired session is renewed unseen; when it cannot be, the user signs in
   await page.getByText('旧消息').tap();
   await page.getByText('资本主线').waitFor();
   expect(await server.serverLog(token)).toHaveLength(1);
-  await page.goBack();
+  await page.getByText('资本主线').tap();
+  await page.getByText('投决会议').tap();
+  await page.getByText('查看详情').first().tap();
+  const visits = () => server.serverLog('News/article.htm');
+  await expect.poll(visits).toHaveLength(1);
+  expect((await visits())[0].headers).toHaveProperty('cookie');
 
-  await page.getByRole('tab', { name: '工作' }).tap();
+  await page.reload({ waitUntil: 'networkidle' });
   await headPhoto.tap();
   const workbench = page.getByText(/工程\s管理/);
   await workbench.waitFor();
@@ -25,8 +30,8 @@ test('an expired session is renewed unseen; when it cannot be, the user signs in
   await server.endRefreshTokens();
   await workbench.tap();
   await page.getByText('用户认证过期,请重新登录').waitFor();
-  await page.getByLabel('域账号').waitFor();
-  expect(await menu.count()).toBe(0);
+  await expect.poll(() => page.getByLabel('域账号').inputValue()).toBe('zhouyu');
+  expect(await page.getByText('加载中').or(menu).count()).toBe(0);
   await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
   await page.getByRole('button', { name: '登录' }).tap();
   await headPhoto.tap();

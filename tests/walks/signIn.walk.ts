@@ -33,15 +33,27 @@ test('first start: sign-in with the puzzle, pattern, tabs; a reload keeps the se
 
   await page.getByText('绘制解锁图案').waitFor();
   await page.waitForTimeout(300);
-  await drawPattern(page, '0125');
+  await drawPattern(page, '03674');
   await page.getByText('再次绘制解锁图案').waitFor();
-  await drawPattern(page, '0125');
+  await drawPattern(page, '03674');
   const tab = page.getByText('通讯录', { exact: true });
   await tab.waitFor();
   const calls = (await server.serverLog()).map(({ path }) => path.split('/').at(-1)!);
-  for (const name of ['GetListForAPPv1', 'verification', 'picture', 'GetUserInfo', 'GetBottomNavigation'])
-    expect(calls).toContain(name);
+  const steps = [
+    'GetListForAPPv1',
+    'verification',
+    'picture',
+    'token',
+    'GetUserInfo',
+    'uploadDevice',
+    'bindingUser',
+  ];
+  expect(calls.filter((name, at) => steps.includes(name) && calls.indexOf(name) === at)).toEqual(steps);
   expect((await server.serverLog(token)).map(({ status }) => status)).toEqual([400, 200]);
+
+  const stored = JSON.stringify(await context.storageState({ indexedDB: true }));
+  expect(stored).toContain('Global_GesPwdInfo');
+  expect(stored).not.toMatch(/lanfeng123|03674/);
 
   await server.setServer({ advert: { images: 'poster', link: 'x' } });
   await page.reload();
