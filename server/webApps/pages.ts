@@ -10,8 +10,17 @@ const escaped = (text: unknown) =>
  * A page of a web app: `pages/<name>.html` with the fields of `data` in place of {{field}}, and `<name>.js`, which
  * finds them in `page`.
  */
-export function webPage(name: string, data: Record<string, unknown> = {}, status = 200): Reply {
-  const html = part(`${name}.html`).replace(/\{\{(\w+)\}\}/g, (_, field) => escaped(data[field]));
+export const webPage = (name: string, data?: Record<string, unknown>, status?: number) =>
+  pageOf(part(`${name}.html`), part(`${name}.js`), data, status);
+
+/** The same for an app that keeps its pages in a folder of its own. */
+export function pageOf(
+  body: string,
+  script: string,
+  data: Record<string, unknown> = {},
+  status = 200,
+): Reply {
+  const html = body.replace(/\{\{(\w+)\}\}/g, (_, field) => escaped(data[field]));
   const values = JSON.stringify(data).replace(/</g, '\\u003c');
   const page = `<!doctype html>
 <html lang="zh-CN">
@@ -25,7 +34,7 @@ ${html}
 <script>{
 const page = ${values};
 ${part('kit.js')}
-${part(`${name}.js`)}
+${script}
 }</script>
 </body>
 </html>`;

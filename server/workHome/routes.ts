@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { unreadMails } from '../mail/boxes';
 import { type Call, type Feature, ok, Reply } from '../types';
 import { controlsOf } from '../world';
 import { bannerPicture } from './banners';
@@ -51,14 +52,14 @@ const workHome: Feature = ({ on, open }) => {
       : new Reply(404);
   });
   // Two screens read it: the badges on the app icons, and the counts of today.
-  on('TROfficeApi', 'GET SubscriptNotice/GetNotice', ({ world }) => {
-    const { labels, unreadMail = 3 } = controlsOf(world);
+  on('TROfficeApi', 'GET SubscriptNotice/GetNotice', (call) => {
+    const { labels } = controlsOf(call.world);
     return ok({
       voteCount: 2,
       delvarine: 1,
       circleCount: 5,
       taskCount: 3,
-      unreadCount: unreadMail,
+      unreadCount: unreadMails(call),
       ...labels,
     });
   });

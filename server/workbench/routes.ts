@@ -1,6 +1,6 @@
 import { ownOffers } from '../cards/offers';
+import { unreadMails } from '../mail/boxes';
 import { type Call, type Feature, ok, refuse } from '../types';
-import { controlsOf } from '../world';
 import { cardOffers } from './cards';
 
 interface Workbench {
@@ -83,9 +83,8 @@ const workbench: Feature = (routes) => {
       return ok();
     }),
   );
-  // The control `unreadMail` sets the number.
-  routes.on('TROfficeApi', 'POST ScheduleManage/UnreadEmail', ({ world }) =>
-    ok({ unreadCount: controlsOf(world).unreadMail ?? 3 }),
+  routes.on('TROfficeApi', 'POST ScheduleManage/UnreadEmail', (call) =>
+    ok({ unreadCount: unreadMails(call) }),
   );
 };
 export default workbench;

@@ -1,4 +1,4 @@
 import type { PageLoader } from '@app/services/sceneRouter/types';
 
 /** Mail tab. */
-export const loadTab: PageLoader = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab: PageLoader = () => import('./EmailTabPage').then((m) => m.EmailTabPage);

@@ -1,0 +1,80 @@
+import { WorkbenchSideMenu } from '@app/components/workbench';
+import { apiTableIndex } from '@app/services/api';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { MailPage } from './MailPage';
+import { MailPictures } from './MailPictures';
+
+const pictures = new MailPictures();
+
+/** Two presses of the back key within this time leave the app. */
+const DOUBLE_PRESS = 1000;
+
+/** Mail tab: the user's mailbox. */
+export class EmailTabPage extends MailPage {
+  protected sceneKey = '_email';
+  protected pictures = pictures;
+  private lastBackPressed = 0;
+
+  constructor(props: MailPage['props']) {
+    super(props);
+    Object.assign(this.operations, { headerClicked: this.openSideMenu, print: this.print });
+  }
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.manageIntegralData('email');
+    if (Platform.OS === 'android')
+      this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.onBack));
+  }
+
+  protected get address() {
+    const { EditEmail, EmailIndex } = apiTableIndex.MainApi;
+    const { email, emailType } = this.params;
+    return emailType === 'edit'
+      ? `${EditEmail}name=${email}&email=${email}&dm=${globals.styleModel}`
+      : `${EmailIndex}?dm=${globals.styleModel}`;
+  }
+
+  protected get topSpace() {
+    const hasOldScreen = host.AppDeviceInfo.DeviceName.includes('iphone5');
+    return Platform.OS === 'android' || hasOldScreen ? appStyles.cssSize.StatusBarHeight : 0;
+  }
+
+  protected beforeSignOn() {
+    return new Promise<string | undefined>((resolve) => {
+      this.request.sendGet({
+        url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
+        success: ({ message }) => {
+          const url = message?.data?.url;
+          resolve(url && `${url}&w=200&h=200`);
+        },
+        error: () => resolve(undefined),
+      });
+    });
+  }
+
+  private openSideMenu = () => {
+    eventBus.emit('refreshWorkPlatform');
+    globals.store.dispatch({ type: 'showModal', modal: WorkbenchSideMenu, isShow: true });
+  };
+
+  private print = (...values: unknown[]) => this.log(['data received ', ...values]);
+
+  private onBack = () => {
+    if (!this.isShown) return false;
+    if (this.isGoBack) {
+      void this.webView?.evaluateScript('window.back()');
+      return true;
+    }
+    const now = Date.now();
+    if (now - this.lastBackPressed <= DOUBLE_PRESS) {
+      host.BackHandler.exitApp();
+      return false;
+    }
+    this.lastBackPressed = now;
+    return true;
+  };
+}

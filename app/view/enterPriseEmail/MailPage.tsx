@@ -1,0 +1,183 @@
+import { alert } from '@app/components/kit/alert';
+import { apiTableIndex } from '@app/services/api';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import type { TransportEnvelope } from '@app/services/request/types';
+import { appStyles } from '@app/services/theme';
+import { isWebAddress } from '@app/view/webView/addresses';
+import { WebPage } from '@app/view/webView/WebPage';
+import { View } from 'react-native';
+import type { MailPictures } from './MailPictures';
+import { mailContacts, networkState, signOnRecord, writeMailCookie } from './signOn';
+
+export interface MailParams {
+  /** Recipient of a new mail. */
+  email?: string;
+  /** The mail to open. */
+  emailId?: string;
+  emailType?: string | null;
+}
+
+/** What the web mail asks of the app. */
+interface MailBridgeCall {
+  funcName?: string;
+  args?: unknown;
+  /** Comes back with the answer. */
+  callback?: string;
+}
+
+type Operation = (...args: any[]) => unknown;
+
+/** The group's web mail, which draws its own bars and asks the app for what only a phone can do. */
+export abstract class MailPage extends WebPage<'', MailParams> {
+  /** Read once: what the scene is given later belongs to the web mail. */
+  protected params = {
+    email: this.props.email ?? '',
+    emailId: this.props.emailId ?? '',
+    emailType: this.props.emailType,
+  };
+  protected isGoBack = false;
+  private repeatClick = false;
+
+  /** Key of the scene as the router reports it. */
+  protected abstract sceneKey: string;
+  protected abstract pictures: MailPictures;
+  protected abstract get address(): string;
+  /** Height that stays free above the web mail. */
+  protected abstract get topSpace(): number;
+  /** What the sign-on waits for; answers the address of the user's head photo. */
+  protected abstract beforeSignOn(): Promise<string | undefined>;
+
+  componentDidMount() {
+    if (Platform.OS !== 'ios') return;
+    const { Keyboard } = host;
+    this.subscriptions.push(
+      Keyboard.addListener('keyboardDidShow', (event) =>
+        this.answer('keyboardshow', { h: event?.endCoordinates.height ?? 0, w: this.windowWidth }),
+      ),
+      Keyboard.addListener('keyboardDidHide', this.tellKeyboardHidden),
+    );
+  }
+
+  protected get isShown() {
+    return globals.myActions.currentScene === this.sceneKey;
+  }
+
+  private answer(callback: string | undefined, result: unknown) {
+    this.webView?.send({ callback, result });
+  }
+
+  private tellKeyboardHidden = () => this.answer('keyboardhide', { h: 0, w: 0 });
+
+  private signOn = async (callback?: string) => {
+    const user = globals.userInfo;
+    if (!user) return;
+    const header = await this.beforeSignOn();
+    // A link in a mail may have led the web view elsewhere, and another user may have signed in.
+    if (this.unmounted || globals.userInfo?.open_id !== user.open_id) return;
+    if (!mayReceiveSession(this.page.url || this.address)) return;
+    writeMailCookie(this.params.emailId, globals.userInfo!);
+    this.answer(callback, signOnRecord(globals.userInfo!, header));
+  };
+
+  private pickPictures = async (callback?: string) => {
+    try {
+      const entries = await this.pictures.pick();
+      if (entries) this.answer(callback, entries);
+    } catch (error) {
+      const { message } = error as Error;
+      this.toast(message.toLowerCase().includes('too large') ? '上传附件过大' : message);
+    }
+  };
+
+  private sendPicture = async (
+    localId: number,
+    address: string,
+    _type: unknown,
+    _name: unknown,
+    callback?: string,
+  ) => {
+    if (!this.pictures.has(localId)) return this.toast('请先上传图片');
+    const reply = await this.pictures.send(localId, address);
+    if (!reply) return;
+    const { IsSuccess: isSuccess, Message: msg, Data: serverId } = reply;
+    this.toast(isSuccess === true ? '图片上传成功' : '图片上传失败');
+    if (isSuccess === true) this.answer(callback, { isSuccess, msg, serverId });
+  };
+
+  private pickContacts = (callback?: string) => {
+    host.Keyboard.dismiss();
+    this.tellKeyboardHidden();
+    const request = { currentSelection: [], multipleSelection: true, organizationSelection: false };
+    this.utils.selectUsers(request, (persons) => {
+      // The picker may leave it hidden.
+      if (Platform.OS === 'android') host.StatusBar.setHidden(false);
+      this.answer(callback, mailContacts(persons));
+    });
+  };
+
+  /** Counts the unread mails anew before the page closes. A page is left once. */
+  private backToHome = () => {
+    if (this.repeatClick) return;
+    this.repeatClick = true;
+    const user = globals.userInfo;
+    this.request.sendPost({
+      url: apiTableIndex.EnterPriseEmailApi.GetEmailUnReadCountNew,
+      body: {},
+      success: ({ code, message }: TransportEnvelope) => {
+        const isCounted = code === 200 && message?.state === true;
+        if (user) user.UnreadCount = isCounted ? message.data?.unreadCount : 0;
+        if (isCounted) eventBus.emit('Refresh_pelvaromail');
+        this.leave();
+      },
+      error: this.leave,
+    });
+  };
+
+  /** The web mail shows the tab bar beside its lists only. */
+  private showBar(isShown: boolean) {
+    this.isGoBack = !isShown;
+    if (this.isShown) this.router.refresh({ hideTabBar: !isShown });
+  }
+
+  protected operations: Record<string, Operation> = {
+    getSessionWithencryption: this.signOn,
+    webmailFileSelector: this.pickPictures,
+    webmailQueryFile: this.sendPicture,
+    getDeviceNetWorkSate: async (callback?: string) =>
+      this.answer(callback, networkState((await host.NetInfo.fetch()).type)),
+    getContacts: this.pickContacts,
+    openUrl: (url: unknown) => {
+      if (isWebAddress(url)) this.router.jumpToPage('webViewContainer', { url, title: '' });
+    },
+    accountReAuthentication: () => this.router.jumpToPage('login'),
+    backToHome: this.backToHome,
+    showTabBar: () => this.showBar(true),
+    hideTabBar: () => this.showBar(false),
+    alert: (text: unknown) => alert(String(text ?? '')),
+  };
+
+  private onCall = (call: MailBridgeCall | null) => {
+    const { funcName = '', args, callback } = call ?? {};
+    if (!Object.hasOwn(this.operations, funcName)) return;
+    const list = [args ?? []].flat(1);
+    this.operations[funcName](...list, ...(callback ? [callback] : []));
+  };
+
+  render() {
+    return (
+      <View style={{ flex: 1, backgroundColor: appStyles.color.colorBgWhite }}>
+        <View style={{ height: this.topSpace }} />
+        {this.renderWebView({
+          source: { uri: this.address },
+          sendCookies: true,
+          bounces: false,
+          iosKeyboardDisableAutoScroll: true,
+          onBridgeMessage: this.onCall,
+        })}
+      </View>
+    );
+  }
+}
