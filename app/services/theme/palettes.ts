@@ -83,12 +83,12 @@ const always = {
   preValidateBg: '#F2F5F8',
   preValidateBg1: '#E6F3FF',
 
-  paymentOrderBg: '#F2F5F8',
-  paymentOrderBg1: '#E6F3FF',
-  paymentOrderBg2: '#FFF4DE',
-  paymentOrderBg3: '#E4F7EE',
-  paymentOrderBg4: '#FFECEC',
-  paymentOrderBg5: '#EEECFF',
+  paymentOrderBg: '#FFB15C',
+  paymentOrderBg1: '#FF8800',
+  paymentOrderBg2: '#FF7E7E',
+  paymentOrderBg3: '#EA4F4F',
+  paymentOrderBg4: '#7BCBFF',
+  paymentOrderBg5: '#4394FF',
 
   partnerText1: '#2B3138',
   partnerText2: '#5C6670',

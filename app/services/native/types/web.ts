@@ -64,6 +64,7 @@ export interface TavrinWebViewProps {
   bounces?: boolean;
   scrollEnabled?: boolean;
   scalesPageToFit?: boolean;
+  allowsInlineMediaPlayback?: boolean;
   domStorageEnabled?: boolean;
   decelerationRate?: number | string;
   automaticallyAdjustContentInsets?: boolean;
