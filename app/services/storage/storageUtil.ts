@@ -34,7 +34,8 @@ function personalId() {
  */
 export function createStorageUtil(): StorageUtil {
   const database = createStore('storage', 'records');
-  const memory = new Map<string, string>();
+  /** Texts of the records, and null for those that are known to be absent. */
+  const memory = new Map<string, string | null>();
   /** Counts the changes, so that a read that was overtaken by one does not bring the old text back to memory. */
   let changes = 0;
 
@@ -56,12 +57,13 @@ export function createStorageUtil(): StorageUtil {
 
   async function read(address: Address) {
     const name = memoryName(address);
-    const known = memory.get(name);
-    if (known !== undefined) return JSON.parse(known);
-    const before = changes;
-    const text = await get<string>(address, database);
-    if (text === undefined) throw new NotFoundError(`Not found: ${name.replace('\0', ' / ')}`);
-    if (before === changes) memory.set(name, text);
+    let text = memory.get(name);
+    if (text === undefined) {
+      const before = changes;
+      text = (await get<string>(address, database)) ?? null;
+      if (before === changes) memory.set(name, text);
+    }
+    if (text === null) throw new NotFoundError(`Not found: ${name.replace('\0', ' / ')}`);
     return JSON.parse(text);
   }
 
