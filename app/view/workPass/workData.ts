@@ -104,12 +104,14 @@ const askMenus = (workbenchCode: string) =>
 export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
   const code = await currentPlatform();
   if (code && globals.userInfo) globals.userInfo.workPlatformID = code;
+  // On its way while the phone's own list is read, which at a start waits behind many writes.
+  const asked = askMenus(code);
   const own = await commonApps.read(code, 'user');
   if (own) early(own);
   else void commonApps.read(code, 'global').then((apps) => apps && early(apps));
 
   let answered = code;
-  let categories = await askMenus(code);
+  let categories = await asked;
   if (categories === 'refused') {
     // The server knows no such platform: the default one's menus stand in.
     answered = '';
