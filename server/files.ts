@@ -16,6 +16,14 @@ const types: Record<string, string> = {
   woff2: 'font/woff2',
 };
 
+/** How long a browser keeps the files of a folder; it asks again for all others each time. */
+const keeping = [
+  // Their names hold a digest of the content.
+  ['/assets/', 'public, max-age=31536000, immutable'],
+  // A screen shows dozens of them: an old one may be seen once more, while the browser looks for a new one.
+  ['/images/', 'public, max-age=3600, stale-while-revalidate=2592000'],
+];
+
 /** Delivers the files of a folder, in the smaller copy that the browser takes. No other path is ever read. */
 export function fileServer(folder: string) {
   const known = new Map<string, string>();
@@ -36,8 +44,7 @@ export function fileServer(folder: string) {
     const etag = `"${createHash('sha1').update(content).digest('base64url')}"`;
     const headers: Record<string, string> = {
       'content-type': types[path.split('.').at(-1)!] ?? 'application/octet-stream',
-      // The names under assets hold a digest of the content; the others may change with the next build.
-      'cache-control': path.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+      'cache-control': keeping.find(([folder]) => path.startsWith(folder))?.[1] ?? 'no-cache',
       vary: 'accept-encoding',
       etag,
     };
