@@ -29,13 +29,17 @@ export const webApp = (path: string) => `${hostAddress('BrantelGroupWebApp')}/Om
 
 let starts = 0;
 
-/** The app of a signed-in user on its work tab, with the scenes that show web pages and those that they open. */
-export async function startWebApps() {
+/**
+ * The app of a signed-in user on its work tab, with the scenes that show web pages and those that they open; a feature
+ * adds its own.
+ */
+export async function startWebApps(scenes: SceneEntry[] = []) {
   installToast({ show: infoToast, showLoading: loadingToast });
   const sceneRouter = createSceneRouter([
     { key: 'EIPScene', type: 'reset', tabs: [named('workPass', '工作台')] },
     ...toScenes([...quellinWebFlowEntries, ...capitalInfoChartScenes]),
     ...webViewScenes,
+    ...scenes,
     named('seePhotoBrowser', '看图'),
     named('ScanCodeOCRPage', '扫描'),
     named('service', '客服'),

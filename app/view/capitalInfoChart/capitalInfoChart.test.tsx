@@ -8,7 +8,7 @@ const web = () => page.frameLocator(page.getByTitle('网页'));
 const webShows = (text: string) => web().getByText(text).hover({ timeout: 5000 });
 const scene = () => globals.myActions.currentScene;
 
-beforeEach(startWebApps);
+beforeEach(() => startWebApps());
 
 test('the menu opens the first report, a message its own; both are signed in', async () => {
   open('capitalInfoChart');

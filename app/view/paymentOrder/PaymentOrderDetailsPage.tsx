@@ -1,0 +1,70 @@
+import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { SoundHandle } from '@app/services/native/types';
+import paymentSound from '@app/view/common/resources/payment.mp3';
+import { cookieScript } from '@app/view/webView/session';
+import { WebPage } from '@app/view/webView/WebPage';
+import { View } from 'react-native';
+
+interface DetailsParams {
+  title?: string;
+  /** The order's form in the group's web app. */
+  url: string;
+}
+
+/** A payment order that was found by its code. Once it is sent, the way leads back to the scanner. */
+export class PaymentOrderDetailsPage extends WebPage<'paymentOrder', DetailsParams> {
+  private sound?: SoundHandle;
+  private form = {
+    userAgent: webUserAgent(),
+    source: { uri: this.props.url, headers: { proxy_token: globals.userInfo?.proxyToken ?? '' } },
+    injectedJavaScript: cookieScript(this.props.url),
+  };
+
+  componentDidMount() {
+    const opening = afterInteractions(() => this.takeBackKey(this.leave));
+    this.subscriptions.push({ remove: opening.cancel });
+  }
+
+  /** Whichever way the user left, the scanner below takes codes again. */
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    this.sound?.release();
+    eventBus.emit('RefreshCode', true);
+  }
+
+  private onBridgeMessage = (message?: { type?: string }) => {
+    if (message?.type !== 'close' || this.sound) return;
+    this.toast('发送成功');
+    this.sound = host.Sound.load(paymentSound, (error) => {
+      if (this.unmounted) return;
+      if (error) globals.publicToast.log('播放失败', error);
+      else this.sound?.play(this.leave);
+    });
+  };
+
+  /** The form shows other buttons to those who come from a scan. */
+  protected onLoadEnd = () => this.webView?.send({ scanCode: true });
+
+  render() {
+    const { colorBgGray, primary } = this.color;
+    return (
+      <View style={{ flex: 1, backgroundColor: colorBgGray }}>
+        {this.renderNavBar({
+          title: this.props.title,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+        })}
+        {this.renderWebView({
+          ...this.form,
+          style: { flex: 1, backgroundColor: colorBgGray },
+          sendCookies: true,
+          progressStyle: { color: primary, height: 1 },
+          onBridgeMessage: this.onBridgeMessage,
+        })}
+      </View>
+    );
+  }
+}

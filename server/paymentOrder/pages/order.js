@@ -1,0 +1,18 @@
+const button = find('#send');
+const state = find('.state');
+// A paid order is only looked at.
+button.hidden = Boolean(page.state);
+
+button.onclick = async () => {
+  button.disabled = true;
+  const reply = await fetch(page.address, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ key: page.key }),
+  })
+    .then((answer) => answer.json())
+    .catch(() => ({ message: '发送失败，请稍后重试' }));
+  state.textContent = reply.state ? '已发送' : reply.message;
+  button.disabled = Boolean(reply.state);
+  if (reply.state) app.send({ type: 'close' });
+};
