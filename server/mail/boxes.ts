@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
 import { employeesOf, findEmployee, mailDomain } from '../company/employees';
 import type { Account, Call, World } from '../types';
@@ -38,13 +37,13 @@ export function personAt(world: World, email: string): Person {
 
 function sampleBox(world: World, user: Account): Mail[] {
   const now = dayjs(world.now());
-  return sampleMails.map(({ at, from, files = [], unread = false, subject, text }) => {
+  return sampleMails.map(({ at, from, files = [], unread = false, subject, text }, index) => {
     const colleague = findEmployee(world, from);
     const time = Array.isArray(at)
       ? dayjs(`${now.subtract(at[0], 'day').format('YYYY-MM-DD')} ${at[1]}`)
       : now.subtract(at, 'minute');
     return {
-      id: randomUUID(),
+      id: `mail${index + 1}`,
       folder: 'inbox',
       from: colleague ? asPerson(colleague) : { name: from, email: `service@${mailDomain}` },
       to: [asPerson(user)],

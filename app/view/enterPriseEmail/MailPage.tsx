@@ -87,20 +87,21 @@ export abstract class MailPage extends WebPage<'', MailParams> {
       const entries = await this.pictures.pick();
       if (entries) this.answer(callback, entries);
     } catch (error) {
-      const { message } = error as Error;
+      const message = String((error as Error)?.message ?? error);
       this.toast(message.toLowerCase().includes('too large') ? '上传附件过大' : message);
     }
   };
 
   private sendPicture = async (
-    localId: number,
+    localId: number | string,
     address: string,
     _type: unknown,
     _name: unknown,
     callback?: string,
   ) => {
-    if (!this.pictures.has(localId)) return this.toast('请先上传图片');
-    const reply = await this.pictures.send(localId, address);
+    const id = Number(localId);
+    if (!this.pictures.has(id)) return this.toast('请先上传图片');
+    const reply = await this.pictures.send(id, address);
     if (!reply) return;
     const { IsSuccess: isSuccess, Message: msg, Data: serverId } = reply;
     this.toast(isSuccess === true ? '图片上传成功' : '图片上传失败');

@@ -5,7 +5,7 @@ import type { TavrinWebViewProps } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
-import { clearServerLog, serverLog } from '@tests/server';
+import { clearServerLog, endAccessTokens, serverLog, signIn } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { useImperativeHandle } from 'react';
 import { Text } from 'react-native';
@@ -41,12 +41,18 @@ afterEach(() => {
 test('reading a mail hides the tab bar, and the back key leads to the box; the unread count follows', async () => {
   services.router.jumpToPage('email');
   await webShows('收件箱 (3)');
+  await endAccessTokens();
+  await signIn();
   await web().getByText('移动办公下周版本的评审安排').click();
   await webShows('邮件详情');
   await expect.element(tabBar).not.toBeVisible();
   phoneControls.pressBack();
   await webShows('收件箱 (2)');
   await expect.element(tabBar).toBeVisible();
+
+  // The web mail goes on with the newer sign-in of the app.
+  const readings = async () => (await serverLog('webmail/read')).map(({ status }) => status);
+  await expect.poll(readings).toEqual([401, 200]);
 
   const counted = vi.fn();
   eventBus.addListener('Refresh_pelvaromail', counted);
@@ -56,6 +62,12 @@ test('reading a mail hides the tab bar, and the back key leads to the box; the u
   await expect.poll(scene).toBe('_email');
   expect(globals.userInfo?.UnreadCount).toBe(2);
   expect(counted).toHaveBeenCalledOnce();
+});
+
+test('a notification opens its mail', async () => {
+  services.router.jumpToPage('email', { emailId: 'mail8' });
+  await webShows('邮件详情');
+  await web().getByRole('heading', { name: '季度目标沟通' }).hover();
 });
 
 test('a mail goes out with picked colleagues and pictures', async () => {

@@ -19,12 +19,20 @@ app.onMessage = ({ callback, result }) => {
 };
 
 let session;
-async function server(operation, record) {
-  const reply = await fetch(operation, {
+const request = (operation, record) =>
+  fetch(operation, {
     method: record ? 'POST' : 'GET',
     headers: { authorization: `Bearer ${session.appToken}`, 'content-type': 'application/json' },
     body: record && JSON.stringify(record),
   });
+
+async function server(operation, record) {
+  let reply = await request(operation, record);
+  if (reply.status === 401) {
+    // The app may have a newer sign-in by now.
+    session = await ask('getSessionWithencryption');
+    reply = await request(operation, record);
+  }
   if (reply.status !== 401) return reply.json();
   show('trouble');
   throw new Error('signed out');
@@ -223,6 +231,7 @@ function takeTyped() {
   return true;
 }
 form.to.onchange = takeTyped;
+form.to.parentElement.onclick = () => form.to.focus();
 form.onsubmit = (event) => event.preventDefault();
 
 function drawPictures() {
@@ -306,6 +315,7 @@ async function start() {
   const wanted = mails.find(({ id }) => id === mailId);
   if (wanted) openMail(wanted);
 }
-find('#retry').onclick = start;
+// A draft is still there behind the notice.
+find('#retry').onclick = () => (path.length > 1 ? leaveView() : start());
 find('#login').onclick = () => tell('accountReAuthentication');
 start();
