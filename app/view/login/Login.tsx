@@ -137,6 +137,12 @@ export class Login extends BasePage<'login', {}, LoginState> {
     this.toast(text, 2);
   }
 
+  /** Neither the question nor the puzzle before an attempt is worth more than another press. */
+  private onNoAnswer = (text: string) => {
+    this.endBusy();
+    this.toast(text === this.strings.noNetwork ? text : this.strings.dataRequestFailed, 2);
+  };
+
   /** The login button: asks first whether this attempt needs the puzzle. */
   requestTlSwitch = () => {
     const { username, password, busy } = this.state;
@@ -152,7 +158,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
         const isTuring = message?.Data?.requireVerification === true;
         this.setState({ isTuring }, isTuring ? this.requestDate : () => this.loginRequest());
       },
-      error: (text) => (text === this.strings.noNetwork ? this.stop(text) : this.endBusy()),
+      error: this.onNoAnswer,
     });
   };
 
@@ -168,7 +174,7 @@ export class Login extends BasePage<'login', {}, LoginState> {
         this.endBusy();
         if (message?.Data) this.showPuzzle(message.Data);
       },
-      error: this.endBusy,
+      error: this.onNoAnswer,
     });
   };
 

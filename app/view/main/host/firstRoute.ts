@@ -4,6 +4,8 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import type { AccountInfo, GestureInfo, UserInfo } from '@app/services/session/types';
+import { commonStrings } from '@app/services/strings/common';
+import { login } from '@app/services/strings/login';
 import dayjs from 'dayjs';
 import type { Shell } from './globals';
 
@@ -104,7 +106,11 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     if (!session?.access_token) return goTo('login');
     try {
       await fetchNavigation();
-    } catch {
+    } catch (reason) {
+      globals.publicToast.showMessage(
+        reason === login.noNetwork ? reason : commonStrings.dataRequestFailed,
+        2,
+      );
       return goTo('login');
     }
     await verifyFirstRoute();
