@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
-import { EmptyDataView } from '@app/components/lists';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -20,6 +20,8 @@ interface State {
   dataMessage: MessageRecord[];
   /** Nothing has arrived yet. */
   loading: boolean;
+  /** Why, if the first page could not be loaded. */
+  failure?: string;
   /** Load to which the rows belong: a list that was loaded anew is shown from its top. */
   shown: number;
 }
@@ -63,6 +65,10 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
       (...answer: T) => {
         if (!this.unmounted && round === this.round) handler(...answer);
       };
+    const failed = (text = this.strings.dataRequestFailed) => {
+      if (this.state.loading) this.setState({ failure: text });
+      else this.toast(text);
+    };
     this.isAsking = true;
     this.loading?.show();
     this.request.sendGet({
@@ -72,17 +78,20 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
         businessReply<MessageRecord[] | null>({
           always,
           accepted: (page) => this.take(page ?? []),
-          refused: (text) => text && this.toast(text),
+          refused: failed,
         }),
       ),
-      error: current(always),
+      error: current(() => {
+        always();
+        failed();
+      }),
     });
   };
 
   private take(page: MessageRecord[]) {
     const dataMessage = withPage(this.held, page);
     this.isComplete = dataMessage.length === this.held.length;
-    this.setState({ dataMessage, loading: false, shown: this.round });
+    this.setState({ dataMessage, loading: false, failure: undefined, shown: this.round });
   }
 
   private reload = () => {
@@ -141,8 +150,8 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
   );
 
   private renderMessages() {
-    const { dataMessage, loading, shown } = this.state;
-    if (loading) return null;
+    const { dataMessage, loading, failure, shown } = this.state;
+    if (loading) return failure ? <NetworkErrorView errMessage={failure} onRetry={this.loadPage} /> : null;
     if (!dataMessage.length) return <EmptyDataView style={{ flex: 1 }} />;
     return (
       <FlatList

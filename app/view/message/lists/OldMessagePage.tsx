@@ -46,7 +46,7 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
     const failed = () => {
       if (isLate()) return;
       this.loading?.hide();
-      this.listView?.endRefreshing(RefreshState.Error);
+      this.setState({ loading: false }, () => this.listView?.endRefreshing(RefreshState.Error));
     };
     this.loading?.show();
     this.request.sendGet({
