@@ -76,9 +76,13 @@ webGateway.all('*', async (context) => {
     reply = new Response(null, { status: 502 });
   }
   if (reply === RESPONSE_ALREADY_SENT || !isDocument(request)) return reply;
-  const isPage = reply.headers.get('content-type')?.includes('text/html');
-  const hasFailed = reply.status >= 500 || (reply.status >= 400 && !isPage);
-  const page = hasFailed ? failurePage(reply.status, visit) : await deliverPage(reply, url, visit);
+  const type = reply.headers.get('content-type');
+  const hasFailed = reply.status >= 500 || (reply.status >= 400 && !type?.includes('text/html'));
+  const isNothing = reply.status === 200 && !type && !(await reply.clone().text());
+  const page =
+    hasFailed || isNothing
+      ? failurePage(isNothing ? 502 : reply.status, visit)
+      : await deliverPage(reply, url, visit);
   for (const cookie of cookies) page.headers.append('set-cookie', cookie);
   const forgotten = visit.forget.splice(0).map((each) => `"${each}"`);
   if (forgotten.length) page.headers.set('clear-site-data', forgotten.join(', '));
