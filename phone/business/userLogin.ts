@@ -21,6 +21,16 @@ export class SignInError extends Error {
 export const signInSwitch = new Switch<TokenRecord>();
 export const renewalSwitch = new Switch<TokenRecord>();
 
+/** The refresh token of this run, when the phone had no room for it. */
+let unsaved: string | undefined;
+
+async function keepToken(refresh_token: string) {
+  unsaved = undefined;
+  await CredentialVault.save(RECORD, { refresh_token }).catch(() => {
+    unsaved = refresh_token;
+  });
+}
+
 const address = `${baseUrls.TRPacApi}tavrin.platform.oauthservice/oauth/token`;
 const LONGEST_WAIT_MS = 30_000;
 
@@ -38,7 +48,7 @@ async function askForTokens(request: Record<string, unknown>): Promise<TokenReco
   }
   const body = await response.json().catch(() => null);
   if (response.ok && body?.access_token) {
-    await CredentialVault.save(RECORD, { refresh_token: body.refresh_token });
+    await keepToken(body.refresh_token);
     return body;
   }
   // An error page, or a gateway that finds no service behind it, is the server's fault, too.
@@ -51,10 +61,13 @@ export const UserLogin: UserLoginFace = {
 
   refreshToken: () =>
     renewalSwitch.ask(async () => {
-      const kept = await CredentialVault.read(RECORD);
-      if (!kept) throw new SignInError(400, 'refresh_token无效');
-      return askForTokens({ grant_type: 'refresh_token', refresh_token: kept.refresh_token });
+      const refresh_token = unsaved ?? (await CredentialVault.read(RECORD))?.refresh_token;
+      if (!refresh_token) throw new SignInError(400, 'refresh_token无效');
+      return askForTokens({ grant_type: 'refresh_token', refresh_token });
     }),
 
-  loginOut: () => CredentialVault.remove(RECORD),
+  async loginOut() {
+    unsaved = undefined;
+    await CredentialVault.remove(RECORD);
+  },
 };

@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import type { MpOptions } from '@app/services/router/types';
+import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 
 /** An item of the server's app menus. */
 export interface AppMenuItem {
@@ -70,10 +71,9 @@ function record<T>(key: string) {
         : globals.storageUtil.getValue<T>(key + code)
       ).catch(() => undefined),
     write: (code: string, scope: Scope, value: T): Promise<unknown> =>
-      (scope === 'user'
-        ? globals.storageUtil.setPersonalValue(key + code, value)
-        : globals.storageUtil.setKeyValue(key + code, value)
-      ).catch(() => undefined),
+      scope === 'user'
+        ? globals.storageUtil.setPersonalValue(key + code, value).catch(tellUnsaved)
+        : globals.storageUtil.setKeyValue(key + code, value).catch(() => undefined),
   };
 }
 

@@ -3,6 +3,7 @@ import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import type { Shell, TabBarModuleItem } from './globals';
 
 export interface TabLists {
@@ -78,14 +79,12 @@ export function createNavigation(shell: Shell) {
   }
 
   const store = (lists: TabLists) =>
-    globals.storageUtil
-      .setPersonalValue('bottomTabData', { lastData: serverLists, ...lists })
-      .catch(() => {});
+    globals.storageUtil.setPersonalValue('bottomTabData', { lastData: serverLists, ...lists });
 
   function followEditor() {
     const saved = ({ moduleColl = [], moreModuleColl = [] }: Partial<TabLists>) => {
       const lists = { moduleColl, moreModuleColl };
-      void store(lists);
+      store(lists).catch(tellUnsaved);
       take(lists);
       refreshMoreSwitch(moreModuleColl);
     };
@@ -111,7 +110,7 @@ export function createNavigation(shell: Shell) {
     take(lists);
     eventBus.emit('fetchBottomData', lists.moduleColl);
     if (changed) {
-      void store(fresh);
+      store(fresh).catch(() => {});
       refreshMoreSwitch(fresh.moreModuleColl);
       globals.storageUtil.setKeyValue('isOpenTabBar', true).catch(() => {});
     }
