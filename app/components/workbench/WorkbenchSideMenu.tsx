@@ -173,17 +173,19 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
     this.request.sendGet({
       url: MainApi.getHomeAllMenus,
       body: { workbenchCode: code },
-      success: ({ message }) => {
-        endLoading();
-        const offers = message?.data;
-        if (!offers?.length) return this.toast('该工作台卡片数据为空');
-        this.open('workPassCard', {
-          ...presetOf(offers),
-          isPreset: true,
-          callback: (answer?: CardPreset & { confirm?: boolean }) =>
-            answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
-        });
-      },
+      success: businessReply({
+        always: endLoading,
+        accepted: (offers) => {
+          if (!offers?.length) return this.toast('该工作台卡片数据为空');
+          this.open('workPassCard', {
+            ...presetOf(offers),
+            isPreset: true,
+            callback: (answer?: CardPreset & { confirm?: boolean }) =>
+              answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
+          });
+        },
+        refused: (text) => this.toast(text ?? this.strings.dataRequestFailed),
+      }),
       ensureHandler: true,
       error: () => {
         endLoading();
