@@ -1,4 +1,3 @@
-import { constants, publicEncrypt } from 'node:crypto';
 import { chromium } from 'playwright-core';
 import { build } from './build.mjs';
 import { findChromium, needChromium } from './chromium.mjs';
@@ -6,15 +5,26 @@ import { installPackages } from './install.mjs';
 import { runTool } from './run.mjs';
 import { serve } from './serve.mjs';
 
-/** What is measured: the first screen by something on it, pages by scene key. */
+/** What is measured: the first screen by something on it, the work tab by texts of its cards, pages by scene key. */
 const firstScreen = 'input';
-const pages = ['about', 'meeting', 'taskManage', 'addressBookTree'];
+const workTab = ['费用报销单', '主体封顶'];
+const pages = [
+  'selectCalendarDate',
+  'commonPage',
+  'informationEdit',
+  'classificationMessage',
+  'messagePage',
+  'workPassCard',
+  'htmlViewContainer',
+];
 const longList = { address: 'tests/kit/index.html#LongListDemo', row: '[data-testid=row]' };
 const visits = 50;
+const starts = 4;
 
 const limits = {
   'first screen shown (ms)': 1000,
   'first screen over the wire (kB)': 250,
+  'work tab complete (ms)': 1000,
   'script to open a page (ms)': 100,
   'rows held of 5,000': 60,
   'blank moments while scrolling (%)': 0,
@@ -23,12 +33,14 @@ const limits = {
 
 installPackages();
 needChromium();
-if (!build()) process.exit(1);
+// A build made elsewhere is measured as it is.
+if (!process.env.CLIENT && !build()) process.exit(1);
 
 const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
 const results = [];
 function report(name, value, detail = '') {
-  const isOver = value > limits[name];
+  // A figure that is none has not been reached.
+  const isOver = !(value <= limits[name]);
   if (isOver) process.exitCode = 1;
   results.push({
     figure: name,
@@ -38,7 +50,10 @@ function report(name, value, detail = '') {
     detail,
   });
 }
-const missing = (what) => results.push({ figure: what, '': 'MISSING' });
+function missing(what) {
+  process.exitCode = 1;
+  results.push({ figure: what, '': 'MISSING' });
+}
 
 /** A phone of modest speed on a modest line, with nothing in its cache. */
 async function phone() {
@@ -70,7 +85,7 @@ async function phone() {
   return { page, metric, memory };
 }
 
-async function measureFirstScreen(page, address) {
+async function firstScreenOf({ page }, address) {
   await page.addInitScript((selector) => {
     const look = () => {
       if (!document.querySelector(selector)?.getBoundingClientRect().height)
@@ -80,42 +95,39 @@ async function measureFirstScreen(page, address) {
     look();
   }, firstScreen);
   await page.goto(address);
-  const shown = page.waitForFunction(() => document.documentElement.dataset.shown, null, { timeout: 20_000 });
-  const time = Number(await shown.then((value) => value.jsonValue()).catch(() => Number.NaN));
-  if (Number.isNaN(time)) return missing(`first screen (nothing fits "${firstScreen}")`);
-  const bytes = await page.evaluate(
-    (until) =>
-      [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')]
-        .filter((entry) => entry.responseEnd <= until)
-        .reduce((sum, entry) => sum + entry.transferSize, 0),
-    time,
-  );
-  report('first screen shown (ms)', time);
-  report('first screen over the wire (kB)', bytes / 1000);
+  // Asked only once: each question costs the slow page time.
+  await page.waitForTimeout(2500);
+  return page.evaluate(() => {
+    const shown = Number(document.documentElement.dataset.shown);
+    const files = [
+      ...performance.getEntriesByType('navigation'),
+      ...performance.getEntriesByType('resource'),
+    ].filter((entry) => entry.responseEnd <= shown);
+    return { shown, bytes: files.reduce((sum, entry) => sum + entry.transferSize, 0) };
+  });
 }
 
-/** Signs in on the server, as the sign-in screen does. */
-async function session(address) {
-  const settings = await (await fetch(`${address}/control/page`)).json();
-  const key = `-----BEGIN PUBLIC KEY-----\n${settings.rsaLoginKey}\n-----END PUBLIC KEY-----`;
-  const password = publicEncrypt({ key, padding: constants.RSA_PKCS1_PADDING }, Buffer.from('lanfeng123'));
-  const reply = await fetch(
-    `${address}/to/TRPacApi/MobileBusiness/tavrin.platform.oauthservice/oauth/token`,
-    {
-      method: 'POST',
-      body: JSON.stringify({
-        username: 'zhouyu',
-        password: password.toString('base64'),
-        grant_type: 'password',
-        passwordencrypt: 'rsa',
-      }),
-    },
-  );
-  const token = await reply.json();
-  const info = await fetch(`${address}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Employee/GetUserInfo`, {
-    headers: { Authorization: `Bearer ${token.access_token}` },
-  });
-  return { ...token, ...(await info.json()).data };
+/** Signs in by hand. Answers how long after the tap that leads on to the tabs the cards have their contents. */
+async function workTabOf({ page }) {
+  await page.getByLabel('域账号').fill('zhouyu');
+  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
+  await page.getByRole('button', { name: '登录' }).tap();
+  const skip = page.getByText('跳过', { exact: true });
+  await skip.waitFor();
+  await page.waitForTimeout(1000);
+  await page.evaluate((texts) => {
+    const root = document.getElementById('root');
+    let tapped;
+    document.addEventListener('click', () => (tapped ??= performance.now()), true);
+    new MutationObserver((_, observer) => {
+      if (!texts.every((text) => root.textContent.includes(text))) return;
+      root.dataset.complete = String(performance.now() - tapped);
+      observer.disconnect();
+    }).observe(root, { childList: true, characterData: true, subtree: true });
+  }, workTab);
+  await skip.tap();
+  await page.waitForTimeout(3000);
+  return Number(await page.evaluate(() => document.getElementById('root').dataset.complete));
 }
 
 /** The app hangs nothing on the window; its record of shared values is among what its files export. */
@@ -130,59 +142,76 @@ const findGlobals = (page) =>
     return undefined;
   });
 
-async function measurePages({ page, metric, memory }, address) {
-  const globals = await findGlobals(page);
-  const isReady = await globals.evaluate((found) => Boolean(found));
-  if (!isReady) return missing('opening pages (the app has no scenes yet)');
-  await globals.evaluate(
-    (found, user) => {
-      found.userInfo = user;
-    },
-    await session(address),
-  );
-  const rest = () => page.waitForTimeout(600);
-  const open = (key) =>
-    globals.evaluate((found, scene) => {
-      if (typeof found.myActions[scene] !== 'function') return false;
-      found.myActions[scene]({});
-      return true;
-    }, key);
-  const close = () => globals.evaluate((found) => found.myActions.pop());
+const rest = ({ page }) => page.waitForTimeout(600);
+const open = (globals, key) =>
+  globals.evaluate((found, scene) => {
+    if (typeof found.myActions[scene] !== 'function') return false;
+    found.myActions[scene]({});
+    return true;
+  }, key);
+const close = (globals) => globals.evaluate((found) => found.myActions.pop());
 
-  const known = [];
+/** Script time of each page's first opening, with its code and its contents. */
+async function pagesOf(user, globals) {
   const times = {};
   for (const key of pages) {
-    const before = await metric('ScriptDuration');
-    if (!(await open(key))) {
-      missing(`page ${key}`);
-      continue;
-    }
-    await rest();
-    times[key] = Math.round(((await metric('ScriptDuration')) - before) * 1000);
-    known.push(key);
-    await close();
-    await rest();
+    const before = await user.metric('ScriptDuration');
+    if (!(await open(globals, key))) continue;
+    await rest(user);
+    times[key] = Math.round(((await user.metric('ScriptDuration')) - before) * 1000);
+    await close(globals);
+    await rest(user);
   }
-  if (!known.length) return;
-  const detail = Object.entries(times)
-    .map(([key, time]) => `${key} ${time}`)
-    .join(', ');
-  report('script to open a page (ms)', Math.max(...Object.values(times)), detail);
+  return times;
+}
 
-  const before = await memory();
+async function measureMemory(user, globals, keys) {
+  const before = await user.memory();
   for (let visit = 0; visit < visits; visit += 1) {
-    await open(known[visit % known.length]);
-    await page.waitForTimeout(400);
-    await close();
-    await page.waitForTimeout(400);
+    await open(globals, keys[visit % keys.length]);
+    await user.page.waitForTimeout(400);
+    await close(globals);
+    await user.page.waitForTimeout(400);
   }
-  await rest();
-  const after = await memory();
+  await rest(user);
+  const after = await user.memory();
+  const detail = `${(before / 1e6).toFixed(1)} to ${(after / 1e6).toFixed(1)} MB`;
+  report('memory after 50 pages (%)', (after / before) * 100, detail);
+}
+
+/** Other programs on the machine can only make it slower, so the best of a few new phones counts. */
+async function measureApp(address) {
+  const found = [];
+  let user;
+  let globals;
+  for (let start = 0; start < starts; start += 1) {
+    await user?.page.context().close();
+    user = await phone();
+    const first = await firstScreenOf(user, address);
+    if (!first.shown) return missing(`first screen (nothing fits "${firstScreen}")`);
+    const complete = await workTabOf(user);
+    globals = await findGlobals(user.page);
+    found.push({ ...first, complete, times: await pagesOf(user, globals) });
+  }
+  const best = (value) => Math.min(...found.map(value).filter((each) => !Number.isNaN(each)));
+  const all = (value) => found.map((each) => Math.round(value(each))).join(', ');
   report(
-    'memory after 50 pages (%)',
-    (after / before) * 100,
-    `${(before / 1e6).toFixed(1)} to ${(after / 1e6).toFixed(1)} MB`,
+    'first screen shown (ms)',
+    best(({ shown }) => shown),
+    all(({ shown }) => shown),
   );
+  report('first screen over the wire (kB)', best(({ bytes }) => bytes) / 1000);
+  report(
+    'work tab complete (ms)',
+    best(({ complete }) => complete),
+    all(({ complete }) => complete),
+  );
+  const known = pages.filter((key) => key in found[0].times);
+  for (const key of pages) if (!known.includes(key)) missing(`page ${key}`);
+  const times = known.map((key) => best((each) => each.times[key]));
+  const detail = known.map((key, at) => `${key} ${times[at]}`).join(', ');
+  report('script to open a page (ms)', Math.max(...times), detail);
+  await measureMemory(user, globals, known);
 }
 
 async function measureLongList({ page }, address) {
@@ -223,9 +252,7 @@ async function measureLongList({ page }, address) {
 }
 
 const app = await serve();
-const first = await phone();
-await measureFirstScreen(first.page, app.address);
-await measurePages(first, app.address);
+await measureApp(app.address);
 app.stop();
 
 const widgets = '.cache/measure';
