@@ -99,11 +99,12 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
 
 const styles = StyleSheet.create({
   bar: { height: 40, marginHorizontal: 8, flexDirection: 'row', alignItems: 'center' },
-  tab: { flex: 1, height: 40, alignItems: 'center', justifyContent: 'center' },
+  // The title stands a little lower, so that the count lies above it and not on it.
+  tab: { flex: 1, height: 40, paddingTop: 6, alignItems: 'center', justifyContent: 'center' },
   underline: { position: 'absolute', bottom: 0, height: 3, borderRadius: 1.5 },
   badge: {
     position: 'absolute',
-    top: 5,
+    top: 2,
     right: 0,
     width: 20,
     height: 14,

@@ -494,6 +494,6 @@ const styles = StyleSheet.create({
   recommendedRow: { height: 89, marginTop: 8, flexDirection: 'row', justifyContent: 'space-evenly' },
   recommended: { width: 80, alignItems: 'center' },
   recommendedIcon: { width: 64, height: 64 },
-  recommendedName: { fontSize: 12 },
+  recommendedName: { marginTop: 6, fontSize: 12 },
   advert: { marginTop: 10, marginHorizontal: 8, borderRadius: 8 },
 });
