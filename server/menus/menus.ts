@@ -102,6 +102,7 @@ const recommended: Record<string, string> = {
 /** The user's app menus: the recommended row, the frequent apps, then every app in its own category. */
 export function menusOf({ origin, root }: Call, user: Account) {
   const authority = `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/MiniProgram/Authority`;
+  const offered = categories.flatMap(({ apps }) => apps);
   const own = categories.map(({ code, name, apps }) => ({
     categoryId: code,
     categoryCode: code,
@@ -109,7 +110,8 @@ export function menusOf({ origin, root }: Call, user: Account) {
     isRecommend: false,
     menus: apps
       .filter((app) => !app.right || hasRight(user, app.right))
-      .map(({ appKey, event = appKey, name, isTop = false, miniProgram }, n) => ({
+      .map((app) => ({ ...app, place: offered.indexOf(app) + 1 }))
+      .map(({ appKey, event = appKey, name, isTop = false, miniProgram, place }) => ({
         code: `${code}-${appKey}`,
         name,
         event,
@@ -118,7 +120,7 @@ export function menusOf({ origin, root }: Call, user: Account) {
         isOpen: true,
         visible: true,
         isTop,
-        sort: String(n + 1),
+        sort: String(place),
         categoryOldCode: code,
         ...(miniProgram && {
           mpOptionsObject: {

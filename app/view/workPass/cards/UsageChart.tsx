@@ -73,7 +73,7 @@ export function UsageChart({ kind, unit, data, width }: UsageChartProps) {
       </>
     );
   }
-  const text = { fontSize: 10, fontFamily: 'system-ui, sans-serif', fill: color.textLevel };
+  const text = { fontSize: 10, fill: color.textLevel };
   return (
     <svg ref={chart} role="img" aria-label={`使用时长，单位${unit}`} width={width} height={HEIGHT}>
       <text x={left} y={TOP - 20} textAnchor="middle" {...text}>{`单位(${unit})`}</text>
