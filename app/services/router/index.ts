@@ -86,6 +86,7 @@ export const router: Router = {
     const { key, params } = globals.defaultTab ?? { key: globals.defaultPage ?? '' };
     // A tab that this version of the app does not have leaves the first one.
     if (globals.myActions.hasScene(key)) globals.myActions.jump(key, params);
+    applySceneStatusBar(globals.myActions.currentScene);
   },
 
   jumpToLogin() {
