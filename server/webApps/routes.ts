@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
 import { accountsOf } from '../company/accounts';
+import { reportPage } from '../personalData/reportPage';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { leaveRules } from './leaveRules';
 import { changeLeaves, keyFor } from './leaves';
@@ -99,7 +100,7 @@ const webApps: Feature = (routes) => {
     webPage('share', { files: files(call), picture: ownPicture(call) }),
   );
   open('BrantelGroupWebApp', 'GET News/article.htm', article);
-  open('TavrinShare', 'GET', article);
+  open('TavrinShare', 'GET', (call) => (call.query.data ? reportPage(call) : article(call)));
   open('CapitalWeb', 'GET OmbrixWebApp/capital', report);
   open('CapitalWeb', 'GET MobileBusiness/capital', report);
   open('InvoiceWeb', 'GET front/auth/app', () => webPage('invoice'));

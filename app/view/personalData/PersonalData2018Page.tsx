@@ -1,0 +1,29 @@
+import { hostsOf } from '@app/services/config/environments';
+import thumbnail from './pictures/report2018.png?inline';
+import { type Report, ReportPage } from './ReportPage';
+
+const title = '我的2018移动办公报告';
+
+export class PersonalData2018Page extends ReportPage {
+  protected makeReport(): Report {
+    const { id, displayName } = this.user;
+    return {
+      // This edition was published once, for all environments.
+      page: hostsOf('PROD').TavrinShare,
+      data: {
+        userId: id,
+        url: this.apis.getPersonalDataApi,
+        userName: displayName,
+        isProduct: this.config.IsProduct,
+        pageType: 'personalData',
+        isLoading: false,
+        isShare: false,
+      },
+      title,
+      share: { Name: title, Summary: '与我一起回顾这一年的奋斗史', logoURL: thumbnail },
+    };
+  }
+
+  protected onShare = this.openShareSheet;
+  protected webViewProps = { scalesPageToFit: false, onLoadStart: () => this.loading?.show() };
+}

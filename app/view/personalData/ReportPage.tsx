@@ -1,0 +1,98 @@
+import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { ShareSheet, type ShareSheetProps } from '@app/components/share';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import type { TavrinWebViewProps } from '@app/services/native/types';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { barIcon, WebPage } from '@app/view/webView/WebPage';
+import { createRef } from 'react';
+import { View } from 'react-native';
+
+/** What the report page is told in its address, in this order. */
+export interface PersonalReportData {
+  userId: string;
+  /** Where the report page loads its figures from. */
+  url: string;
+  userName?: string;
+  isProduct: boolean;
+  pageType: 'personalData';
+  isLoading: boolean;
+  /** The page is looked at by somebody who was sent the link. */
+  isShare: boolean;
+}
+
+export interface Report {
+  /** Address of the report page. */
+  page?: string;
+  data: PersonalReportData;
+  title?: string;
+  share: Pick<ShareSheetProps, 'Name' | 'Summary' | 'logoURL' | 'wechatCircle' | 'shareDelvarineChat'>;
+}
+
+export const reportAddress = ({ page = '', data }: Report, isShare = data.isShare) =>
+  `${page}?data=${encodeURIComponent(JSON.stringify({ ...data, isShare }))}`;
+
+/** A year of the user's work, told by a web page that can be passed on. */
+export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
+  protected abstract makeReport(): Report;
+
+  private report = this.makeReport();
+  private address = reportAddress(this.report);
+  protected sharedLink = reportAddress(this.report, true);
+  private shareSheet = createRef<ShareSheet>();
+  private stay?: string;
+
+  /** Of the button in the navigation bar; without it there is none. */
+  protected onShare?: () => void;
+  protected webViewProps: TavrinWebViewProps = { scalesPageToFit: Platform.OS === 'ios' };
+
+  protected get user() {
+    const { id = '', displayName = '' } = globals.userInfo ?? {};
+    return { id, displayName };
+  }
+
+  componentDidMount() {
+    this.stay = host.Tracking.beginDuration(trackEventNames.Track_PersonalData);
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    host.Tracking.endDuration(this.stay);
+  }
+
+  protected openShareSheet = () => this.shareSheet.current?.show();
+
+  /** Whatever the report page says, it asks for the share sheet. */
+  private onMessage = () => {
+    this.loading?.hide();
+    this.openShareSheet();
+  };
+
+  render() {
+    const { title, share } = this.report;
+    const { colorBgGray, container } = this.color;
+    const buttons = this.onShare ? [barIcon(this.Images.icon_navBtn.nav_share, this.onShare)] : [];
+    return (
+      <View style={{ flex: 1, backgroundColor: colorBgGray }}>
+        {this.renderNavBar({
+          title,
+          titleStyle: { maxWidth: this.windowWidth - 104 },
+          rightButton: this.renderRightButton({ images: buttons }),
+        })}
+        {this.renderWebView({
+          source: { uri: this.address },
+          userAgent: webUserAgent(),
+          sendCookies: true,
+          longPressForbidden: true,
+          bounces: false,
+          showProgress: false,
+          style: { flex: 1, backgroundColor: container },
+          onMessage: this.onMessage,
+          ...this.webViewProps,
+        })}
+        {this.renderLoading()}
+        <ShareSheet ref={this.shareSheet} PageUrl={this.sharedLink} {...share} />
+      </View>
+    );
+  }
+}
