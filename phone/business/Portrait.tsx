@@ -13,10 +13,20 @@ const signs = {
 };
 export type PortraitKind = keyof typeof signs;
 
+const blank = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+
 /** The face of a person, or the sign of a group, an organisation, a service. */
 export const Portrait = ({ person, kind = 'group' }: { person?: string; kind?: PortraitKind }) =>
   person ? (
-    <img className="portrait" src={photoOf(person)} alt="" loading="lazy" />
+    <img
+      className="portrait"
+      src={photoOf(person)}
+      alt=""
+      loading="lazy"
+      onError={({ currentTarget }) => {
+        currentTarget.src = blank;
+      }}
+    />
   ) : (
     <em className={`portrait portrait-${kind}`}>
       <svg viewBox="0 0 24 24" fill="none" stroke="currentColor" strokeWidth="1.700" aria-hidden="true">
