@@ -53,7 +53,7 @@ export function loadingToast(text = '加载中...'): () => void {
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   message: {
-    maxWidth: '76%',
+    maxWidth: '86%',
     paddingHorizontal: 18,
     paddingVertical: 12,
     borderRadius: 8,

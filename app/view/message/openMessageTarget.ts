@@ -8,7 +8,7 @@ import { businessReply } from '@app/services/request/businessReply';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
 import { voteScene } from '@app/view/main/notice/noticeTargets';
-import { launchMini } from '@app/view/workPass/launcher/opening';
+import { launchMini, openScene as open } from '@app/view/workPass/launcher/opening';
 import { questionnaireTarget } from './questionnaireTarget';
 import {
   contentOf,
@@ -42,9 +42,6 @@ interface Jump extends MessageOpening, MessageTarget {
 const toast = (text: string | undefined) => {
   if (text) services.utils.showMessage(text);
 };
-
-/** A screen that this version lacks opens nothing. */
-const open = (key: string, params: Record<string, unknown> = {}) => services.router.openScene(key, params);
 
 interface Question {
   url: string;
