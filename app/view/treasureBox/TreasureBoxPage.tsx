@@ -51,7 +51,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
       success: ({ message }) => {
         this.loading?.hide();
         const box = message?.data?.pageData?.[0];
-        if (!box) return;
+        if (!box) return this.setState({ loading: false });
         const tabs = (box.categoryList ?? []).map(({ cnName, code }: Record<string, string>) => ({
           name: cnName,
           keys: code,
