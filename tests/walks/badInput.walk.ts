@@ -48,6 +48,16 @@ test('whatever the servers answer, the user is told, keeps what was typed and ca
     await retry.tap();
     await page.getByText(row).first().waitFor();
   }
+
+  await page.reload();
+  await page.getByRole('tab', { name: '更多' }).tap();
+  await server.failNext('TreasureBox/Search', { kind: 'empty' });
+  await page.getByRole('button', { name: '办公百宝箱' }).tap();
+  await retry.tap();
+  await server.failNext('TreasureBox/page.html', { kind: 'empty' });
+  await page.getByText('报表中心').tap();
+  await page.getByText('再试一试').tap();
+  await page.frameLocator('iframe').getByText('这里是“报表中心”的网页').waitFor();
   expect(errors).toEqual([]);
   await context.close();
 });
