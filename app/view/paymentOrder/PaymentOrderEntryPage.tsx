@@ -1,6 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { permissionStrings } from '@app/services/strings';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -56,8 +58,10 @@ export class PaymentOrderEntryPage extends BasePage<'paymentOrder', EntryParams>
     host.Tracking.endDuration(this.stay);
   }
 
-  private open = ({ title, kind }: Scan) =>
-    this.router.jumpToPage('ScanCodeOCRPage', { scenes: 'paymentOrder', title, data: kind });
+  private open({ title, kind }: Scan) {
+    const request = { scenes: 'paymentOrder', title, data: kind };
+    if (!services.router.openScene('ScanCodeOCRPage', request)) this.toast(permissionStrings.pleaseUpdate);
+  }
 
   private renderScan = (scan: Scan) => {
     const { kind, text, note, icon, colors } = scan;

@@ -12,7 +12,11 @@ button.onclick = async () => {
   })
     .then((answer) => answer.json())
     .catch(() => ({ message: '发送失败，请稍后重试' }));
-  state.textContent = reply.state ? '已发送' : reply.message;
-  button.disabled = Boolean(reply.state);
-  if (reply.state) app.send({ type: 'close' });
+  if (reply.state) {
+    button.textContent = '已发送';
+    app.send({ type: 'close' });
+  } else {
+    button.disabled = false;
+    state.textContent = reply.message;
+  }
 };
