@@ -33,14 +33,17 @@ const setUsualBar = () => setBar(appStyles.color.container, appStyles.color.navB
 
 const AFTER_PHOTOS = 500;
 
-export function applySceneStatusBar(key: string) {
+export function applySceneStatusBar(scene: string) {
+  const { currentScene, prevScene } = globals.myActions;
+  // The tabs share a scene, but not their bar.
+  const key = scene === 'EIPScene' ? currentScene : scene;
   if (key === '_workPass' || key === '_mine') {
     setBar('rgba(0,0,0,0.0)', appStyles.color.navBarType, true);
   } else if (key === 'ScanCodeOCRPage' || key === 'CropPage' || key === 'PhotoHandlePage') {
     setBar('rgba(0,0,0,1.0)', 'light-content');
   } else if (key === 'login') {
     host.StatusBar.setHidden(true);
-  } else if (globals.myActions.prevScene === 'seePhotoBrowser') {
+  } else if (prevScene === 'seePhotoBrowser') {
     // The photo browser puts its own bar away first.
     setTimeout(setUsualBar, AFTER_PHOTOS);
   } else {

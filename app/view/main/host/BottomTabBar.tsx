@@ -1,5 +1,6 @@
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { Component } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
@@ -49,8 +50,10 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
     if (globals.disableTabBar) return;
     const { keyValue } = item.basicModule;
     const key = tabKeyOf(item);
-    if (globals.myActions.hasScene(key))
+    if (globals.myActions.hasScene(key)) {
       globals.myActions.jump(key, isFolder(item) ? { keyValue, data: item } : undefined);
+      services.router.applySceneStatusBar(globals.myActions.currentScene);
+    }
     eventBus.emit('onNavigationClicked', { key: keyValue, repeatPress: selected });
     this.forceUpdate();
     this.redrawLater();
