@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { manageIntegralData } from '@app/components/base/points';
 import { preloadScenes, SceneHost } from '@app/components/sceneHost';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
@@ -87,7 +87,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       shell.canChangeRoute = true;
       route.takeRoute();
     });
-    listen(ConstantOpenVoiceAssistant, () => new BasePage({} as any).manageIntegralData('voiceAssistant'));
+    listen(ConstantOpenVoiceAssistant, () => manageIntegralData('voiceAssistant'));
     host.Permissions.getPermissionStatus('camera').then((state) => {
       globals.shouldScan = state === 'authorized';
     });
@@ -100,7 +100,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     shell.subscriptions.push(
       host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent),
       { remove: followPush() },
-      followSteps(),
+      followSteps(this.records.session),
     );
     listen('onNavigationClicked', (press) => onNavigationClicked(shell, press));
   }

@@ -21,8 +21,13 @@ export interface StoredRecords {
 }
 
 /** The lock returns after its interval; an expired session goes to the sign-in first. */
-export function lockDecision(now: number, expires: string | undefined, absentSince: number, minutes: number) {
-  const grace = config.IsProduct ? 0 : day;
+export function lockDecision(
+  now: number,
+  expires: string | undefined,
+  absentSince: number,
+  minutes: number,
+  grace = config.IsProduct ? 0 : day,
+) {
   if (dayjs(expires).valueOf() + grace <= now) return 'login';
   return now - absentSince > minutes * 60_000 ? 'gestureLogin' : 'EIPScene';
 }
@@ -82,10 +87,10 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     ]);
     if (!session?.access_token || !account?.userName) return goTo('login');
     services.pushManager.register(session.access_token, session.open_id ?? '');
-    const locked = gesture && gesture.isOpen && gesture.password;
+    const { isOpen, password, interval } = gesture || {};
     goTo(
-      locked
-        ? lockDecision(Date.now(), session.expires_time, absentSince, Number(gesture.interval))
+      isOpen && password
+        ? lockDecision(Date.now(), session.expires_time, absentSince, Number(interval))
         : 'EIPScene',
     );
     services.miniProgramBridge.registerID(account.userName);

@@ -92,13 +92,13 @@ export function createNavigation(shell: Shell) {
   }
 
   const readStored = () =>
-    globals.storageUtil.getPersonalValue<BottomTabData>('bottomTabData').then(
-      (record) => {
+    globals.storageUtil
+      .getPersonalValue<BottomTabData>('bottomTabData')
+      .then((record) => {
         refreshMoreSwitch(record.moreModuleColl);
         return record;
-      },
-      () => undefined,
-    );
+      })
+      .catch(() => undefined);
 
   return async function fetchNavigation(): Promise<string> {
     const [fresh, stored] = await Promise.all([requestLists(), readStored()]);

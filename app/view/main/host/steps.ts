@@ -1,12 +1,13 @@
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import type { UserInfo } from '@app/services/session/types';
 import dayjs from 'dayjs';
 
 const pause = 15_000;
 
 /** Uploads the step count when it changed, at most once in 15 s; a count in between is not made up for. */
-export function followSteps() {
+export function followSteps(session: Promise<UserInfo | null>) {
   let lastUpload = Number.NEGATIVE_INFINITY;
 
   function upload(steps: number) {
@@ -20,7 +21,9 @@ export function followSteps() {
     });
   }
 
-  const subscription = host.RNWalkCounter.addListener('onStepRunning', ({ steps }) => {
+  const subscription = host.RNWalkCounter.addListener('onStepRunning', async ({ steps }) => {
+    // The first count is there before the session is.
+    await session;
     const count = Number(steps);
     if (!globals.userInfo || !count || count === globals.upedsteps || performance.now() - lastUpload < pause)
       return;

@@ -8,7 +8,7 @@ import type { Shell } from './globals';
 const icons = setting('quickEntryIcons', '/images/quickEntry');
 const entry = (title: string, picture: string) => ({
   title,
-  url: `${location.origin}${icons}/${picture}.png`,
+  url: new URL(`${icons}/${picture}.png`, location.origin).href,
 });
 
 /** Entries above the conversation list; one account has no circle. */

@@ -1,0 +1,205 @@
+import { installServices, installStore } from '@app/services/compose';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { createSceneRouter } from '@app/services/sceneRouter';
+import { storageUtil } from '@app/services/storage';
+import { createAppStore } from '@app/store';
+import { phoneControls } from '@phone/controls';
+import { serverLog, signIn } from '@tests/server';
+import dayjs from 'dayjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { onBackAndroid } from './backKey';
+import { applyDisplayMode, styleFor } from './displayMode';
+import { createFirstRoute, lockDecision } from './firstRoute';
+import type { Shell, TabBarModuleItem } from './globals';
+import { listsChanged, numberFolders } from './navigation';
+import { followSteps } from './steps';
+
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
+const timeText = (time: number) => dayjs(time).format('YYYY-MM-DD HH:mm:ss');
+
+const component = async () => () => null;
+const page = (key: string) => ({ key, component });
+const resets = ['advertiseView', 'login', 'gestureLogin'].map((key) => ({
+  ...page(key),
+  type: 'reset' as const,
+}));
+
+let shell: Shell;
+beforeEach(() => {
+  const { actions } = createSceneRouter([
+    ...resets,
+    { key: 'EIPScene', type: 'reset', tabs: ['workPass', 'mainMessage'].map(page) },
+    ...['meeting', 'service', 'commonProblem', 'commonPage'].map(page),
+  ]);
+  installServices(actions, 800);
+  installStore(createAppStore());
+  globals.defaultTab = undefined;
+  globals.defaultPage = 'workPass';
+  shell = {
+    moduleColl: [],
+    moreModuleColl: [],
+    nextPage: '',
+    canChangeRoute: true,
+    lastBackPressed: 0,
+    lastInactiveTime: Promise.resolve(Date.now()),
+    redraw: vi.fn(),
+    subscriptions: [],
+  };
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ['day', 0, 23, 1],
+  ['night', 1, 12, 2],
+  ['by the clock, 20:59', 2, 20, 1],
+  ['by the clock, 21:00', 2, 21, 2],
+  ['by the clock, 06:59', 2, 6, 2],
+  ['by the clock, 07:00', 2, 7, 1],
+  ['anything else', 'x', 23, 1],
+])('display mode %s', (_, mode, hour, style) => {
+  expect(styleFor(mode, hour)).toBe(style);
+});
+
+test('night comes to the tabs that follow it, and the choice of a first start is day', async () => {
+  await applyDisplayMode(shell.redraw);
+  expect([await storageUtil.getValue('displayMode'), globals.styleModel]).toEqual([0, 1]);
+  await storageUtil.setKeyValue('displayMode', 1);
+  globals.myActions.jump('mainMessage');
+  const day = globals.appStyles.color;
+  await applyDisplayMode(shell.redraw);
+  expect([globals.styleModel, globals.appStyles.color === day]).toEqual([2, false]);
+});
+
+const now = Date.now();
+test.each([
+  ['back after the interval', 2 * HOUR, 20 * MINUTE, 0, 'EIPScene'],
+  ['a moment later', 2 * HOUR, 20 * MINUTE + 1, 0, 'gestureLogin'],
+  ['session over', -1000, 0, 0, 'login'],
+  ['over for 23 hours, in a test build', -23 * HOUR, 0, 24 * HOUR, 'EIPScene'],
+  ['over for 25 hours, in a test build', -25 * HOUR, 0, 24 * HOUR, 'login'],
+])('lock: %s', (_, left, absence, grace, target) => {
+  expect(lockDecision(now, timeText(now + left), now - absence, 20, grace)).toBe(target);
+});
+
+const session = { access_token: 'token', open_id: '1', expires_time: timeText(now + 24 * HOUR) };
+function routeFor(user: typeof session | null, version = '') {
+  Object.assign(globals, {
+    userInfo: user,
+    accountInfo: { userName: 'zhouyu' },
+    gestureInfo: { isOpen: true, password: '0,1,2,5', interval: 20 },
+  });
+  const none = Promise.resolve(null);
+  const last = version ? { version } : null;
+  const records = { session: none, account: none, gesture: none, version: Promise.resolve(last) };
+  return createFirstRoute(shell, records, () => {});
+}
+
+test.each([
+  ['advertiseView', true, 0, '_workPass'],
+  ['advertiseView', true, 21, 'gestureLogin'],
+  ['meeting', true, 0, 'meeting'],
+  ['meeting', true, 21, 'gestureLogin'],
+  ['meeting', false, 0, 'login'],
+  ['login', true, 21, 'login'],
+  ['service', true, 21, 'service'],
+  ['commonProblem', false, 0, 'commonProblem'],
+])('on %s, signed in: %s, away for %i minutes: %s', async (scene, isSignedIn, minutes, target) => {
+  globals.myActions.jump(scene);
+  shell.lastInactiveTime = Promise.resolve(Date.now() - minutes * MINUTE);
+  await routeFor(isSignedIn ? session : null).verifyFirstRoute();
+  expect(globals.myActions.currentScene).toBe(target);
+});
+
+test('the lock is not opened anew, and a decision waits for the advert', async () => {
+  globals.myActions.jump('gestureLogin');
+  const { state } = globals.myActions;
+  shell.lastInactiveTime = Promise.resolve(0);
+  await routeFor(session).verifyFirstRoute();
+  expect(globals.myActions.state).toBe(state);
+
+  globals.myActions.jump('advertiseView');
+  shell.canChangeRoute = false;
+  const route = routeFor(session);
+  await route.verifyFirstRoute();
+  expect(globals.myActions.currentScene).toBe('advertiseView');
+  shell.canChangeRoute = true;
+  route.takeRoute();
+  expect(globals.myActions.currentScene).toBe('gestureLogin');
+});
+
+test.each([
+  ['first start', '', true],
+  ['new version', '5.0.0', false],
+])('%s: the sign-in comes first', async (_, version, hasShowGuide) => {
+  const fetchNavigation = vi.fn();
+  await routeFor(session, version).start(fetchNavigation);
+  expect([globals.myActions.currentScene, fetchNavigation.mock.calls.length]).toEqual(['login', 0]);
+  expect(await storageUtil.getValue('Global_LastVersion')).toMatchObject({ hasShowGuide });
+});
+
+const tab = (cnName: string, ext?: string): TabBarModuleItem => ({
+  basicModule: { cnName, keyValue: cnName, ...(ext && { ext }) },
+});
+
+test('app folders are numbered from the bar into the panel', () => {
+  const folder = (name: string) => tab(name, 'baibaoxiang');
+  const lists = { moduleColl: [folder('a'), tab('b'), folder('c')], moreModuleColl: [folder('d')] };
+  const { moduleColl, moreModuleColl } = numberFolders(lists);
+  const numbers = [...moduleColl, ...moreModuleColl].map(({ basicModule }) => basicModule.ext);
+  expect(numbers).toEqual(['baibaoxiang1', undefined, 'baibaoxiang2', 'baibaoxiang3']);
+});
+
+test.each([
+  ['the same tabs, another default', [{ ...tab('a'), isSelect: true }, tab('b')], false],
+  ['another name', [tab('a'), tab('c')], true],
+  ['another order', [tab('b'), tab('a')], true],
+  ['one more', [tab('a'), tab('b'), tab('c')], true],
+])("the user's order against the server's %s", (_, moduleColl, changed) => {
+  const stored = { moduleColl: [tab('a'), tab('b')], moreModuleColl: [] };
+  expect(listsChanged(stored, { moduleColl, moreModuleColl: [] })).toBe(changed);
+});
+
+test('back: twice within a second leaves the app, elsewhere it closes the page', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { myActions } = globals;
+  const pressAfter = (milliseconds: number) => {
+    vi.setSystemTime(Date.now() + milliseconds);
+    return onBackAndroid(shell);
+  };
+  myActions.jump('workPass');
+  // False hands the key on to the system.
+  expect([pressAfter(0), pressAfter(1500), pressAfter(1000)]).toEqual([true, true, false]);
+
+  const counted = vi.fn();
+  eventBus.addListener('updateCommonPageData', counted);
+  myActions.jump('commonPage');
+  myActions.jump('meeting');
+  expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, 'commonPage', 1]);
+  expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, '_workPass', 1]);
+});
+
+test('steps go out when they changed, at most once in 15 seconds', async () => {
+  const user = signIn();
+  vi.useFakeTimers({ toFake: ['performance'] });
+  const following = followSteps(user);
+  const sent = async () => (await serverLog('ImpUserSportSteps')).map(({ body }) => body.Steps);
+  const walk = async (steps: number, milliseconds: number) => {
+    vi.advanceTimersByTime(milliseconds);
+    phoneControls.setSteps(steps);
+    await user;
+  };
+  await walk(3000, 0);
+  await expect.poll(() => globals.upedsteps).toBe(3000);
+  await walk(3000, 20_000);
+  await walk(3100, 0);
+  await walk(3200, 14_000);
+  await expect.poll(() => globals.upedsteps).toBe(3100);
+  await walk(3300, 1000);
+  await expect.poll(() => globals.upedsteps).toBe(3300);
+  expect(await sent()).toEqual([3000, 3100, 3300]);
+  following.remove();
+});
