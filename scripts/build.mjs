@@ -11,7 +11,7 @@ function compress(folder) {
     const file = `${entry.parentPath}/${entry.name}`;
     const content = readFileSync(file);
     if (content.length < 1000) continue;
-    const quality = content.length > 500_000 ? 9 : 11;
+    const quality = content.length > 1_000_000 ? 9 : 11;
     writeFileSync(
       `${file}.br`,
       brotliCompressSync(content, { params: { [constants.BROTLI_PARAM_QUALITY]: quality } }),
