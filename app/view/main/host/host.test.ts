@@ -8,6 +8,7 @@ import { phoneControls } from '@phone/controls';
 import { serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createAppStateHandler } from './appState';
 import { onBackAndroid } from './backKey';
 import { applyDisplayMode, styleFor } from './displayMode';
 import { createFirstRoute, lockDecision } from './firstRoute';
@@ -139,6 +140,24 @@ test.each([
   await routeFor(session, version).start(fetchNavigation);
   expect([globals.myActions.currentScene, fetchNavigation.mock.calls.length]).toEqual(['login', 0]);
   expect(await storageUtil.getValue('Global_LastVersion')).toMatchObject({ hasShowGuide });
+});
+
+test.each([
+  ['a page', 'meeting', false, 1, true],
+  ['a page under a picker of the phone', 'meeting', true, 0, true],
+  ['the lock', 'gestureLogin', false, 1, false],
+  ['the sign-in', 'login', false, 0, false],
+])('back from the home screen to %s', async (_, scene, isPicking, decisions, isStored) => {
+  await storageUtil.removeKey('Global_InactiveTime');
+  Object.assign(globals, { userInfo: session, appState: undefined, isVirtualBackground: isPicking });
+  globals.myActions.jump(scene);
+  const decideRoute = vi.fn();
+  const follow = createAppStateHandler(shell, decideRoute, () => {});
+  follow('background');
+  follow('active');
+  expect([decideRoute.mock.calls.length, globals.isVirtualBackground]).toEqual([decisions, false]);
+  const stored = await storageUtil.getValue('Global_InactiveTime').catch(() => undefined);
+  expect(stored !== undefined).toBe(isStored);
 });
 
 const tab = (cnName: string, ext?: string): TabBarModuleItem => ({
