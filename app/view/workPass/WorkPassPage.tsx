@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { PullScrollView, type ScrollEvent } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
-import { WorkbenchHeader } from '@app/components/workbench';
+import type { WorkbenchHeader } from '@app/components/workbench';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
@@ -10,10 +10,8 @@ import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind/GreetingFloatIcons';
 import { ButtonCard } from '@app/view/commonWork/AppGridCard';
 import { openAllApps } from '@app/view/commonWork/launching';
-import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
-import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { createRef, startTransition } from 'react';
-import { Image, type LayoutChangeEvent, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
 import type { CardLists, CardOffer } from './cards/cardEntries';
@@ -24,9 +22,12 @@ import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } fro
 import { signInToNetDisks } from './netDisk';
 import { OperationBanner } from './OperationBanner';
 import { type PullZone, pageLayout, pullHint, zoneAt } from './pullRules';
+import { RecommendedApps } from './RecommendedApps';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
-import { hidesVoice } from './voice';
+import { SureScroll } from './sureScroll';
+import { PullHint, TopScreen } from './TopScreen';
+import { groundOpacity, WorkHeader } from './WorkHeader';
 import { loadLabelCounts, loadWorkMenus, loadWorkPassData, type WorkPassData } from './workData';
 
 interface Params {
@@ -95,8 +96,12 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
   private y = Number.NaN;
   private settle?: ReturnType<typeof setTimeout>;
   private refreshDate = 0;
-  /** Programmatic scroll under way. */
-  private locked?: { y: number; timer: ReturnType<typeof setTimeout> };
+  private sureScroll = new SureScroll(
+    () => this.y,
+    (y) => this.page.current?.scrollTo({ y, animated: true }),
+  );
+  private menuLoads = 0;
+  private shownMenus = 0;
 
   componentDidMount() {
     this.page.current?.scrollTo({ y: this.place.rest, animated: false });
@@ -133,7 +138,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     for (const subscription of this.subscriptions) subscription.remove();
     for (const timer of this.timers) clearTimeout(timer);
     clearTimeout(this.settle);
-    clearTimeout(this.locked?.timer);
+    this.sureScroll.stop();
     this.endAppUse?.();
     // Nobody else unlocks the bar once this tab is gone.
     globals.disableTabBar = false;
@@ -149,14 +154,20 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
 
   private setStandingMenu = (standingMenu: AppMenuItem[]) => this.setState({ standingMenu });
 
+  /** After a change of workbench, the apps of the former one may come last: they are not shown any more. */
   private loadMenus = async () => {
-    const menus = await loadWorkMenus(this.setStandingMenu);
-    if (!menus) return;
+    this.menuLoads += 1;
+    const load = this.menuLoads;
+    const isOvertaken = () => load < this.shownMenus;
+    const menus = await loadWorkMenus((apps) => isOvertaken() || this.setStandingMenu(apps));
+    if (!menus || isOvertaken()) return;
+    this.shownMenus = load;
     const { appList, lists } = menus;
     if (!lists) return this.setState({ appList });
     const { standingMenu, allMenu, recommendApp } = lists;
     this.setState({ standingMenu, allMenu, recommendApp });
     const column = await loadCardColumn(allMenu);
+    if (isOvertaken()) return;
     if (Object.keys(column).length > 0) this.setState(column as Pick<State, 'chosenData' | 'excludedData'>);
     // All apps above the page are many and not seen yet: they don't hold up the cards.
     startTransition(() => this.setState({ appList }));
@@ -180,28 +191,9 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     if (status === 'dismiss') this.loading?.hide();
   };
 
-  /** Scrolls until the page is there: a request made during a fling can be lost. */
-  private guaranteedScrolling(y: number, arrived?: () => void) {
-    if (this.locked?.y === y) return;
-    clearTimeout(this.locked?.timer);
-    const go = () => this.page.current?.scrollTo({ y, animated: true });
-    let seen = this.y;
-    const check = () => {
-      if (Math.abs(this.y - y) <= 10) {
-        this.locked = undefined;
-        return arrived?.();
-      }
-      if (seen === this.y) go();
-      seen = this.y;
-      this.locked = { y, timer: setTimeout(check, 300) };
-    };
-    go();
-    this.locked = { y, timer: setTimeout(check, 300) };
-  }
-
   private openTopScreen() {
     this.hideTabBar(true);
-    this.guaranteedScrolling(0, () => {
+    this.sureScroll.to(0, () => {
       this.inTopView = true;
       this.setState({ scrollEnabled: false, zone: 'work' });
       this.later(300, () => this.inTopView && this.page.current?.scrollTo({ y: 0 }));
@@ -209,7 +201,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
   }
 
   private returnToWork() {
-    this.guaranteedScrolling(this.place.rest, () => {
+    this.sureScroll.to(this.place.rest, () => {
       const wasAway = this.inTopView || !this.state.scrollEnabled || globals.disableTabBar;
       this.inTopView = false;
       this.setState({ scrollEnabled: true, zone: 'work' });
@@ -223,7 +215,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     this.inTopView = false;
     this.setState({ scrollEnabled: true, zone: 'work' });
     this.topList.current?.scrollTo({ y: 0, animated: false });
-    this.guaranteedScrolling(this.place.rest);
+    this.sureScroll.to(this.place.rest);
   };
 
   private onBack = () => {
@@ -273,7 +265,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     if (!this.inTopView) {
       clearTimeout(this.settle);
       this.settle = setTimeout(() => {
-        if (this.y === n && !this.inTopView && !this.locked) this.act(distance);
+        if (this.y === n && !this.inTopView && !this.sureScroll.isUnderWay) this.act(distance);
       }, 500);
     }
     this.followOffset(distance);
@@ -288,7 +280,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     if (operationChart.length > 0 && distance >= -10) {
       if (transparentTitle && distance > 55) next.transparentTitle = false;
       if (!transparentTitle && distance < 45) next.transparentTitle = true;
-      this.header.current?.setNativeProps({ style: { opacity: Math.max(0, Math.min(1, distance / 100)) } });
+      this.header.current?.setNativeProps({ style: { opacity: groundOpacity(distance) } });
     }
     if (Object.keys(next).length > 0) this.setState(next as State);
   }
@@ -306,7 +298,8 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
 
   private onGlideEnd = ({ nativeEvent }: ScrollEvent) => {
     if (this.inertialSliding) this.inertialSliding = false;
-    else if (!this.inTopView && !this.locked) this.act(nativeEvent.contentOffset.y - this.place.rest);
+    else if (!this.inTopView && !this.sureScroll.isUnderWay)
+      this.act(nativeEvent.contentOffset.y - this.place.rest);
   };
 
   private measureWork = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -316,58 +309,6 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
 
   private openRecommended = (item: AppMenuItem) =>
     goToWork(item, this.props.refresh ?? this.showLaunch, () => openAllApps(this.props.fun));
-
-  private renderHint(style: object) {
-    return (
-      <View style={[styles.hint, style]}>
-        <Text style={{ fontSize: 13, color: appStyles.color.textSecondary }}>
-          {pullHint(this.state.zone)}
-        </Text>
-      </View>
-    );
-  }
-
-  private renderTopScreen() {
-    const { scrollEnabled, operationChart, appList } = this.state;
-    const { color } = appStyles;
-    return (
-      <View style={{ height: this.place.top }}>
-        <PullScrollView ref={this.topList} scrollEnabled={!scrollEnabled} style={{ flex: 1 }}>
-          <PullDownAppsCard data={appList} hideVoice={hidesVoice()} />
-          <View style={{ height: 120 }} />
-        </PullScrollView>
-        {scrollEnabled && operationChart.length > 0 && this.renderHint(styles.hintAtEdge)}
-        {!scrollEnabled && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.back, { backgroundColor: color.primary }]}
-            onPress={this.leaveTopScreen}
-          >
-            <Text style={[styles.backText, { color: color.textPureWhite }]}>返回vav</Text>
-          </TouchableOpacity>
-        )}
-      </View>
-    );
-  }
-
-  private renderRecommended = (item: AppMenuItem, at: number) => {
-    const source = item.generaIco
-      ? { uri: item.generaIco }
-      : { uri: '/images/commonWork/default_rec_icon.png' };
-    return (
-      <TouchableOpacity
-        key={item.code ?? at}
-        role="button"
-        style={styles.recommended}
-        onPress={() => this.openRecommended(item)}
-      >
-        <Image source={source} style={styles.recommendedIcon} />
-        <Text numberOfLines={1} style={[styles.recommendedName, { color: appStyles.color.textPrimary }]}>
-          {item.name}
-        </Text>
-      </TouchableOpacity>
-    );
-  };
 
   private renderCards() {
     const { showMoreData, allMenu, chosenData, excludedData, basementData } = this.state;
@@ -386,7 +327,7 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
   }
 
   private renderWork() {
-    const { operationChart, adData, recommendApp, standingMenu, showTitle, scrollEnabled } = this.state;
+    const { operationChart, adData, recommendApp, standingMenu, showTitle, scrollEnabled, zone } = this.state;
     const headerHeight = HEADER + globals.statusBarHeight;
     const banner = { loading: this.loading, messageRefresh: loadLabelCounts };
     return (
@@ -395,12 +336,12 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
           <OperationBanner workAdData={operationChart} height={250} {...banner} />
         ) : (
           <View style={{ height: headerHeight + 10 }}>
-            {!showTitle && scrollEnabled && this.renderHint({ marginTop: 10, height: headerHeight })}
+            {!showTitle && scrollEnabled && (
+              <PullHint zone={zone} style={{ marginTop: 10, height: headerHeight }} />
+            )}
           </View>
         )}
-        {recommendApp.length > 0 && (
-          <View style={styles.recommendedRow}>{recommendApp.map(this.renderRecommended)}</View>
-        )}
+        <RecommendedApps apps={recommendApp} open={this.openRecommended} />
         <View style={{ height: 16 }} />
         <ButtonCard
           standingMenu={withoutDoubles(standingMenu)}
@@ -415,40 +356,9 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
     );
   }
 
-  private renderHeader() {
-    const { greetData, operationChart, transparentTitle } = this.state;
-    const { ic_vodOror_voice, ic_vodOror_scan, ic_vodOror_voice2, ic_vodOror_scan2 } = this.Images;
-    const hasBanner = operationChart.length > 0;
-    const light = hasBanner && transparentTitle;
-    const distance = this.beginDrag ? this.y - this.place.rest : 0;
-    const voice = {
-      source: (light ? ic_vodOror_voice : ic_vodOror_voice2).source,
-      onPress: openVoiceAssistant,
-      accessibilityLabel: '语音助手',
-    };
-    const scan = {
-      source: (light ? ic_vodOror_scan : ic_vodOror_scan2).source,
-      onPress: () => openScene('ScanCodeOCRPage'),
-      accessibilityLabel: '扫一扫',
-    };
-    return (
-      <View style={styles.header}>
-        <WorkbenchHeader
-          key="workPassTitle"
-          ref={this.header}
-          title={greetData}
-          centralizedTitle={false}
-          isShowWorkPlatform
-          titleStyle={light && { color: appStyles.color.textPureWhite }}
-          icons={[!hidesVoice() && voice, scan]}
-          backgroundOpacity={hasBanner ? Math.max(0, Math.min(1, distance / 100)) : 1}
-        />
-      </View>
-    );
-  }
-
   render() {
-    const { scrollEnabled, showTitle, bottomPad, quickentry } = this.state;
+    const { scrollEnabled, showTitle, bottomPad, quickentry, appList, zone } = this.state;
+    const { greetData, operationChart, transparentTitle } = this.state;
     return (
       <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>
         <PullScrollView
@@ -461,12 +371,29 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
           onScrollEndDrag={this.onDragEnd}
           onMomentumScrollEnd={this.onGlideEnd}
         >
-          {Platform.OS === 'android' && this.renderTopScreen()}
+          {Platform.OS === 'android' && (
+            <TopScreen
+              list={this.topList}
+              apps={appList}
+              height={this.place.top}
+              isOpen={!scrollEnabled}
+              hint={operationChart.length > 0 && zone}
+              onLeave={this.leaveTopScreen}
+            />
+          )}
           {this.renderWork()}
           {bottomPad && <View style={{ height: this.place.top }} />}
         </PullScrollView>
         <GreetingFloatIcons />
-        {showTitle && this.renderHeader()}
+        {showTitle && (
+          <WorkHeader
+            header={this.header}
+            greeting={greetData}
+            hasBanner={operationChart.length > 0}
+            isClear={transparentTitle}
+            distance={this.beginDrag ? this.y - this.place.rest : 0}
+          />
+        )}
         {this.renderLoading()}
         {quickentry.length > 0 && <ShortcutEntryButton ref={this.shortcut} quickentry={quickentry} />}
       </View>
@@ -477,23 +404,5 @@ export class WorkPassPage extends BasePage<'main', Params, State> {
 const styles = StyleSheet.create({
   // Banners that arrive must not push the page away from where it rests.
   page: { flex: 1, ...web({ overflowAnchor: 'none' }) },
-  header: { position: 'absolute', top: 0, left: 0, right: 0 },
-  hint: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  hintAtEdge: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  back: {
-    position: 'absolute',
-    bottom: 48,
-    alignSelf: 'center',
-    width: 151,
-    height: 48,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  backText: { fontSize: 16, fontWeight: 'bold' },
-  recommendedRow: { height: 89, marginTop: 8, flexDirection: 'row', justifyContent: 'space-evenly' },
-  recommended: { width: 80, alignItems: 'center' },
-  recommendedIcon: { width: 64, height: 64 },
-  recommendedName: { marginTop: 6, fontSize: 12 },
   advert: { marginTop: 10, marginHorizontal: 8, borderRadius: 8 },
 });

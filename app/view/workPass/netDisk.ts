@@ -1,11 +1,13 @@
 import { apiTableIndex } from '@app/services/api';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { rememberUser } from '@app/services/session/userInfo';
 
 const EIGHT_HOURS = 28_800_000;
 const { onlineDiskLogin, onlineDiskLoginOld } = apiTableIndex.CommonApi;
 
-let signedIn = 0;
+/** The token is personal: what the phone's former user got says nothing about the next one. */
+let signedIn: { user?: string; time: number } | undefined;
 
 const keep = (key: string, value: unknown) =>
   void globals.storageUtil.setKeyValue(key, value).catch(() => {});
@@ -21,10 +23,12 @@ const signInToOldDisk = (failed: () => void) =>
     error: failed,
   });
 
-const fetchDiskToken = (failed: () => void) =>
+function fetchDiskToken(failed: () => void) {
+  const isSameUser = rememberUser();
   globals.requestUtils.get({
     url: onlineDiskLogin,
     success: ({ message }) => {
+      if (!isSameUser()) return;
       let token: string | undefined;
       try {
         token = (typeof message === 'string' ? JSON.parse(message) : message)?.data?.access_token;
@@ -32,23 +36,18 @@ const fetchDiskToken = (failed: () => void) =>
         // An error page is no token.
       }
       if (!token) return failed();
-      signedIn = Date.now();
-      keep('netDiskLoginTime', signedIn);
+      signedIn = { user: globals.userInfo?.logonName, time: Date.now() };
+      keep('netDiskLoginTime', signedIn.time);
       keep('netDiskLoginToken', token);
     },
     error: failed,
   });
+}
 
 /** Signs in to the net disks, whose tokens last for a working day. */
 export function signInToNetDisks() {
-  const isFresh = signedIn > 0 && Date.now() - signedIn <= EIGHT_HOURS;
-  globals.storageUtil.getValue<number>('netDiskLoginTime').then(
-    (time) => {
-      signedIn ||= time;
-    },
-    () => {},
-  );
-  if (isFresh) return;
+  const isOwn = signedIn?.user === globals.userInfo?.logonName;
+  if (signedIn && isOwn && Date.now() - signedIn.time <= EIGHT_HOURS) return;
   if (setting('oldDiskAccount', '')) twice(signInToOldDisk);
   twice(fetchDiskToken);
 }

@@ -1,11 +1,13 @@
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { finger } from '@tests/kit/hand';
-import { serverLog } from '@tests/server';
+import { failNext, serverLog, signIn } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { nextUse } from './appUse';
 import type { AppMenuCategory } from './menuStore';
+import { signInToNetDisks } from './netDisk';
 import { pullHint, zoneAt } from './pullRules';
 import { panelHeight, panelTop, sideAt } from './shortcutLayout';
 import { mergeMenus } from './workData';
@@ -60,9 +62,11 @@ test('minutes of use count by the day, and the shortcut panel stays on the scree
 const scroller = () =>
   [...document.querySelectorAll('*')].find((node) => node.scrollTop > 500) as HTMLElement;
 const asked = async () => (await serverLog('WorkRegion/HomeNew')).length;
+const showWorkTab = () =>
+  showTabs({}, { workPass: () => import('./WorkPassPage').then((m) => m.WorkPassPage) });
 
 test('a short pull refreshes once, a long one opens the top screen, and the back key leaves it', async () => {
-  await showTabs({}, { workPass: () => import('./WorkPassPage').then((m) => m.WorkPassPage) });
+  await showWorkTab();
   await expect.element(page.getByText('全部应用').first()).toBeVisible();
   const rest = scroller().scrollTop;
   const before = await asked();
@@ -80,4 +84,30 @@ test('a short pull refreshes once, a long one opens the top screen, and the back
   await expect.element(page.getByRole('tablist')).toBeVisible();
   expect(globals.disableTabBar).toBe(false);
   expect(await asked()).toBe(before + 1);
+});
+
+test('after a change of workbench, a late answer does not bring back the apps of the former one', async () => {
+  await showWorkTab();
+  await expect.element(page.getByText('全部应用').first()).toBeVisible();
+  const menus = 'WorkRegionMenu/GetUserAppNew';
+  const answers = async () => (await serverLog(menus)).filter(({ status }) => status).length;
+  await expect.poll(answers).toBeGreaterThan(0);
+  const before = await answers();
+  const former = { state: true, data: [category('常用应用', ['旧工作台'])] };
+  await failNext(menus, { delay: 500, body: former });
+  eventBus.emit('refreshCard');
+  await expect.poll(async () => (await serverLog(menus)).length).toBe(before + 1);
+  eventBus.emit('refreshCard');
+  await expect.poll(answers).toBe(before + 2);
+  await new Promise((done) => setTimeout(done, 200));
+  expect(page.getByText('旧工作台').elements()).toEqual([]);
+});
+
+test('each user of a phone gets a net disk token of their own', async () => {
+  const tokens = async () => (await serverLog('GetYunPanToken')).length;
+  const before = await tokens();
+  await signIn('linshuyao', 'lanfeng456');
+  signInToNetDisks();
+  await expect.poll(() => globals.storageUtil.getValue('netDiskLoginToken')).toBeTruthy();
+  await expect.poll(tokens).toBe(before + 1);
 });
