@@ -3,9 +3,10 @@ import { EmptyDataView } from '@app/components/lists';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { apiTableIndex } from '@app/services/api';
 import { host } from '@app/services/native/host';
+import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type Link, type LinkSection, sectionsOf, shortTitle } from './strip';
+import { type Link, type LinkSection, sectionsOf, shortTitle, type TreasureBoxLink } from './links';
 
 interface Props {
   boxCode: string;
@@ -47,14 +48,16 @@ export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections:
 
   /** A failure or an empty reply leaves the links as they are. */
   load = () => {
-    const { boxCode, categoryCode } = this.props;
     const question = ++this.asked;
     this.request.sendGet({
-      url: `${apiTableIndex.MainApi.getWebUrlList}?treasureBoxCode=${boxCode}&categoryCode=${categoryCode}&pageSize=2000`,
-      success: ({ message }) => {
-        const links = message?.data?.pageData;
-        if (question === this.asked && links?.length) this.setState({ sections: sectionsOf(links) });
-      },
+      url: apiTableIndex.MainApi.getWebUrlList,
+      body: { treasureBoxCode: this.props.boxCode, categoryCode: this.props.categoryCode, pageSize: 2000 },
+      success: businessReply<{ pageData?: TreasureBoxLink[] }>({
+        accepted: (data) => {
+          const links = data?.pageData;
+          if (question === this.asked && links?.length) this.setState({ sections: sectionsOf(links) });
+        },
+      }),
     });
   };
 

@@ -4,6 +4,7 @@ import { NetworkErrorView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
+import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import type { TabBarModuleItem } from '@app/view/main/host/globals';
 import { createRef } from 'react';
@@ -16,17 +17,24 @@ interface Params {
   data?: TabBarModuleItem;
 }
 
-interface State {
-  title: string;
+interface TreasureBox {
   code: string;
-  tabs: CategoryTab[];
+  categoryList?: Array<{ cnName: string; code: string }>;
+}
+
+interface State {
+  /** Of the box. */
+  code: string;
+  /** Its categories; undefined until there is an answer. */
+  tabs?: CategoryTab[];
   current: number;
-  loading: boolean;
+  /** Why there are none, in the words of the server. */
+  problem?: string;
 }
 
 /** A folder of web links that the server configures: categories, and under each the links by letter. */
 export class TreasureBoxPage extends BasePage<'main', Params, State> {
-  state: State = { title: '', code: '', tabs: [], current: 0, loading: true };
+  state: State = { code: '', current: 0 };
   private strip = createRef<ScrollView>();
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
@@ -41,33 +49,36 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
     this.loading?.hide();
   }
 
+  private get module() {
+    return this.props.data?.basicModule;
+  }
+
   private load = () => {
-    const module = this.props.data?.basicModule;
-    this.setState({ title: module?.cnName ?? '百宝箱' });
-    if (!module) return;
+    if (!this.module) return;
     this.loading?.show();
     this.request.sendGet({
-      url: `${apiTableIndex.MainApi.getTreasureBox}?keyValue=${module.keyValue}`,
-      success: ({ message }) => {
-        this.loading?.hide();
-        const box = message?.data?.pageData?.[0];
-        if (!box) return this.setState({ loading: false });
-        const tabs = (box.categoryList ?? []).map(({ cnName, code }: Record<string, string>) => ({
-          name: cnName,
-          keys: code,
-        }));
-        this.setState({ code: box.code, tabs, current: 0, loading: false });
-      },
+      url: apiTableIndex.MainApi.getTreasureBox,
+      body: { keyValue: this.module.keyValue },
+      success: businessReply<{ pageData?: TreasureBox[] }>({
+        always: () => this.loading?.hide(),
+        accepted: (data) => this.take(data?.pageData?.[0]),
+        refused: (problem) => this.take(undefined, problem),
+      }),
       error: () => {
         this.loading?.hide();
-        this.setState({ loading: false });
+        this.take();
       },
     });
   };
 
+  private take({ code, categoryList = [] }: TreasureBox = { code: '' }, problem?: string) {
+    const tabs = categoryList.map((category) => ({ name: category.cnName, keys: category.code }));
+    this.setState({ code, tabs, current: 0, problem });
+  }
+
   private measure(at: number, { nativeEvent }: LayoutChangeEvent) {
     const { width } = nativeEvent.layout;
-    this.setState(({ tabs }) => ({
+    this.setState(({ tabs = [] }) => ({
       tabs: tabs.map((tab, index) => (index === at ? { ...tab, width } : tab)),
     }));
   }
@@ -76,19 +87,20 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
     if (current === 0) eventBus.emit('refreshButtonCardNum');
     if (current === this.state.current) return;
     this.setState({ current });
-    const place = scrollFor(layoutStrip(this.state.tabs, this.windowWidth), current, this.windowWidth);
+    const { tabs = [] } = this.state;
+    const place = scrollFor(layoutStrip(tabs, this.windowWidth), current, this.windowWidth);
     if (place === 'end') this.strip.current?.scrollToEnd({ animated: true });
     else this.strip.current?.scrollTo({ x: place, animated: true });
   };
 
-  private openTab(at: number) {
-    this.lists.get(this.state.tabs[at].keys)?.load();
+  private openTab(at: number, { keys }: CategoryTab) {
+    this.lists.get(keys)?.load();
     this.pages.current?.goToPage(at);
   }
 
   private renderStrip() {
     const { color } = appStyles;
-    const { tabs, current, loading } = this.state;
+    const { tabs = [], current } = this.state;
     const layout = layoutStrip(tabs, this.windowWidth);
     return (
       <View style={[styles.strip, { backgroundColor: color.container, borderBottomColor: color.divider }]}>
@@ -99,7 +111,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
               accessibilityRole="tab"
               accessibilityState={{ selected: at === current }}
               style={[styles.tab, { width: layout.widths[at] + layout.share }]}
-              onPress={() => this.openTab(at)}
+              onPress={() => this.openTab(at, tab)}
             >
               <Text
                 numberOfLines={1}
@@ -110,7 +122,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
               </Text>
             </TouchableOpacity>
           ))}
-          {!loading && tabs.length > 0 && (
+          {tabs.length > 0 && (
             <View
               style={[
                 styles.underline,
@@ -125,11 +137,11 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
   }
 
   private renderPages() {
-    const { tabs, code, current, loading } = this.state;
-    if (!loading && tabs.length === 0) return <NetworkErrorView onRetry={this.load} />;
+    const { tabs, code, current, problem } = this.state;
+    if (tabs?.length === 0) return <NetworkErrorView errMessage={problem} onRetry={this.load} />;
     return (
       <Pager ref={this.pages} siblings={2} onPageChange={this.onPage} style={styles.fill}>
-        {tabs.map(({ keys, name }, at) => (
+        {tabs?.map(({ keys, name }, at) => (
           <TreasureBoxCategoryList
             key={keys}
             ref={(list: TreasureBoxCategoryList | null) => {
@@ -149,7 +161,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
   render() {
     return (
       <View style={[styles.fill, { backgroundColor: appStyles.color.background }]}>
-        <WorkbenchHeader title={this.state.title} />
+        <WorkbenchHeader title={this.module?.cnName ?? '百宝箱'} />
         {this.renderStrip()}
         {this.renderPages()}
         {this.renderLoading()}

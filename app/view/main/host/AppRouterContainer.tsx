@@ -15,7 +15,7 @@ import { Dimensions } from 'react-native';
 import { followPush } from '../push';
 import { createAppStateHandler, followNavigationBar } from './appState';
 import { BottomTabBar } from './BottomTabBar';
-import { onBackAndroid, onExitApp } from './backKey';
+import { closePage, onBackAndroid, onExitApp } from './backKey';
 import { applyDisplayMode } from './displayMode';
 import { createFirstRoute, type StoredRecords } from './firstRoute';
 import type { Shell } from './globals';
@@ -149,7 +149,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
         renderTabBar={() => <BottomTabBar />}
         onStateChange={this.onStateChange}
         onBack={() => onExitApp(this.shell)}
-        onSwipeBack={() => services.router.jumpPop()}
+        onSwipeBack={closePage}
       />
     );
   }

@@ -27,10 +27,16 @@ const mainScenes = new Set([
 const pressedWithin = (shell: Shell, milliseconds: number) =>
   shell.lastBackPressed > 0 && Date.now() - shell.lastBackPressed <= milliseconds;
 
+/** How the back key and a swipe close the page on top. */
+export function closePage() {
+  services.router.jumpPop();
+  // It counts what the pages over it may have changed.
+  if (globals.myActions.currentScene === 'commonPage') eventBus.emit('updateCommonPageData');
+}
+
 /** A second press on a main page leaves the app; elsewhere a press closes the page. */
 export function onBackAndroid(shell: Shell): boolean {
-  const { currentScene, prevScene } = globals.myActions;
-  if (mainScenes.has(currentScene)) {
+  if (mainScenes.has(globals.myActions.currentScene)) {
     if (pressedWithin(shell, 1000)) {
       host.BackHandler.exitApp();
       return false;
@@ -38,12 +44,7 @@ export function onBackAndroid(shell: Shell): boolean {
     shell.lastBackPressed = Date.now();
     return true;
   }
-  if (prevScene === 'commonPage') {
-    globals.myActions.pop();
-    eventBus.emit('updateCommonPageData');
-  } else {
-    services.router.jumpPop();
-  }
+  closePage();
   return true;
 }
 

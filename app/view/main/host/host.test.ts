@@ -196,7 +196,9 @@ test('back: twice within a second leaves the app, elsewhere it closes the page',
   const counted = vi.fn();
   eventBus.addListener('updateCommonPageData', counted);
   myActions.jump('commonPage');
+  myActions.jump('service');
   myActions.jump('meeting');
+  expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, 'service', 0]);
   expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, 'commonPage', 1]);
   expect([pressAfter(0), myActions.currentScene, counted.mock.calls.length]).toEqual([true, '_workPass', 1]);
 });

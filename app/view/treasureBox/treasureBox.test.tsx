@@ -1,0 +1,56 @@
+import { eventBus } from '@app/services/events';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { showTabs } from '@tests/tabs';
+import { Text } from 'react-native';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { sectionsOf, shortTitle } from './links';
+import { type CategoryTab, layoutStrip, scrollFor, underlineAt } from './strip';
+import { loadTab } from './tab';
+
+const tabs = (...names: string[]): CategoryTab[] => names.map((name) => ({ name, keys: name }));
+
+test('few categories share the width with the line centred under each, many scroll', () => {
+  const few = layoutStrip(tabs('办公', '工程', '常用'), 360);
+  expect(few).toEqual({ widths: [56, 56, 56], share: 64 });
+  expect([0, 1, 2].map((index) => underlineAt(few, index))).toEqual([32, 152, 272]);
+  const many = layoutStrip(tabs('办公系统', '工程管理', '财务税务', '行政后勤', '人事服务'), 360);
+  expect(many.share).toBe(0);
+  expect([0, 1, 2, 4].map((index) => scrollFor(many, index, 360))).toEqual([0, 0, 'end', 'end']);
+});
+
+test('links stand under their letters, the rest at the end, in the order of the server', () => {
+  const link = (cnName: string, index: string) => ({ code: cnName, cnName, index, url: '' });
+  const sections = sectionsOf([link('b1', 'B'), link('3D', '#'), link('a', 'A'), link('b2', 'B')]);
+  expect(sections.map(({ pinYin, data }) => [pinYin, ...data.map(({ name }) => name)])).toEqual([
+    ['A', 'a'],
+    ['B', 'b1', 'b2'],
+    ['#', '3D'],
+  ]);
+  expect(['岚峰集团采购协同平台', '岚峰集团采购协同平台二'].map(shortTitle)).toEqual([
+    '岚峰集团采购协同平台',
+    '岚峰集团采购协同平...',
+  ]);
+});
+
+test('a folder that failed can be tried again, shows its links by letter and opens them', async () => {
+  const webPage = async () => (props: { title: string }) => <Text>网页 {props.title}</Text>;
+  await showTabs({ webViewContainer: webPage }, { baibaoxiang1: loadTab });
+  await clearServerLog();
+  await failNext('TreasureBox/Search', { body: { state: false, message: '百宝箱维护中' } });
+  const basicModule = { ext: 'baibaoxiang1', keyValue: 'office', cnName: '办公百宝箱' };
+  eventBus.emit('fetchBottomData', [{ basicModule }]);
+  await page.getByRole('tab', { name: '办公百宝箱' }).click();
+  await expect.element(page.getByText('百宝箱维护中')).toBeVisible();
+  await page.getByText('刷新').click();
+
+  await expect.element(page.getByText('报表中心')).toBeVisible();
+  await page.getByRole('tab', { name: '制度文件' }).click();
+  await page.getByText('法务合同范本汇编第三版').click();
+  await expect.element(page.getByText('网页 法务合同范本汇编第...')).toBeVisible();
+
+  const asked = await serverLog('TreasureBox/GetWebUrlList');
+  // Each category once, and the one that was tapped anew.
+  expect(asked.map(({ query }) => query.categoryCode).sort()).toEqual(['C1', 'C2', 'C2', 'C3']);
+  expect(asked[0].query).toMatchObject({ treasureBoxCode: 'TB01', pageSize: '2000' });
+});
