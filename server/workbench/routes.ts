@@ -46,6 +46,9 @@ const benchesOf = ({ world, user }: Call) => {
   return known;
 };
 
+export const knowsWorkbench = (call: Call, code?: string) =>
+  !code || benchesOf(call).list.some((bench) => bench.code === code);
+
 /** Runs for the workbench that the call names, or for the current one. */
 const forWorkbench =
   (answer: (bench: Workbench, own: ReturnType<typeof benchesOf>, call: Call) => unknown) => (call: Call) => {

@@ -1,23 +1,22 @@
+import { pictureFile } from '@app/components/images';
 import { appStyles } from '@app/services/theme';
 import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AppMenuItem } from './menuStore';
 
-interface Props {
+const usualIcon = pictureFile('commonWork/default_rec_icon.png');
+
+interface RecommendedAppsProps {
   apps: AppMenuItem[];
-  open: (app: AppMenuItem) => void;
+  onOpen: (app: AppMenuItem) => void;
 }
 
-/** Row of the apps that the server recommends. */
-export function RecommendedApps({ apps, open }: Props) {
-  if (apps.length === 0) return null;
+/** Row of large pictures under the banner. */
+export function RecommendedApps({ apps, onOpen }: RecommendedAppsProps) {
   return (
     <View style={styles.row}>
       {apps.map((app, at) => (
-        <TouchableOpacity key={app.code ?? at} role="button" style={styles.app} onPress={() => open(app)}>
-          <Image
-            source={{ uri: app.generaIco || '/images/commonWork/default_rec_icon.png' }}
-            style={styles.icon}
-          />
+        <TouchableOpacity key={app.code ?? at} role="button" style={styles.cell} onPress={() => onOpen(app)}>
+          <Image source={app.generaIco ? { uri: app.generaIco } : usualIcon} style={styles.icon} />
           <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
             {app.name}
           </Text>
@@ -28,8 +27,8 @@ export function RecommendedApps({ apps, open }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 89, marginTop: 8, flexDirection: 'row', justifyContent: 'space-evenly' },
-  app: { width: 80, alignItems: 'center' },
+  row: { height: 89, marginTop: 12, paddingHorizontal: 8, flexDirection: 'row' },
+  cell: { flex: 1, minWidth: 0, alignItems: 'center' },
   icon: { width: 64, height: 64 },
-  name: { marginTop: 6, fontSize: 12 },
+  name: { maxWidth: '100%', marginTop: 6, fontSize: 13, lineHeight: 18 },
 });

@@ -1,141 +1,129 @@
 import { BasePage } from '@app/components/base';
-import { attachPan } from '@app/components/kit/pan';
-import { elementOf } from '@app/components/kit/web';
-import { WorkbenchSideMenu } from '@app/components/workbench/WorkbenchSideMenu';
+import { attachPan, type Pan } from '@app/components/kit/pan';
+import { elementOf, web } from '@app/components/kit/web';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
-import { openVoiceAssistant } from '@app/view/voiceAssistant';
-import dayjs from 'dayjs';
-import { createRef } from 'react';
-import { Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { openScene } from './launcher/opening';
-import {
-  clamp,
-  dockedAt,
-  PANEL_WIDTH,
-  PILL,
-  panelHeight,
-  panelTop,
-  type Side,
-  sideAt,
-} from './shortcutLayout';
-import { hidesVoice } from './voice';
+import { type CSSProperties, createRef } from 'react';
+import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { offeredEntries, type ShortcutEntry } from './shortcutEntries';
+import { CIRCLE, clamp, foldedBox, grabAt, type Side, sideAt, unfoldedBox } from './shortcutLayout';
 
-interface State {
+interface ShortcutEntryButtonProps {
+  quickentry: Array<{ name: string }>;
+}
+
+interface ShortcutEntryButtonState {
   side: Side;
   y: number;
   /** While the button follows the finger. */
   x?: number;
   unfolded: boolean;
   hide: boolean;
+  /** What the next change of place is; without it there is none to be seen. */
+  motion?: 'dock' | 'fold';
 }
 
-const entries = [
-  { name: '扫一扫', image: 'scanning', open: () => openScene('ScanCodeOCRPage') },
-  {
-    name: '语音助手',
-    image: 'voice_manager',
-    open: () => {
-      services.utils.sendEventFun(globals.strings.Track_VoiceAssistant);
-      openVoiceAssistant();
-    },
-  },
-  {
-    name: '新建邮件',
-    image: 'new_mail',
-    open: () =>
-      openScene('editEmail', {
-        title: '邮箱',
-        emailId: '',
-        emailType: 'edit',
-        promise: true,
-        fromPush: true,
-      }),
-  },
-  {
-    name: '新建日程',
-    image: 'new_schedule',
-    open: () => {
-      const today = dayjs().format('YYYY-MM-DD');
-      openScene('buildSchedule', {
-        startTime: today,
-        endTime: today,
-        isSchedule: true,
-        scenes: 'ScheduleView',
-      });
-    },
-  },
-  { name: '填写工作汇报', image: 'work_report', open: () => openScene('reportTemplateList') },
-  {
-    name: '切换工作台',
-    image: 'change_workbench',
-    open: () =>
-      globals.store.dispatch({
-        type: 'showModal',
-        modal: WorkbenchSideMenu,
-        isShow: true,
-        data: { isShowWorkPlatform: true },
-      }),
-  },
-] as const;
+const FOLD = 300;
+/** A touch that has not become a drag by then unfolds the panel. */
+const PRESS = 500;
+const DRAG = 5;
 
-/** Button at the edge of the work tab that unfolds a few quick entries. */
-export class ShortcutEntryButton extends BasePage<'main', { quickentry: Array<{ name: string }> }, State> {
-  state: State = { side: 'right', y: globals.shortcutEntranceHeight, unfolded: false, hide: false };
-  private pill = createRef<View>();
+/** Button at the edge of the work tab that unfolds to a few quick entries. */
+export class ShortcutEntryButton extends BasePage<
+  'main',
+  ShortcutEntryButtonProps,
+  ShortcutEntryButtonState
+> {
+  state: ShortcutEntryButtonState = {
+    side: 'right',
+    y: globals.shortcutEntranceHeight,
+    unfolded: false,
+    hide: false,
+  };
+  private box = createRef<View>();
+  private cleanUp: Array<() => void> = [];
   private subscription?: Subscription;
-  private detach?: () => void;
-  private timer?: ReturnType<typeof setTimeout>;
+  private press?: ReturnType<typeof setTimeout>;
+  private held = { x: 0, y: 0 };
+  /** While the panel opens or closes. */
+  private turning?: ReturnType<typeof setTimeout>;
 
   componentDidMount() {
     this.subscription = eventBus.addListener('windowHeightChanged', () =>
-      this.setState(({ y }) => ({ y: Math.min(y, this.lowest()) })),
+      this.setState(({ y }) => ({ y: Math.min(y, this.lowest), motion: undefined })),
     );
-    const pill = elementOf(this.pill.current);
-    if (!pill) return;
-    let grabbed = { x: 0, y: 0 };
-    const press = () => {
-      this.timer = setTimeout(() => this.unfold(), 500);
+    const box = elementOf(this.box.current)!;
+    const touch = () => {
+      clearTimeout(this.press);
+      if (!this.state.unfolded) this.press = setTimeout(() => this.unfold(), PRESS);
     };
-    pill.addEventListener('pointerdown', press);
-    const detachPan = attachPan(pill, () => ({
-      start: ({ x, y }) => {
-        clearTimeout(this.timer);
-        const left = dockedAt(this.state.side, this.windowWidth);
-        // A finger far into the button takes it by its edge.
-        grabbed = { x: x - left > 50 ? x : x - left, y: y - this.state.y };
-      },
-      move: ({ x, y }) =>
-        this.setState({
-          x: clamp(x - grabbed.x, 0, this.windowWidth - 50),
-          y: clamp(y - grabbed.y, this.highest(), this.lowest()),
-        }),
-      end: ({ x }) => this.setState({ x: undefined, side: sideAt(x - grabbed.x, this.windowWidth) }),
-    }));
-    this.detach = () => {
-      pill.removeEventListener('pointerdown', press);
-      detachPan();
-    };
+    box.addEventListener('pointerdown', touch);
+    this.cleanUp = [
+      () => box.removeEventListener('pointerdown', touch),
+      attachPan(box, () => !this.state.unfolded && { start: this.grab, move: this.follow, end: this.dock }),
+    ];
   }
 
   componentWillUnmount() {
-    clearTimeout(this.timer);
+    clearTimeout(this.press);
+    clearTimeout(this.turning);
     this.subscription?.remove();
-    this.detach?.();
+    for (const undo of this.cleanUp) undo();
   }
 
-  private highest = () => (Platform.OS === 'android' ? globals.statusBarHeight : 20);
-  private lowest = () => globals.windowHeight - 52 - services.utils.switchScaleSize(136);
+  private get highest() {
+    if (Platform.OS === 'android') return globals.statusBarHeight;
+    return appStyles.kDefine.IsIphoneX ? 34 : 20;
+  }
+
+  /** Above the bar of the tabs. */
+  private get lowest() {
+    const margin = appStyles.kDefine.IsIphoneX ? 10 : 0;
+    return globals.windowHeight - 52 - services.utils.switchScaleSize(136) - margin;
+  }
+
+  private grab = ({ x, y }: Pan) => {
+    const { side, y: top } = this.state;
+    this.held = { x: grabAt(x, side, this.windowWidth), y: y - top };
+  };
+
+  private follow = ({ x, y, dx, dy }: Pan) => {
+    if (this.state.x === undefined && Math.abs(dx) + Math.abs(dy) <= DRAG) return;
+    clearTimeout(this.press);
+    this.setState({
+      x: clamp(x - this.held.x, 0, this.windowWidth - CIRCLE),
+      y: clamp(y - this.held.y, this.highest, this.lowest),
+      motion: undefined,
+    });
+  };
+
+  private dock = ({ x }: Pan) => {
+    if (this.state.x === undefined) return;
+    this.setState({ x: undefined, side: sideAt(x - this.held.x, this.windowWidth), motion: 'dock' });
+  };
+
+  private turn(unfolded: boolean) {
+    if (this.turning) return;
+    this.setState({ unfolded, motion: 'fold' });
+    this.turning = setTimeout(() => {
+      this.turning = undefined;
+      this.setState({ motion: undefined });
+    }, FOLD);
+  }
 
   unfold() {
-    this.setState({ unfolded: true });
+    this.turn(true);
   }
 
-  fold(_immediate?: boolean) {
-    this.setState({ unfolded: false });
+  fold(immediate?: boolean) {
+    if (!immediate) return this.turn(false);
+    clearTimeout(this.press);
+    clearTimeout(this.turning);
+    this.turning = undefined;
+    this.setState({ unfolded: false, motion: undefined });
   }
 
   show() {
@@ -146,105 +134,86 @@ export class ShortcutEntryButton extends BasePage<'main', { quickentry: Array<{ 
     this.setState({ hide: true });
   }
 
-  private offered() {
-    const names = this.props.quickentry.map(({ name }) => name);
-    return entries.filter(({ name }) => names.includes(name) && (name !== '语音助手' || !hidesVoice()));
-  }
-
-  private renderEntry = ({ name, image, open }: (typeof entries)[number], at: number) => {
-    const { color } = appStyles;
+  private renderEntry = (entry: ShortcutEntry, at: number) => {
+    const { color, cssSize } = appStyles;
+    const open = () => {
+      entry.open();
+      this.fold(true);
+    };
     return (
-      <TouchableOpacity
-        key={name}
-        role="button"
-        style={[
-          styles.entry,
-          at > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider },
-        ]}
-        onPress={() => {
-          open();
-          this.fold(true);
-        }}
-      >
-        <Image source={this.Images[image].source} style={styles.icon} />
-        <Text style={{ fontSize: 14, color: color.textPrimary }}>{name}</Text>
+      <TouchableOpacity key={entry.name} role="button" style={styles.entry} onPress={open}>
+        <Image source={this.Images[entry.image].source} style={styles.icon} />
+        <Text numberOfLines={1} style={{ fontSize: 14, color: color.textPrimary }}>
+          {entry.name}
+        </Text>
+        {at > 0 && (
+          <View style={[styles.line, { height: cssSize.minSize, backgroundColor: color.divider }]} />
+        )}
       </TouchableOpacity>
     );
   };
 
   render() {
-    const { side, x, y, unfolded, hide } = this.state;
-    const { color } = appStyles;
+    const { side, x, y, unfolded, hide, motion } = this.state;
+    const { quickentry } = this.props;
     const screen = this.windowWidth;
-    const height = panelHeight(this.props.quickentry.length);
-    const left = x ?? dockedAt(side, screen);
+    const folded = foldedBox(side, y, screen);
+    const place = unfolded ? unfoldedBox(side, y, screen, quickentry.length, this.lowest) : folded;
+    const moving = x === undefined ? place : { ...folded, left: x, width: CIRCLE };
     return (
-      <>
-        {unfolded && (
-          <>
-            <Pressable
-              accessibilityLabel="收起"
-              style={StyleSheet.absoluteFill}
-              onPressIn={() => this.fold()}
-            />
-            <View
-              style={[
-                styles.panel,
-                side === 'left' ? styles.onLeft : styles.onRight,
-                { height, top: panelTop(y, height, this.lowest()), backgroundColor: color.colorBgWhite },
-              ]}
-            >
-              {this.offered().map(this.renderEntry)}
-            </View>
-          </>
-        )}
+      <View style={[StyleSheet.absoluteFill, styles.layer, hide && { display: 'none' }]}>
+        {(unfolded || motion === 'fold') && <div style={ground} onPointerDown={() => this.fold()} />}
         <View
-          ref={this.pill}
+          ref={this.box}
           accessibilityLabel="快捷入口"
-          role="button"
           style={[
-            styles.pill,
-            x === undefined && styles.moving,
-            {
-              left,
-              top: y,
-              width: x === undefined ? PILL.width : PILL.height,
-              backgroundColor: color.colorBgWhite,
-            },
-            { justifyContent: side === 'right' || x !== undefined ? 'flex-start' : 'flex-end' },
-            (unfolded || hide) && { display: 'none' },
+            styles.box,
+            moving,
+            { borderRadius: unfolded ? 10 : 25, backgroundColor: appStyles.color.colorBgWhite },
+            motion && motions[motion],
           ]}
         >
-          <Image source={this.Images.shortcut_entry.source} style={styles.mark} />
+          <Image
+            source={this.Images.shortcut_entry.source}
+            style={[
+              styles.mark,
+              side === 'left' && x === undefined ? { right: 12.5 } : { left: 12.5 },
+              unfolded && { opacity: 0 },
+            ]}
+          />
+          <View style={[styles.entries, styles[side], unfolded ? styles.shown : styles.hidden]}>
+            {offeredEntries(quickentry.map(({ name }) => name)).map(this.renderEntry)}
+          </View>
         </View>
-      </>
+      </View>
     );
   }
 }
 
-const shadow = { boxShadow: '0 1px 6px rgba(0,0,0,0.28)' } as any;
+/** Stays until the panel is closed: the touch that closes it must not press what lies below. */
+const ground: CSSProperties = { position: 'absolute', inset: 0, pointerEvents: 'auto' };
+
+const motions = {
+  dock: web({ transition: 'left 100ms, top 100ms, width 200ms' }),
+  fold: web({ transition: `all ${FOLD}ms ease-in-out` }),
+};
 
 const styles = StyleSheet.create({
-  pill: {
+  layer: { pointerEvents: 'box-none' },
+  box: {
     position: 'absolute',
-    height: PILL.height,
-    borderRadius: 25,
-    flexDirection: 'row',
-    alignItems: 'center',
-    touchAction: 'none',
-    ...shadow,
-  } as any,
-  moving: { transitionProperty: 'left, top, width', transitionDuration: '150ms' } as any,
-  mark: { width: 25, height: 25, marginHorizontal: 12.5 },
-  panel: {
-    position: 'absolute',
-    width: PANEL_WIDTH - 50,
-    borderRadius: 10,
     overflow: 'hidden',
-    ...shadow,
-  } as any,
-  onLeft: { left: -10, paddingLeft: 10 },
-  onRight: { right: -10, paddingRight: 10 },
-  entry: { flex: 1, marginHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+    pointerEvents: 'auto',
+    ...web({ touchAction: 'none', boxShadow: '0 1px 6px rgba(51,51,51,0.32)' }),
+  },
+  mark: { position: 'absolute', top: 12.5, width: 25, height: 25 },
+  entries: { flex: 1 },
+  left: { marginLeft: 50, paddingLeft: 25 },
+  right: { marginRight: 65, paddingLeft: 10 },
+  // The texts come when there is room for them.
+  shown: web({ transition: `opacity ${FOLD}ms cubic-bezier(0.9, 0, 1, 0.5)` }),
+  hidden: { opacity: 0, ...web({ visibility: 'hidden' }) },
+  entry: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 25, height: 25, marginRight: 10 },
+  line: { position: 'absolute', top: 0, right: 0, width: 105 },
 });

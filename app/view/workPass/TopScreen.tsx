@@ -1,57 +1,61 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { appStyles } from '@app/services/theme';
+import { web } from '@app/components/kit/web';
+import type { AppStyles } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
-import type { RefObject } from 'react';
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { createRef, PureComponent, type RefObject } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AppMenuCategory } from './menuStore';
-import { type PullZone, pullHint } from './pullRules';
+import { PullHint } from './PullHint';
 import { hidesVoice } from './voice';
 
-/** Says what letting go will do. */
-export function PullHint({ zone, style }: { zone: PullZone; style: StyleProp<ViewStyle> }) {
-  return (
-    <View style={[styles.hint, style]}>
-      <Text style={{ fontSize: 13, color: appStyles.color.textSecondary }}>{pullHint(zone)}</Text>
-    </View>
-  );
-}
-
-interface Props {
-  list: RefObject<PullScrollView | null>;
-  apps: AppMenuCategory[];
-  height: number;
-  isOpen: boolean;
-  /** Set where the hint stands at the lower edge. */
-  hint?: PullZone | false;
+interface TopScreenProps {
+  appList: AppMenuCategory[];
+  /** Palette in force: a new one draws the screen anew. */
+  color: AppStyles['color'];
+  isShown: boolean;
+  /** Gets the hint along the lower edge, which is what a pull shows first; absent: there is none. */
+  hint?: RefObject<PullHint | null>;
   onLeave: () => void;
 }
 
-/** All apps, above the work view. */
-export function TopScreen({ list, apps, height, isOpen, hint, onLeave }: Props) {
-  const { color } = appStyles;
-  return (
-    <View style={{ height }}>
-      <PullScrollView ref={list} scrollEnabled={isOpen} style={{ flex: 1 }}>
-        <PullDownAppsCard data={apps} hideVoice={hidesVoice()} />
-        <View style={{ height: 120 }} />
-      </PullScrollView>
-      {!isOpen && hint && <PullHint zone={hint} style={styles.atEdge} />}
-      {isOpen && (
-        <TouchableOpacity
-          role="button"
-          style={[styles.back, { backgroundColor: color.primary }]}
-          onPress={onLeave}
-        >
-          <Text style={[styles.backText, { color: color.textPureWhite }]}>返回vav</Text>
-        </TouchableOpacity>
-      )}
-    </View>
-  );
+/** All apps by category, above the work tab. */
+export class TopScreen extends PureComponent<TopScreenProps> {
+  private list = createRef<PullScrollView>();
+
+  componentDidUpdate({ isShown }: TopScreenProps) {
+    if (isShown && !this.props.isShown) this.list.current?.scrollTo({ y: 0, animated: false });
+  }
+
+  render() {
+    const { appList, color, isShown, hint, onLeave } = this.props;
+    return (
+      <View style={{ flex: 1, backgroundColor: color.background }}>
+        <PullScrollView ref={this.list} style={{ flex: 1 }} showsVerticalScrollIndicator={false}>
+          <PullDownAppsCard data={appList} hideVoice={hidesVoice()} />
+        </PullScrollView>
+        {isShown ? (
+          <TouchableOpacity
+            role="button"
+            style={[styles.back, { backgroundColor: color.primary }]}
+            onPress={onLeave}
+          >
+            <Text style={[styles.backText, { color: color.textPureWhite }]}>返回vav</Text>
+          </TouchableOpacity>
+        ) : (
+          hint && (
+            <PullHint
+              ref={hint}
+              style={[styles.hint, web({ boxShadow: `0 -16px 16px ${color.background}` })]}
+            />
+          )
+        )}
+      </View>
+    );
+  }
 }
 
 const styles = StyleSheet.create({
-  hint: { height: 40, alignItems: 'center', justifyContent: 'center' },
-  atEdge: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  hint: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   back: {
     position: 'absolute',
     bottom: 48,
@@ -61,6 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     alignItems: 'center',
     justifyContent: 'center',
+    ...web({ boxShadow: '0 4px 12px rgba(0,0,0,0.16)' }),
   },
   backText: { fontSize: 16, fontWeight: 'bold' },
 });

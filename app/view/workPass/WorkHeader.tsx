@@ -1,55 +1,82 @@
-import { Images } from '@app/components/images';
+import { BasePage } from '@app/components/base';
+import { web } from '@app/components/kit/web';
 import { WorkbenchHeader } from '@app/components/workbench';
+import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
-import type { RefObject } from 'react';
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openScene } from './launcher/opening';
+import { groundAt, type HeaderLook, headerAt } from './pullRules';
 import { hidesVoice } from './voice';
 
-/** The header's ground comes up as the banner under it goes. */
-export const groundOpacity = (distance: number) => Math.max(0, Math.min(1, distance / 100));
-
-interface Props {
-  header: RefObject<WorkbenchHeader | null>;
-  greeting: string;
+interface WorkHeaderProps {
+  title: string;
+  /** The header begins clear over it and gets its ground while the page is scrolled. */
   hasBanner: boolean;
-  /** The ground is still clear: title and icons lie light on the banner. */
-  isClear: boolean;
-  /** From the place where the page rests. */
-  distance: number;
 }
 
-/** Greeting, voice assistant and scanner over the work tab. */
-export function WorkHeader({ header, greeting, hasBanner, isClear, distance }: Props) {
-  const light = hasBanner && isClear;
-  const { ic_vodOror_voice, ic_vodOror_scan, ic_vodOror_voice2, ic_vodOror_scan2 } = Images;
-  const voice = {
-    source: (light ? ic_vodOror_voice : ic_vodOror_voice2).source,
-    onPress: openVoiceAssistant,
-    accessibilityLabel: '语音助手',
-  };
-  const scan = {
-    source: (light ? ic_vodOror_scan : ic_vodOror_scan2).source,
-    onPress: () => openScene('ScanCodeOCRPage'),
-    accessibilityLabel: '扫一扫',
-  };
-  return (
-    <View style={styles.place}>
-      <WorkbenchHeader
-        key="workPassTitle"
-        ref={header}
-        title={greeting}
-        centralizedTitle={false}
-        isShowWorkPlatform
-        titleStyle={light && { color: appStyles.color.textPureWhite }}
-        icons={[!hidesVoice() && voice, scan]}
-        backgroundOpacity={hasBanner ? groundOpacity(distance) : 1}
-      />
-    </View>
-  );
+/** Greeting, portrait and tools over the work tab. */
+export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
+  state: HeaderLook = { isShown: true, isLight: true };
+  private header = createRef<WorkbenchHeader>();
+  private offset = 0;
+
+  componentDidUpdate({ hasBanner }: WorkHeaderProps, before: HeaderLook) {
+    if (hasBanner !== this.props.hasBanner) this.follow(this.offset);
+    if (hasBanner !== this.props.hasBanner || before !== this.state) this.signStatusBar();
+  }
+
+  private get isLight() {
+    return this.props.hasBanner && this.state.isLight;
+  }
+
+  /** Clock and battery are as light as the title while that is there. */
+  signStatusBar() {
+    const isLight = this.isLight && this.state.isShown;
+    host.StatusBar.setBarStyle(isLight ? 'light-content' : appStyles.color.navBarType);
+  }
+
+  follow(offset: number) {
+    this.offset = offset;
+    const opacity = this.props.hasBanner ? groundAt(offset) : 1;
+    this.header.current?.setNativeProps({ style: { opacity } });
+    const next = headerAt(offset, this.state);
+    if (next.isShown !== this.state.isShown || next.isLight !== this.state.isLight) this.setState(next);
+  }
+
+  render() {
+    const { title, hasBanner } = this.props;
+    const { isLight } = this;
+    const { ic_vodOror_voice, ic_vodOror_scan, ic_vodOror_voice2, ic_vodOror_scan2 } = this.Images;
+    const voice = {
+      source: (isLight ? ic_vodOror_voice : ic_vodOror_voice2).source,
+      onPress: openVoiceAssistant,
+      accessibilityLabel: '语音助手',
+    };
+    const scan = {
+      source: (isLight ? ic_vodOror_scan : ic_vodOror_scan2).source,
+      onPress: () => openScene('ScanCodeOCRPage'),
+      accessibilityLabel: '扫一扫',
+    };
+    return (
+      <View style={[styles.header, !this.state.isShown && styles.hidden]}>
+        <WorkbenchHeader
+          key="workPassTitle"
+          ref={this.header}
+          title={title}
+          centralizedTitle={false}
+          isShowWorkPlatform
+          titleStyle={isLight && { color: appStyles.color.textPureWhite }}
+          icons={[!hidesVoice() && voice, scan]}
+          backgroundOpacity={hasBanner ? 0 : 1}
+        />
+      </View>
+    );
+  }
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, left: 0, right: 0 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, ...web({ transition: 'opacity 120ms' }) },
+  hidden: { opacity: 0, pointerEvents: 'none' },
 });

@@ -1,19 +1,47 @@
-/** Size of the folded button; half of it lies off the screen. */
-export const PILL = { width: 100, height: 50 };
-const ROW = 46;
-export const PANEL_WIDTH = 215;
-
 export type Side = 'left' | 'right';
 
-export const dockedAt = (side: Side, screen: number) => (side === 'left' ? -50 : screen - 50);
+export interface Box {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
 
-/** The side whose half the button was let go in. */
-export const sideAt = (left: number, screen: number): Side => (left > screen / 2 - 25 ? 'right' : 'left');
+/** Half of the folded button lies off the screen. */
+const PILL = { width: 100, height: 50 };
+/** While it follows the finger it is a circle. */
+export const CIRCLE = 50;
+const PANEL = 215;
+const ROW = 46;
 
 export const clamp = (value: number, low: number, high: number) => Math.max(low, Math.min(value, high));
 
-export const panelHeight = (entries: number) => Math.max(ROW * entries, 51);
+const dockedAt = (side: Side, screen: number) => (side === 'left' ? -50 : screen - 50);
 
-/** Upper edge of the open panel: it ends no lower than the folded button may lie. */
-export const panelTop = (y: number, height: number, lowest: number) =>
-  Math.min(y, lowest + PILL.height - height);
+/** The button's place at an edge. */
+export const foldedBox = (side: Side, y: number, screen: number): Box => ({
+  ...PILL,
+  left: dockedAt(side, screen),
+  top: y,
+});
+
+/** The panel that it unfolds to; that ends no lower than the button may lie. */
+export function unfoldedBox(side: Side, y: number, screen: number, entries: number, lowest: number): Box {
+  const height = Math.max(ROW * entries, PILL.height + 1);
+  return {
+    left: side === 'left' ? -50 : screen - 150,
+    top: Math.min(y, lowest + PILL.height - height),
+    width: PANEL,
+    height,
+  };
+}
+
+/** What of the button the finger holds. One far into it takes it by its edge. */
+export function grabAt(finger: number, side: Side, screen: number) {
+  const into = finger - dockedAt(side, screen);
+  return into > CIRCLE ? finger : into;
+}
+
+/** The edge that the button goes to when it is let go. */
+export const sideAt = (left: number, screen: number): Side =>
+  left > screen / 2 - CIRCLE / 2 ? 'right' : 'left';

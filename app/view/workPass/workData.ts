@@ -65,7 +65,7 @@ export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): 
   const appList = categories.filter(({ isRecommend }) => !isRecommend);
   const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
   if (!frequent) return { appList };
-  const allMenu = categories.flatMap(({ menus }) => menus);
+  const allMenu = appList.flatMap(({ menus }) => menus);
   const common = frequent.menus.filter(({ visible }) => visible);
   const offered = new Map(
     allMenu.filter(({ visible, code }) => visible && code).map((menu) => [menu.code, menu]),

@@ -1,113 +1,146 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
-import { failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { showTabs } from '@tests/tabs';
-import { expect, test, vi } from 'vitest';
+import { Text } from 'react-native';
+import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { nextUse } from './appUse';
-import type { AppMenuCategory } from './menuStore';
+import { commonApps } from './menuStore';
 import { signInToNetDisks } from './netDisk';
-import { pullHint, zoneAt } from './pullRules';
-import { panelHeight, panelTop, sideAt } from './shortcutLayout';
-import { mergeMenus } from './workData';
+import { loadWorkMenus } from './workData';
 
-test('a pull means what its length says', () => {
-  const hints = [0, -1, -80, -81, -160, -161].map((way) => `${zoneAt(way)} ${pullHint(zoneAt(way))}`);
-  expect(hints).toEqual([
-    'work 下拉刷新',
-    'back 下拉刷新',
-    'back 下拉刷新',
-    'refresh 松开刷新',
-    'refresh 松开刷新',
-    'top 下拉进入负一屏',
-  ]);
-});
+const loadWorkTab = () => import('./WorkPassPage').then((m) => m.WorkPassPage);
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const bar = page.getByRole('tablist');
+const leave = button('返回vav');
 
-const app = (code: string, more = {}) => ({ code, name: code, event: code, visible: true, ...more });
-const category = (categoryName: string, codes: string[], more = {}): AppMenuCategory => ({
-  categoryName,
-  menus: codes.map((code) => app(code, { event: `${code}2` })),
-  ...more,
-});
-
-test("the user's apps keep their order, follow their launcher keys and go when they are no longer offered", () => {
-  const offer = [
-    category('推荐', ['x'], { isRecommend: true }),
-    category('常用应用', ['a', 'b']),
-    category('其他', ['c']),
-  ];
-  const merged = mergeMenus(offer, [app('c'), app('gone'), app('a')]).lists!;
-  expect(merged.standingMenu.map(({ event }) => event)).toEqual(['c2', 'a2']);
-  expect([merged.isPruned, merged.remaining.length, merged.recommendApp.length]).toEqual([true, 1, 1]);
-  expect(mergeMenus(offer).lists!.standingMenu.map(({ code }) => code)).toEqual(['a', 'b']);
-  expect(mergeMenus([category('其他', ['c'])], [app('a')]).lists).toBeUndefined();
-});
-
-test('minutes of use count by the day, and the shortcut panel stays on the screen', () => {
-  const today = '2026-12-23';
-  expect(nextUse(undefined, today)).toBe(`{"time":"${today}","time_length":0}`);
-  expect(nextUse(`{"time":"${today}","time_length":60000}`, today)).toContain('120000');
-  expect(nextUse('{"time":"2026-12-22","time_length":900000}', today)).toContain('60000');
-  expect(nextUse('no json', today)).toBeUndefined();
-  expect([
-    panelHeight(1),
-    panelHeight(3),
-    panelTop(600, 276, 640),
-    sideAt(155, 360),
-    sideAt(156, 360),
-  ]).toEqual([51, 138, 414, 'left', 'right']);
-});
-
-const scroller = () =>
-  [...document.querySelectorAll('*')].find((node) => node.scrollTop > 500) as HTMLElement;
+const card = page.getByText('流程审批');
+const offset = () => card.element().getBoundingClientRect().top;
+/** The finger comes down on an app in the middle of the screen. */
+const from = { x: 100, y: -330 };
+const pull = (dy: number, rest = 0) => finger.drag(card.element(), { dy, rest, from });
 const asked = async () => (await serverLog('WorkRegion/HomeNew')).length;
-const showWorkTab = () =>
-  showTabs({}, { workPass: () => import('./WorkPassPage').then((m) => m.WorkPassPage) });
 
-test('a short pull refreshes once, a long one opens the top screen, and the back key leaves it', async () => {
-  await showWorkTab();
-  await expect.element(page.getByText('全部应用').first()).toBeVisible();
-  const rest = scroller().scrollTop;
-  const before = await asked();
-  await finger.drag(scroller(), { dy: 130, rest: 150, from: { x: 180, y: 300 } });
-  await vi.waitFor(async () => expect(await asked()).toBe(before + 1));
-  await vi.waitFor(() => expect(scroller().scrollTop).toBe(rest), 3000);
+beforeEach(async () => {
+  await showTabs({ memorandum: async () => () => <Text>备忘录页</Text> }, { workPass: loadWorkTab });
+  await expect.element(card).toBeVisible();
+  await expect.element(page.getByText('顾承远的费用报销单', { exact: false })).toBeVisible();
+  await clearServerLog();
+});
 
-  const view = scroller();
-  await finger.drag(view, { dy: 260, rest: 150, from: { x: 180, y: 300 } });
-  await expect.element(page.getByText('返回vav')).toBeInViewport();
-  await vi.waitFor(() => expect(view.scrollTop).toBeLessThan(10), 3000);
-  await expect.element(page.getByRole('tablist')).not.toBeInTheDocument();
-  await page.getByText('返回vav').click();
-  await vi.waitFor(() => expect(view.scrollTop).toBe(rest), 3000);
-  await expect.element(page.getByRole('tablist')).toBeVisible();
+test('a short pull refreshes, once in two seconds, and the page comes back to its place', async () => {
+  const rest = offset();
+  await pull(60);
+  await expect.poll(offset).toBe(rest);
+  expect(await asked()).toBe(0);
+  await pull(120);
+  await expect.poll(asked).toBe(1);
+  await expect.poll(offset).toBe(rest);
+  await pull(120);
+  await expect.poll(offset).toBe(rest);
+  expect(await asked()).toBe(1);
+  await expect.element(bar).toBeVisible();
+});
+
+test('a long pull opens all apps in place of the tabs, and the back key leaves them', async () => {
+  await pull(220);
+  await expect.element(leave).toBeInViewport();
+  await expect.element(bar).not.toBeInTheDocument();
+  expect(globals.disableTabBar).toBe(true);
+  phoneControls.pressBack();
   expect(globals.disableTabBar).toBe(false);
-  expect(await asked()).toBe(before + 1);
+  await expect.element(bar).toBeVisible();
+  await expect.element(button('全部应用')).toBeInViewport();
+  expect(await asked()).toBe(0);
+});
+
+test('a page that is held still far enough down goes without being let go', async () => {
+  const way = { dy: 200, rest: 800, from };
+  await finger.drag(card.element(), way, () => expect.element(leave).toBeInViewport());
+  await leave.click();
+  await expect.element(bar).toBeVisible();
+});
+
+test('a finger that has scrolled the page to its beginning pulls it on', async () => {
+  const rest = offset();
+  await pull(-150, 100);
+  await expect.poll(offset).toBeLessThan(rest - 100);
+  await pull(150 + 60, 100);
+  await expect.poll(offset).toBe(rest);
+  await expect.element(leave).not.toBeInTheDocument();
+  await pull(-150, 100);
+  await finger.drag(card.element(), { dy: 150 + 200, rest: 100 });
+  await expect.element(leave).toBeInViewport();
+});
+
+test('an app of the top screen that leads to another tab leaves the bar free, and the work tab as it was', async () => {
+  await pull(220);
+  await expect.element(leave).toBeInViewport();
+  await expect.element(bar).not.toBeInTheDocument();
+  await page
+    .getByRole('button', { name: /企业邮箱/ })
+    .first()
+    .click();
+  await expect.element(bar).toBeVisible();
+  await expect.poll(() => globals.disableTabBar).toBe(false);
+  await page.getByRole('tab', { name: '工作' }).click();
+  await expect.element(button('全部应用')).toBeInViewport();
+  await expect.element(bar).toBeVisible();
+});
+
+test("a platform that the server refuses leaves the lists of the user's other platforms alone", async () => {
+  const own = [
+    { code: 'office-signIn', name: '考勤打卡' },
+    { code: 'gone', name: '旧应用' },
+  ];
+  await globals.storageUtil.setKeyValue('workPlatformID', 'closed');
+  await commonApps.write('closed', 'user', own);
+  await commonApps.write('', 'user', [{ code: 'office-meeting' }]);
+  await clearServerLog();
+  const menus = await loadWorkMenus(() => {});
+  await globals.storageUtil.removeKey('workPlatformID');
+  expect(menus?.lists?.standingMenu.map(({ name }) => name)).toEqual(['考勤打卡']);
+  expect((await serverLog('GetUserAppNew')).map(({ query }) => query.workbenchCode)).toEqual([
+    'closed',
+    undefined,
+  ]);
+  expect(await commonApps.read('', 'user')).toEqual([{ code: 'office-meeting' }]);
+  expect(await commonApps.read('closed', 'user')).toEqual(own);
+  expect((await commonApps.read('', 'global'))?.length).toBeGreaterThan(5);
+  await commonApps.write('', 'user', []);
+});
+
+test('what fails to load stays as it was; new counts are on the apps above', async () => {
+  await failNext('WorkRegion/HomeNew', { status: 500 });
+  await failNext('WorkRegionMenu/GetUserAppNew', { body: { state: true, data: [] } });
+  await failNext('SubscriptNotice/GetNotice', { body: { state: true, data: { circleCount: 150 } } });
+  eventBus.emit('Global_VodOrorRefresh');
+  await expect.poll(() => globals.userInfo?.circleCount).toBe(150);
+  expect(globals.userInfo).toMatchObject({ voteCount: 0, delvarine: 0 });
+  await expect.element(page.getByText(/好，周宇/)).toBeVisible();
+  await expect.element(button('会议预订').last()).toBeVisible();
+  await pull(220);
+  await expect.element(page.getByText('99+')).toBeVisible();
 });
 
 test('after a change of workbench, a late answer does not bring back the apps of the former one', async () => {
-  await showWorkTab();
-  await expect.element(page.getByText('全部应用').first()).toBeVisible();
   const menus = 'WorkRegionMenu/GetUserAppNew';
   const answers = async () => (await serverLog(menus)).filter(({ status }) => status).length;
-  await expect.poll(answers).toBeGreaterThan(0);
-  const before = await answers();
-  const former = { state: true, data: [category('常用应用', ['旧工作台'])] };
-  await failNext(menus, { delay: 500, body: former });
+  const former = [{ categoryName: '常用应用', menus: [{ code: 'old', name: '旧工作台', visible: true }] }];
+  await failNext(menus, { delay: 500, body: { state: true, data: former } });
   eventBus.emit('refreshCard');
-  await expect.poll(async () => (await serverLog(menus)).length).toBe(before + 1);
+  await expect.poll(async () => (await serverLog(menus)).length).toBe(1);
   eventBus.emit('refreshCard');
-  await expect.poll(answers).toBe(before + 2);
+  await expect.poll(answers).toBe(2);
   await new Promise((done) => setTimeout(done, 200));
   expect(page.getByText('旧工作台').elements()).toEqual([]);
 });
 
 test('each user of a phone gets a net disk token of their own', async () => {
-  const tokens = async () => (await serverLog('GetYunPanToken')).length;
-  const before = await tokens();
   await signIn('linshuyao', 'lanfeng456');
   signInToNetDisks();
+  await expect.poll(async () => (await serverLog('GetYunPanToken')).length).toBe(1);
   await expect.poll(() => globals.storageUtil.getValue('netDiskLoginToken')).toBeTruthy();
-  await expect.poll(tokens).toBe(before + 1);
 });
