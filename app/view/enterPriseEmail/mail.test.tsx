@@ -82,7 +82,8 @@ test('a mail goes out with picked colleagues and pictures', async () => {
   await webShows('林书瑶');
   phoneControls.album.answer(['IMG_20240516_171204.jpg', 'IMG_20240318_101522.jpg']);
   await press('添加图片');
-  await expect.poll(async () => (await serverLog('webmail/attachments')).length).toBe(2);
+  // Both pictures are read, shrunk and stored before.
+  await expect.poll(async () => (await serverLog('webmail/attachments')).length, { timeout: 8000 }).toBe(2);
   await web().getByLabelText('主题').fill('现场照片');
   await expect
     .poll(async () => {

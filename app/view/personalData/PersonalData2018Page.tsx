@@ -16,8 +16,6 @@ export class PersonalData2018Page extends ReportPage {
         userName: displayName,
         isProduct: this.config.IsProduct,
         pageType: 'personalData',
-        isLoading: false,
-        isShare: false,
       },
       title,
       share: { Name: title, Summary: '与我一起回顾这一年的奋斗史', logoURL: thumbnail },

@@ -16,9 +16,9 @@ export interface PersonalReportData {
   userName?: string;
   isProduct: boolean;
   pageType: 'personalData';
-  isLoading: boolean;
+  isLoading?: true;
   /** The page is looked at by somebody who was sent the link. */
-  isShare: boolean;
+  isShare?: boolean;
 }
 
 export interface Report {
@@ -29,16 +29,16 @@ export interface Report {
   share: Pick<ShareSheetProps, 'Name' | 'Summary' | 'logoURL' | 'wechatCircle' | 'shareDelvarineChat'>;
 }
 
-export const reportAddress = ({ page = '', data }: Report, isShare = data.isShare) =>
-  `${page}?data=${encodeURIComponent(JSON.stringify({ ...data, isShare }))}`;
+const reportAddress = ({ page = '' }: Report, data: PersonalReportData) =>
+  `${page}?data=${encodeURIComponent(JSON.stringify(data))}`;
 
 /** A year of the user's work, told by a web page that can be passed on. */
 export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
   protected abstract makeReport(): Report;
 
   private report = this.makeReport();
-  private address = reportAddress(this.report);
-  protected sharedLink = reportAddress(this.report, true);
+  private address = reportAddress(this.report, this.report.data);
+  protected sharedLink = reportAddress(this.report, { ...this.report.data, isShare: true });
   private shareSheet = createRef<ShareSheet>();
   private stay?: string;
 

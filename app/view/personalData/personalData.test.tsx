@@ -33,6 +33,13 @@ const lastYear = String(new Date().getFullYear() - 1);
 const review = '与我一起回顾这一年的奋斗史';
 const shine = '看看过去一年你在工作中如何绽放出光芒，温暖而闪亮';
 
+/** What each report page reads from its address, in this order. */
+const told: Record<string, string[]> = {
+  personalData: ['userId', 'url', 'userName', 'isProduct', 'pageType'],
+  personalData2019: ['userId', 'url', 'isProduct', 'pageType', 'isLoading', 'isShare'],
+  personalDataCommon1: ['userId', 'url', 'userName', 'isProduct', 'pageType', 'isLoading', 'isShare'],
+};
+
 test.each([
   ['personalData', '2018', {}, pressBar, '我的2018移动办公报告', review, '我的2018移动办公报告'],
   ['personalData2019', '2019', {}, pressBar, '超燃回首，我的2019', review, '超燃回首，我的2019'],
@@ -54,7 +61,9 @@ test.each([
     const [{ query, headers }] = await reportsLoaded();
     const own = JSON.parse(query.data);
     const { id } = globals.userInfo!;
-    expect(own).toMatchObject({ userId: id, pageType: 'personalData', isShare: false });
+    expect(Object.keys(own)).toEqual(told[key]);
+    expect(own).toMatchObject({ userId: id, pageType: 'personalData' });
+    expect(own.isShare).toBeFalsy();
     expect(headers['user-agent']).toMatch(/\|secret:/);
 
     await drawn();
