@@ -68,7 +68,8 @@ async function phone() {
   const page = await context.newPage();
   const tools = await context.newCDPSession(page);
   await tools.send('Network.enable');
-  await tools.send('Performance.enable');
+  // Time on the processor: what else runs on the machine counts little.
+  await tools.send('Performance.enable', { timeDomain: 'threadTicks' });
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await tools.send('Network.emulateNetworkConditions', {
     offline: false,
