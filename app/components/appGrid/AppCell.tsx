@@ -51,7 +51,13 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
           item={disabled ? { ...data, recommendIco: '' } : data}
           badge={disabled ? 0 : badgeOf(appKey)}
         />
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text
+          numberOfLines={1}
+          style={[
+            styles.name,
+            { maxWidth: disabled ? width : width + CELL_MARGIN, color: color.textPrimary },
+          ]}
+        >
           {data.name}
         </Text>
       </TouchableOpacity>
@@ -79,7 +85,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     borderWidth: StyleSheet.hairlineWidth,
   },
-  name: { maxWidth: '100%', fontSize: 11, lineHeight: 15 },
+  name: { fontSize: 11, lineHeight: 15 },
   /** Larger than its mark, for a thumb. */
   corner: { position: 'absolute', top: -3, right: 0, width: 30, height: 30, alignItems: 'flex-end' },
   mark: { width: 15, height: 15 },
