@@ -204,7 +204,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     overflow: 'hidden',
     pointerEvents: 'auto',
-    ...web({ touchAction: 'none', boxShadow: '0 1px 6px rgba(51,51,51,0.32)' }),
+    // The thin ring parts it from dark cards, where a shadow is not seen.
+    ...web({
+      touchAction: 'none',
+      boxShadow: '0 1px 6px rgba(51,51,51,0.32), 0 0 0 0.5px rgba(150,150,150,0.4)',
+    }),
   },
   mark: { position: 'absolute', top: 12.5, width: 25, height: 25 },
   entries: { flex: 1 },
