@@ -1,5 +1,7 @@
+import { BasePage } from '@app/components/base';
 import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
+import { WorkbenchHeader } from '@app/components/workbench';
 import { installServices, installStore } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -7,9 +9,8 @@ import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
-import { EmptyTabPage } from '@app/view/main/EmptyTabPage';
 import { BottomTabBar } from '@app/view/main/host/BottomTabBar';
-import type { Shell } from '@app/view/main/host/globals';
+import type { Shell, TabBarModuleItem } from '@app/view/main/host/globals';
 import { createNavigation } from '@app/view/main/host/navigation';
 import { onNavigationClicked } from '@app/view/main/host/tabPresses';
 import { RootModals } from '@app/view/main/RootModals';
@@ -23,9 +24,27 @@ const scene = (key: string, component: SceneEntry['component']): SceneEntry => (
   moduleName: 'main',
 });
 
+/** The header that all main tabs have, and nothing under it. */
+class TabPage extends BasePage<'main', { data?: TabBarModuleItem }> {
+  render() {
+    const { name, data } = this.props;
+    const isWorkTab = name === '_workPass';
+    return (
+      <WorkbenchHeader
+        title={data?.basicModule.cnName ?? name}
+        centralizedTitle={!isWorkTab}
+        isShowWorkPlatform={isWorkTab}
+      />
+    );
+  }
+}
+
 let starts = 0;
 
-/** The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. `tabPages` takes the place of empty tabs. */
+/**
+ * The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. `tabPages` are shown in
+ * place of empty ones.
+ */
 export async function showTabs(
   scenes: Record<string, SceneEntry['component']> = {},
   tabPages: Record<string, SceneEntry['component']> = {},
@@ -35,7 +54,7 @@ export async function showTabs(
     {
       key: 'EIPScene',
       type: 'reset',
-      tabs: tabs.map((key) => scene(key, tabPages[key] ?? (async () => EmptyTabPage))),
+      tabs: tabs.map((key) => scene(key, tabPages[key] ?? (async () => TabPage))),
     },
     ...Object.entries(scenes).map(([key, load]) => scene(key, load)),
   ]);

@@ -1,5 +1,3 @@
-import { setting } from '@app/services/config/settings';
-import { host } from '@app/services/native/host';
 import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -15,15 +13,15 @@ import {
 import { BaseComponent } from '../base';
 import { Images } from '../images';
 import { PopupPage } from '../kit/PopupPage';
-import { type ChatTarget, shareToChatApp } from '../sharePanel/chatApp';
+import {
+  type ChatTarget,
+  linkCard,
+  openInBrowser,
+  type SharedPage,
+  shareToChatApp,
+} from '../sharePanel/chatApp';
 
-export interface ShareSheetProps {
-  /** Title of the shared card. */
-  Name?: string;
-  Summary?: string;
-  PageUrl?: string;
-  /** Thumbnail of the card; absent: the company's logo. */
-  logoURL?: string;
+export interface ShareSheetProps extends SharedPage {
   /** The card on the timeline bears the summary as its title. */
   wechatCircle?: boolean;
   /** 1: the page can be opened in the browser, too. */
@@ -50,8 +48,6 @@ const items = {
 } as const;
 type ItemKey = keyof typeof items;
 
-const defaultThumbnail = () => setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`);
-
 /** Sheet from the lower edge with the ways to pass a page on: `show()` and `hide()`. */
 export class ShareSheet extends BaseComponent<ShareSheetProps> {
   private PopupPage = createRef<PopupPage>();
@@ -63,26 +59,15 @@ export class ShareSheet extends BaseComponent<ShareSheetProps> {
   hide = () => this.PopupPage.current?.dismiss();
 
   private async share(target: ChatTarget) {
-    const { Name = '', Summary = '', PageUrl = '', logoURL, wechatCircle, shareModalClose } = this.props;
-    const isShared = await shareToChatApp(target, {
-      type: 'news',
-      title: target === 'timeline' && wechatCircle ? Summary : Name,
-      description: Summary,
-      webpageUrl: PageUrl,
-      thumbImage: logoURL || defaultThumbnail(),
-    });
-    if (isShared) shareModalClose?.();
-  }
-
-  private async openInBrowser() {
-    const { PageUrl } = this.props;
-    if (PageUrl && (await host.Linking.canOpenURL(PageUrl))) await host.Linking.openURL(PageUrl);
+    const { Name, Summary, wechatCircle, shareModalClose } = this.props;
+    const title = target === 'timeline' && wechatCircle ? Summary : Name;
+    if (await shareToChatApp(target, linkCard({ ...this.props, Name: title }))) shareModalClose?.();
   }
 
   private press: Record<ItemKey, () => void> = {
     weChat: () => void this.share('session'),
     weChatTimeLine: () => void this.share('timeline'),
-    webView: () => void this.openInBrowser(),
+    webView: () => void openInBrowser(this.props.PageUrl),
     delvarineChat: () => this.props.shareDelvarineChat?.(),
   };
 

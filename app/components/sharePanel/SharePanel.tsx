@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
-import { host, Platform } from '@app/services/native/host';
+import { Platform } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
@@ -19,7 +19,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type ChatTarget, defaultThumbnail, pictureCard, shareToChatApp } from './chatApp';
+import {
+  type ChatTarget,
+  linkCard,
+  openInBrowser,
+  pictureCard,
+  type SharedPage,
+  shareToChatApp,
+} from './chatApp';
 import { ShareItem } from './ShareItem';
 import { type ShareTarget, targetsOf } from './targets';
 
@@ -29,7 +36,7 @@ export interface ChatCardBlock {
   [field: string]: any;
 }
 
-export interface SharePanelProps {
+export interface SharePanelProps extends SharedPage {
   customerParameter: {
     /** "image": a picture of the host is shared, else a link. */
     shareContent?: string;
@@ -43,10 +50,6 @@ export interface SharePanelProps {
   /** Takes the place of the items. */
   customShareViews?: ReactNode[];
   title?: string;
-  Name?: string;
-  Summary?: string;
-  PageUrl?: string;
-  logoURL?: string;
   width?: DimensionValue;
   height?: DimensionValue;
   containerStyle?: StyleProp<ViewStyle>;
@@ -142,15 +145,8 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
 
   private async sendToChatApp(target: ChatTarget, imageUrl = '') {
     this.loading?.hide();
-    const { Name = '', Summary = '', PageUrl = '', logoURL, shareModalClose } = this.props;
-    const link = {
-      type: 'news',
-      title: Name,
-      description: Summary,
-      webpageUrl: PageUrl,
-      thumbImage: logoURL || defaultThumbnail(),
-    };
-    if (await shareToChatApp(target, this.state.isImage ? pictureCard(imageUrl) : link)) shareModalClose?.();
+    const card = this.state.isImage ? pictureCard(imageUrl) : linkCard(this.props);
+    if (await shareToChatApp(target, card)) this.props.shareModalClose?.();
   }
 
   private ask(question?: () => void) {
@@ -179,18 +175,12 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     });
   }
 
-  private async openBrowser() {
-    const { PageUrl } = this.props;
-    if (PageUrl && (await host.Linking.canOpenURL(PageUrl))) await host.Linking.openURL(PageUrl);
-    else this.log(`打不开: ${PageUrl}`);
-  }
-
   private actions: Record<ShareTarget, () => unknown> = {
     weChat: () => this.ask(this.props.getShareImageUrlToSession),
     weChatTimeLine: () => this.ask(this.props.getShareImageUrlToTimeline),
     delvarineCircle: () => this.shareToCircle(),
     delvarineContact: () => this.shareToColleagues(),
-    webView: () => this.openBrowser(),
+    webView: () => openInBrowser(this.props.PageUrl),
     refresh: () => this.props.onRefresh?.(),
   };
 

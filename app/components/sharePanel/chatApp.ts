@@ -5,9 +5,22 @@ import type { ChatAppCard } from '@app/services/native/types';
 
 export type ChatTarget = 'session' | 'timeline';
 
-/** Thumbnail of a card whose screen gives none. */
-export const defaultThumbnail = () =>
-  setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`);
+/** What a screen says of the page that it shares. */
+export interface SharedPage {
+  Name?: string;
+  Summary?: string;
+  PageUrl?: string;
+  /** Thumbnail; absent: the company's logo. */
+  logoURL?: string;
+}
+
+export const linkCard = ({ Name = '', Summary = '', PageUrl = '', logoURL }: SharedPage): ChatAppCard => ({
+  type: 'news',
+  title: Name,
+  description: Summary,
+  webpageUrl: PageUrl,
+  thumbImage: logoURL || setting('shareThumbnail', `${location.origin}/images/common/logo_small.png`),
+});
 
 export const pictureCard = (imageUrl: string): ChatAppCard => ({
   type: 'imageUrl',
@@ -36,4 +49,9 @@ export async function shareToChatApp(target: ChatTarget, card: ChatAppCard): Pro
     () => true,
     () => false,
   );
+}
+
+export async function openInBrowser(address?: string) {
+  if (address && (await host.Linking.canOpenURL(address))) await host.Linking.openURL(address);
+  else globals.publicToast.log(`打不开: ${address}`);
 }

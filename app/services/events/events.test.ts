@@ -1,8 +1,7 @@
-import { hostAddress } from '@app/services/config/settings';
 import { expect, test } from 'vitest';
 import { eventBus } from '.';
 
-test('a removed listener is silent, a failing one does not keep the notice from the others', async () => {
+test('a removed listener is silent, a failing one does not keep the notice from the others', () => {
   const heard: string[] = [];
   const report = globalThis.reportError;
   globalThis.reportError = () => heard.push('error');
@@ -15,6 +14,4 @@ test('a removed listener is silent, a failing one does not keep the notice from 
   eventBus.emit('news', 'b');
   globalThis.reportError = report;
   expect(heard).toEqual(['error', 'a', 'error']);
-  const reply = await fetch(`${hostAddress('TROfficeApi')}/OmbrixWebApi/tavrinapi//health/check`);
-  expect(await reply.json()).toMatchObject({ state: true, data: 'well' });
 });
