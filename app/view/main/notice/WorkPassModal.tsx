@@ -52,14 +52,17 @@ export class WorkPassModal extends BasePage<'main', WorkPassModalProps> {
   async _checkAll() {
     const record = await readRecord();
     const notice = dueNotice(record?.workPass?.filter(({ hasShowView }) => !hasShowView));
-    if (notice) send({ isShow: true, data: { data: notice } });
+    if (notice && !this.props.isShow) send({ isShow: true, data: { data: notice } });
   }
 
   private dismissed = () => {
     // The back key closes the pop-up alone.
     if (this.props.isShow) this.hide();
     if (globals.myActions.currentParams.moduleName !== 'main') return;
-    this.timer = setTimeout(() => void this._checkAll(), 200);
+    this.timer = setTimeout(() => {
+      // Back from the page of a notice, the host asks when the scenes stand still, and would hide what is shown now.
+      if (!globals.pop_callBack) void this._checkAll();
+    }, 200);
   };
 
   private complete = () => {
