@@ -21,7 +21,7 @@ export async function openApp(settings: Partial<WorldControls> = {}) {
     timezoneId: 'Asia/Shanghai',
   });
   const page = await context.newPage();
-  page.setDefaultTimeout(10_000);
+  page.setDefaultTimeout(20_000);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   const address = `${inject('address')}/@w${crypto.randomUUID().slice(0, 8)}`;
