@@ -11,8 +11,8 @@ function digestOf(url: string) {
 
 /** Where a downloaded file came from: different documents of the group bear the same name. */
 export const fileSources = {
-  forget: (path: string) => globals.storageUtil.removeKey(KEY, path),
-  remember: (path: string, url: string) => globals.storageUtil.setKeyIdValue(KEY, path, digestOf(url)),
+  forget: async (path: string) => globals.storageUtil.removeKey(KEY, path),
+  remember: async (path: string, url: string) => globals.storageUtil.setKeyIdValue(KEY, path, digestOf(url)),
   /** Also true when nothing is known of the file. */
   async mayBe(path: string, url: string) {
     const known = await globals.storageUtil.getValue(KEY, path).catch(() => undefined);

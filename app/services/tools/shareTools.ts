@@ -1,4 +1,5 @@
 import { baseUrls } from '../config/baseUrls';
+import { downloadTools } from '../files/downloadTools';
 import { host, Platform } from '../native/host';
 import { toastHelper } from '../toast';
 import type { ShareTools } from './types';
@@ -24,14 +25,9 @@ async function identifiers(count: number) {
 async function fetchPicture(address: string, name = address.split('/').pop()!) {
   const folder = `${host.files.documentDirectory}/tavrinpic`;
   await host.files.mkdir(folder, { NSURLIsExcludedFromBackupKey: true });
-  const path = `${folder}/${name}`;
-  const { statusCode } = await host.files.download({ url: address, path });
-  // An error page is no picture.
-  if (statusCode !== 200) {
-    await host.files.unlink(path).catch(() => {});
+  return downloadTools.downloadFileUnhandleUrl(address, folder, name).catch(() => {
     throw new Error('图片下载失败');
-  }
-  return path;
+  });
 }
 
 export const shareTools: ShareTools = {
