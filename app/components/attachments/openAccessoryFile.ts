@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { permissionStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { toastHelper } from '@app/services/toast';
 
@@ -43,5 +44,6 @@ async function download({ url, name, downloadServerUrl, start, end, encode }: At
 export function openAccessoryFile(request: AttachmentOpenRequest): void {
   const { url, name } = request;
   if (!appStyles.kDefine.IsIOS && /.pdf/i.test(name)) void download(request);
-  else services.router.jumpToPage('accessoryFileView', { url, title: '附件', fileName: name });
+  else if (!services.router.openScene('accessoryFileView', { url, title: '附件', fileName: name }))
+    toastHelper.showMessage(permissionStrings.pleaseUpdate);
 }

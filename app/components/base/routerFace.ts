@@ -1,5 +1,6 @@
 import { services } from '@app/services/registry';
 import type { SceneParams } from '@app/services/sceneRouter/types';
+import { permissionStrings } from '@app/services/strings';
 
 /** How every component moves between scenes. */
 export const routerFace = {
@@ -10,7 +11,8 @@ export const routerFace = {
     services.router.jumpPopTo(target as string);
   },
   jumpToPage(key: string, params: SceneParams = {}) {
-    services.router.jumpToPage(key, params);
+    // Of a scene that this version lacks the user is told, whoever names it.
+    if (!services.router.openScene(key, params)) services.utils.showMessage(permissionStrings.pleaseUpdate);
   },
   jumpToLogin(ignored?: unknown) {
     services.router.jumpToLogin(ignored);

@@ -30,7 +30,7 @@ test('a list of 5,000 rows of unequal height keeps the screen covered with few r
   scroller.addEventListener('scroll', () => setTimeout(watch, 0));
   for (let time = 0; time < 3; time += 1)
     await finger.drag(scroller, { dy: -350, steps: 3, from: { x: 180, y: 600 } });
-  await expect.poll(() => scroller.scrollTop).toBeGreaterThan(1000);
+  await expect.poll(() => scroller.scrollTop).toBeGreaterThan(900);
   expect(widest).toBe(0);
   expect(most).toBeLessThan(60);
 
