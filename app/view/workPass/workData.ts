@@ -2,6 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { rememberUser } from '@app/services/session/userInfo';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -102,6 +103,7 @@ const askMenus = (workbenchCode: string) =>
  * answered.
  */
 export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
+  const isSameUser = rememberUser();
   const code = await currentPlatform();
   if (code && globals.userInfo) globals.userInfo.workPlatformID = code;
   // On its way while the phone's own list is read, which at a start waits behind many writes.
@@ -117,7 +119,8 @@ export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promi
     answered = '';
     categories = await askMenus('');
   }
-  if (!Array.isArray(categories) || categories.length === 0) return undefined;
+  // Or the lists of somebody who has signed out would be stored for the next user.
+  if (!isSameUser() || !Array.isArray(categories) || categories.length === 0) return undefined;
   const menus = mergeMenus(categories, own);
   if (menus.lists) {
     const { common, remaining, standingMenu, isPruned } = menus.lists;
