@@ -61,8 +61,7 @@ export async function showTabs(
   installServices(router.actions, 800);
   installStore(createAppStore());
   await signIn();
-  const shell: Pick<Shell, 'moduleColl' | 'moreModuleColl' | 'subscriptions'> = {
-    moduleColl: [],
+  const shell: Pick<Shell, 'moreModuleColl' | 'subscriptions'> = {
     moreModuleColl: [],
     subscriptions: [],
   };

@@ -45,7 +45,6 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     version: services.utils.getGlobalVersion(),
   };
   private shell: Shell = {
-    moduleColl: [],
     moreModuleColl: [],
     nextPage: '',
     canChangeRoute: false,

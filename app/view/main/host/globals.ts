@@ -40,7 +40,7 @@ declare module '@app/services/globals' {
 
 /** What the parts of the router host share. */
 export interface Shell {
-  moduleColl: TabBarModuleItem[];
+  /** The tabs that are not in the bottom bar. */
   moreModuleColl: TabBarModuleItem[];
   /** Scene that the route decision chose. */
   nextPage: string;

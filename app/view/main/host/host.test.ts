@@ -39,7 +39,6 @@ beforeEach(() => {
   globals.defaultTab = undefined;
   globals.defaultPage = 'workPass';
   shell = {
-    moduleColl: [],
     moreModuleColl: [],
     nextPage: '',
     canChangeRoute: true,

@@ -74,7 +74,6 @@ export function createNavigation(shell: Shell) {
 
   function take({ moduleColl, moreModuleColl }: TabLists) {
     globals.moduleColl = moduleColl;
-    shell.moduleColl = moduleColl;
     shell.moreModuleColl = moreModuleColl;
   }
 

@@ -48,7 +48,7 @@ export function onNavigationClicked(
         name: 'MoreTableModal',
         modal: MoreTableModal,
         isShow: true,
-        data: { data: shell.moduleColl, moreTabData: shell.moreModuleColl },
+        data: { data: globals.moduleColl, moreTabData: shell.moreModuleColl },
       });
   }
 }
