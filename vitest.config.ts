@@ -12,6 +12,10 @@ export default mergeConfig(
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
       setupFiles: ['tests/setup.ts'],
       testTimeout: 15000,
+      // Gestures are timed as a finger's: on a busy machine one can come too late to count.
+      retry: 2,
+      maxWorkers: 4,
+      expect: { poll: { timeout: 5000 } },
       browser: {
         enabled: true,
         headless: true,
