@@ -16,11 +16,11 @@ const nightScenes = new Set([
 ]);
 
 /** They share the screen with the bar of tabs, which must not turn white under them. */
-const folderTab = /^_?baibaoxiang[1-5]$/;
+const otherTab = /^_(baibaoxiang[1-5]|memorandumA)$/;
 
 /** Points the palette at the colours of the scene. */
 export function applySceneTheme(key: string) {
-  const followsMode = nightScenes.has(key) || folderTab.test(key);
+  const followsMode = nightScenes.has(key) || otherTab.test(key);
   appStyles.color = followsMode && globals.styleModel === 2 ? ColorData.NIGHTDATA : ColorData.DAYDATA;
   if (followsMode) eventBus.emit('RefreshRouterContainer');
 }

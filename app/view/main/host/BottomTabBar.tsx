@@ -52,7 +52,9 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
     const key = tabKeyOf(item);
     if (globals.myActions.hasScene(key)) {
       globals.myActions.jump(key, isFolder(item) ? { keyValue, data: item } : undefined);
-      services.router.applySceneStatusBar(globals.myActions.currentScene);
+      const { currentScene } = globals.myActions;
+      services.router.applySceneTheme(currentScene);
+      services.router.applySceneStatusBar(currentScene);
     }
     eventBus.emit('onNavigationClicked', { key: keyValue, repeatPress: selected });
     this.forceUpdate();
