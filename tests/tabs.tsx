@@ -1,21 +1,16 @@
 import { BasePage } from '@app/components/base';
-import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
 import { WorkbenchHeader } from '@app/components/workbench';
-import { installServices, installStore } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
-import { installToast } from '@app/services/toast';
-import { createAppStore } from '@app/store';
 import { BottomTabBar } from '@app/view/main/host/BottomTabBar';
 import type { Shell, TabBarModuleItem } from '@app/view/main/host/globals';
 import { createNavigation } from '@app/view/main/host/navigation';
 import { onNavigationClicked } from '@app/view/main/host/tabPresses';
 import { RootModals } from '@app/view/main/RootModals';
 import { show } from './kit/show';
-import { signIn } from './server';
+import { startSignedIn } from './scenes';
 
 const tabs = ['workPass', 'mainMessage', 'addressBookHome', 'home', 'email', 'baibaoxiang1', 'baibaoxiang2'];
 const scene = (key: string, component: SceneEntry['component']): SceneEntry => ({
@@ -49,8 +44,7 @@ export async function showTabs(
   scenes: Record<string, SceneEntry['component']> = {},
   tabPages: Record<string, SceneEntry['component']> = {},
 ) {
-  installToast({ show: infoToast, showLoading: loadingToast });
-  const router = createSceneRouter([
+  const router = await startSignedIn([
     {
       key: 'EIPScene',
       type: 'reset',
@@ -58,9 +52,6 @@ export async function showTabs(
     },
     ...Object.entries(scenes).map(([key, load]) => scene(key, load)),
   ]);
-  installServices(router.actions, 800);
-  installStore(createAppStore());
-  await signIn();
   const shell: Pick<Shell, 'moreModuleColl' | 'subscriptions'> = {
     moreModuleColl: [],
     subscriptions: [],

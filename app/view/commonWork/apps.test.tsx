@@ -1,15 +1,10 @@
-import { infoToast, loadingToast } from '@app/components/kit/toast';
-import { SceneHost } from '@app/components/sceneHost';
-import { installServices, installStore } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { createSceneRouter } from '@app/services/sceneRouter';
-import { installToast } from '@app/services/toast';
-import { createAppStore } from '@app/store';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
@@ -28,22 +23,14 @@ function WorkTab() {
   );
 }
 
-let starts = 0;
-
 /** The app as after a reload of the page. */
 async function start() {
-  installToast({ show: infoToast, showLoading: loadingToast });
   const opened = (key: string) => ({ key, component: async () => () => <Text>{`打开了${key}`}</Text> });
-  const router = createSceneRouter([
+  await showScenes([
     { key: 'EIPScene', type: 'reset', tabs: [{ key: 'workPass', component: async () => WorkTab }] },
     ...commonWorkScenes,
     opened('memorandum'),
   ]);
-  installServices(router.actions, 800);
-  installStore(createAppStore());
-  await signIn();
-  starts += 1;
-  await show(<SceneHost key={starts} router={router} />);
 }
 
 beforeEach(async () => {

@@ -1,16 +1,11 @@
-import { infoToast, loadingToast } from '@app/components/kit/toast';
-import { SceneHost } from '@app/components/sceneHost';
-import { installServices, installStore } from '@app/services/compose';
 import { appConstants } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { createSceneRouter } from '@app/services/sceneRouter';
 import { storageUtil } from '@app/services/storage';
-import { installToast } from '@app/services/toast';
-import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
-import { clearServerLog, serverLog, signIn } from '@tests/server';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { MessageTabPage } from './home/MessageTabPage';
@@ -19,22 +14,14 @@ import { messageListScenes } from './lists/scenes';
 import { withPage } from './records';
 import { oldMessageScenes } from './tabScenes';
 
-let starts = 0;
-
 beforeEach(async () => {
-  installToast({ show: infoToast, showLoading: loadingToast });
   const [{ comp }] = oldMessageScenes;
-  const router = createSceneRouter([
+  await showScenes([
     { key: 'start', component: async () => () => null },
     { key: 'oldMessage', component: comp!, moduleName: 'main' },
     ...messageListScenes,
   ]);
-  installServices(router.actions, 800);
-  installStore(createAppStore());
-  await signIn();
   await clearServerLog();
-  starts += 1;
-  await show(<SceneHost key={starts} router={router} />);
 });
 
 const open = (key: string, params?: object) => globals.myActions.jump(key, params);

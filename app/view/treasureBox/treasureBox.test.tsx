@@ -1,10 +1,13 @@
 import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { sectionsOf, shortTitle } from './links';
+import { treasureBoxScenes } from './scenes';
 import { type CategoryTab, layoutStrip, scrollFor, underlineAt } from './strip';
 import { loadTab } from './tab';
 
@@ -53,4 +56,21 @@ test('a folder that failed can be tried again, shows its links by letter and ope
   // Each category once, and the one that was tapped anew.
   expect(asked.map(({ query }) => query.categoryCode).sort()).toEqual(['C1', 'C2', 'C2', 'C3']);
   expect(asked[0].query).toMatchObject({ treasureBoxCode: 'TB01', pageSize: '2000' });
+});
+
+test('the counts of today are shown as far as they are known, and are gone until they are counted anew', async () => {
+  await showScenes([
+    ...treasureBoxScenes,
+    { key: 'process', component: async () => () => <Text>审批</Text> },
+  ]);
+  await expect.element(page.getByText('未处理 待办 5条')).toBeVisible();
+  await expect.element(page.getByText(/未处理 邮件 [1-9]/)).toBeVisible();
+
+  await page.getByText('待办', { exact: true }).click();
+  await expect.element(page.getByText('审批')).toBeVisible();
+  globals.myActions.pop();
+  await expect.element(page.getByText('今日')).not.toBeInTheDocument();
+  await failNext('UserTask/GetUserTaskCountMerge', { status: 500 });
+  eventBus.emit('updateCommonPageData');
+  await expect.element(page.getByText('未处理 待办 5条')).toBeVisible();
 });

@@ -1,14 +1,8 @@
-import { infoToast, loadingToast } from '@app/components/kit/toast';
-import { SceneHost } from '@app/components/sceneHost';
 import { MessageApi } from '@app/services/api/MessageApi';
-import { installServices, installStore } from '@app/services/compose';
 import { globals } from '@app/services/globals';
-import { createSceneRouter } from '@app/services/sceneRouter';
-import { installToast } from '@app/services/toast';
-import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
-import { show } from '@tests/kit/show';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -17,24 +11,16 @@ import { isOpenInvitation } from './invitations';
 import { participantPages, shortName } from './participants';
 import { reminderScenes } from './scenes';
 
-let starts = 0;
-
 const target = async () => () => <p>目标页面</p>;
 
 beforeEach(async () => {
-  installToast({ show: infoToast, showLoading: loadingToast });
-  const router = createSceneRouter([
+  await showScenes([
     { key: 'start', component: async () => () => null },
     { key: 'newMeetingDetail', component: target },
     { key: 'flowDetail', component: target },
     ...reminderScenes,
   ]);
-  installServices(router.actions, 800);
-  installStore(createAppStore());
-  await signIn();
   await clearServerLog();
-  starts += 1;
-  await show(<SceneHost key={starts} router={router} />);
 });
 
 const open = (key: string, params?: object) => globals.myActions.jump(key, params);
