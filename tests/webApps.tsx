@@ -1,21 +1,16 @@
-import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
-import { installServices } from '@app/services/compose';
 import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { writeCookies } from '@app/services/request/cookies';
-import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
-import { installToast } from '@app/services/toast';
-import { createAppStore } from '@app/store';
 import { capitalInfoChartScenes } from '@app/view/capitalInfoChart/scenes';
 import { toScenes } from '@app/view/main/registry/subSceneRegistry';
 import { quellinWebFlowEntries } from '@app/view/quellinWebFlow/scenes';
 import { webViewScenes } from '@app/view/webView/scenes';
 import { Text } from 'react-native';
 import { show } from './kit/show';
-import { signIn } from './server';
+import { startSignedIn } from './scenes';
 
 const named = (key: string, text: string): SceneEntry => ({
   key,
@@ -34,8 +29,7 @@ let starts = 0;
  * adds its own.
  */
 export async function startWebApps(scenes: SceneEntry[] = []) {
-  installToast({ show: infoToast, showLoading: loadingToast });
-  const sceneRouter = createSceneRouter([
+  const router = await startSignedIn([
     { key: 'EIPScene', type: 'reset', tabs: [named('workPass', '工作台')] },
     ...toScenes([...quellinWebFlowEntries, ...capitalInfoChartScenes]),
     ...webViewScenes,
@@ -44,10 +38,8 @@ export async function startWebApps(scenes: SceneEntry[] = []) {
     named('ScanCodeOCRPage', '扫描'),
     named('service', '客服'),
   ]);
-  installServices(sceneRouter.actions, 800);
-  Object.assign(globals, { store: createAppStore() });
-  writeCookies(await signIn());
-  await show(<SceneHost key={++starts} router={sceneRouter} />);
+  writeCookies(globals.userInfo);
+  await show(<SceneHost key={++starts} router={router} />);
 }
 
 export const open = (key: string, params?: object) => services.router.jumpToPage(key, params);
