@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Carousel } from '@app/components/kit/Carousel';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { Component } from 'react';
+import { Component, createRef } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { openBanner } from './bannerTargets';
 import type { BannerRecord } from './workData';
@@ -17,17 +17,30 @@ interface OperationBannerProps {
 
 const TURN = 5000;
 
-/** Pictures that turn by themselves; a tap opens what a picture stands for. */
-export class OperationBanner extends Component<OperationBannerProps, { backgroundImage?: string }> {
+/** The picture on show, once more behind all of them while they turn. */
+class Background extends Component<object, { backgroundImage?: string }> {
   state: { backgroundImage?: string } = {};
 
-  /** The picture on show also lies behind the others while they turn. */
-  private follow = (page: number) =>
+  show = (backgroundImage?: string) =>
     new Promise<void>((resolve) => {
-      const backgroundImage = this.props.workAdData[page]?.images;
       if (backgroundImage === this.state.backgroundImage) return resolve();
       this.setState({ backgroundImage }, resolve);
     });
+
+  render() {
+    const { backgroundImage } = this.state;
+    const Picture = host.views.AutoRotateImageView;
+    return backgroundImage ? (
+      <Picture source={{ uri: backgroundImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+    ) : null;
+  }
+}
+
+/** Pictures that turn by themselves; a tap opens what a picture stands for. */
+export class OperationBanner extends Component<OperationBannerProps> {
+  private background = createRef<Background>();
+
+  private follow = (page: number) => this.background.current?.show(this.props.workAdData[page]?.images);
 
   private renderPicture = (record: BannerRecord, at: number) => {
     const { loading, messageRefresh } = this.props;
@@ -54,14 +67,10 @@ export class OperationBanner extends Component<OperationBannerProps, { backgroun
 
   render() {
     const { workAdData, height = 70, style } = this.props;
-    const { backgroundImage } = this.state;
     if (workAdData.length === 0) return <View />;
-    const Picture = host.views.AutoRotateImageView;
     return (
       <View style={[{ height, backgroundColor: appStyles.color.container, overflow: 'hidden' }, style]}>
-        {backgroundImage ? (
-          <Picture source={{ uri: backgroundImage }} resizeMode="cover" style={StyleSheet.absoluteFill} />
-        ) : null}
+        <Background ref={this.background} />
         <Carousel loop autoplay={TURN} dots={false} background={this.follow} style={StyleSheet.absoluteFill}>
           {workAdData.map(this.renderPicture)}
         </Carousel>

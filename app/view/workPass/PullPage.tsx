@@ -69,7 +69,7 @@ export class PullPage extends Component<PullPageProps, { isTopShown: boolean }> 
     this.props.onMove(-way);
     const { hold } = pullRules();
     clearTimeout(this.hold);
-    if (hold) this.hold = setTimeout(this.release, hold);
+    if (hold && way > 0) this.hold = setTimeout(this.release, hold);
   };
 
   private release = () => {

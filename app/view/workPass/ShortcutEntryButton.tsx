@@ -156,13 +156,14 @@ export class ShortcutEntryButton extends BasePage<
   render() {
     const { side, x, y, unfolded, hide, motion } = this.state;
     const { quickentry } = this.props;
+    const isOpen = unfolded || motion === 'fold';
     const screen = this.windowWidth;
     const folded = foldedBox(side, y, screen);
     const place = unfolded ? unfoldedBox(side, y, screen, quickentry.length, this.lowest) : folded;
     const moving = x === undefined ? place : { ...folded, left: x, width: CIRCLE };
     return (
       <View style={[StyleSheet.absoluteFill, styles.layer, hide && { display: 'none' }]}>
-        {(unfolded || motion === 'fold') && <div style={ground} onPointerDown={() => this.fold()} />}
+        {isOpen && <div style={ground} onPointerDown={() => this.fold()} />}
         <View
           ref={this.box}
           accessibilityLabel="快捷入口"
@@ -181,9 +182,11 @@ export class ShortcutEntryButton extends BasePage<
               unfolded && { opacity: 0 },
             ]}
           />
-          <View style={[styles.entries, styles[side], unfolded ? styles.shown : styles.hidden]}>
-            {offeredEntries(quickentry.map(({ name }) => name)).map(this.renderEntry)}
-          </View>
+          {isOpen && (
+            <View style={[styles.entries, styles[side], !unfolded && { opacity: 0 }]}>
+              {offeredEntries(quickentry.map(({ name }) => name)).map(this.renderEntry)}
+            </View>
+          )}
         </View>
       </View>
     );
@@ -211,12 +214,15 @@ const styles = StyleSheet.create({
     }),
   },
   mark: { position: 'absolute', top: 12.5, width: 25, height: 25 },
-  entries: { flex: 1 },
+  // The texts come when there is room for them.
+  entries: {
+    flex: 1,
+    animationKeyframes: [{ from: { opacity: 0 }, to: { opacity: 1 } }],
+    animationDuration: `${FOLD}ms`,
+    animationTimingFunction: 'cubic-bezier(0.9, 0, 1, 0.5)',
+  } as object,
   left: { marginLeft: 50, paddingLeft: 25 },
   right: { marginRight: 65, paddingLeft: 10 },
-  // The texts come when there is room for them.
-  shown: web({ transition: `opacity ${FOLD}ms cubic-bezier(0.9, 0, 1, 0.5)` }),
-  hidden: { opacity: 0, ...web({ visibility: 'hidden' }) },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 25, height: 25, marginRight: 10 },
   line: { position: 'absolute', top: 0, right: 0, width: 105 },

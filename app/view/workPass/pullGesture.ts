@@ -13,8 +13,8 @@ const SLOP = 4;
 const WHEEL_PAUSE = 200;
 
 /**
- * Lets a page be pulled down past its upper end, also by a finger that has scrolled it there. Above all else a fling
- * that reaches the end stays there: the browser scrolls no farther than the page goes.
+ * Lets a page be pulled down past its upper end, also by a finger that has scrolled it there. Only a finger can do
+ * that: the browser scrolls no farther than the page goes, so that a fling ends at its beginning.
  */
 export function followPull(frame: HTMLElement, scroller: HTMLElement, hand: PullHand) {
   /** Where the finger came down, and the offset that the page had then; negative when it was pulled already. */
@@ -66,7 +66,8 @@ export function followPull(frame: HTMLElement, scroller: HTMLElement, hand: Pull
   }
 
   // A listener that may stop the browser makes it wait: only at the upper end is there a reason for it.
-  let isAtEnd: boolean | undefined;
+  let isAtEnd = true;
+  frame.addEventListener('touchmove', touchMove, { passive: false });
   function listen() {
     const now = scroller.scrollTop <= 0;
     if (now === isAtEnd) return;
@@ -92,7 +93,6 @@ export function followPull(frame: HTMLElement, scroller: HTMLElement, hand: Pull
     hand.pull(wheelWay);
   }
 
-  listen();
   scroller.addEventListener('scroll', listen, { passive: true });
   frame.addEventListener('touchstart', touchStart, { passive: true });
   frame.addEventListener('touchend', end);
