@@ -16,14 +16,14 @@ const PAGES = [
   ['#FF9500', '安全生产月'],
 ] as const;
 
-export function MovesDemo() {
+export function MovesDemo({ autoplay }: { autoplay?: number }) {
   const [said, say] = useState('—');
   const { color } = appStyles;
   return (
     <DemoPage title="滑动">
       <Carousel
         style={{ height: 140, borderRadius: 10 }}
-        autoplay={4000}
+        autoplay={autoplay}
         background={(page) => say(`第${page + 1}页`)}
       >
         {PAGES.map(([ground, title]) => (

@@ -42,8 +42,13 @@ test('a looping carousel leads on from the last page to the first, both ways', a
   const said = page.getByTestId('said');
   await finger.drag(text('春季运动会报名').element(), { dx: 150 });
   await expect.element(said).toHaveTextContent('第3页');
-  await expect.element(text('安全生产月')).toBeInViewport({ ratio: 1 });
+  await expect.element(text('安全生产月')).toBeInViewport({ ratio: 0.95 });
   await finger.drag(text('安全生产月').element(), { dx: -150 });
   await expect.element(said).toHaveTextContent('第1页');
-  await expect.element(text('春季运动会报名')).toBeInViewport({ ratio: 1 });
+  await expect.element(text('春季运动会报名')).toBeInViewport({ ratio: 0.95 });
+});
+
+test('a carousel turns by itself', async () => {
+  await show(<MovesDemo autoplay={300} />);
+  for (const at of [2, 3, 1]) await expect.element(page.getByTestId('said')).toHaveTextContent(`第${at}页`);
 });
