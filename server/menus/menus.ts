@@ -9,6 +9,8 @@ interface App {
   isTop?: boolean;
   /** Right without which the menu does not offer the app. */
   right?: string;
+  /** Picture of the app's own table that the server sends, for apps that have none under their key. */
+  picture?: string;
   miniProgram?: { mpAppKey: string; mpParams: string[]; right?: string };
 }
 
@@ -26,6 +28,8 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'memorandum', name: '备忘录', isTop: true },
       { appKey: 'ConferenceList', name: '会务' },
       { appKey: 'networkdisk', name: '网盘' },
+      { appKey: 'commonPage', name: '今日待办', picture: 'workReport' },
+      { appKey: 'newmessagePage', name: '消息中心', picture: 'enterpriseEmail' },
     ],
   },
   {
@@ -47,6 +51,10 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       },
       { appKey: 'faceEntry', name: '人脸录入' },
       { appKey: 'learn', name: '岚峰学院' },
+      { appKey: 'BusinessSchool', name: '商业学院' },
+      { appKey: 'holidayChange', name: '休假变更' },
+      { appKey: 'healthCare', name: '健康体检', picture: 'covidQuestionnaire' },
+      { appKey: 'employeeWelfare', event: 'meituanIntegral1', name: '员工福利' },
     ],
   },
   {
@@ -67,6 +75,13 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
         name: '项目日报',
         miniProgram: { mpAppKey: 'project-daily', mpParams: ['userInfo.logonName'], right: 'salesDaily' },
       },
+      { appKey: 'sealCheckOut', name: '印章外借', picture: 'useSealEdit' },
+      { appKey: 'MarketingAlliance', name: '营销联盟' },
+      { appKey: 'infoSharePlatform', name: '信息共享' },
+      { appKey: 'products', name: '产品库' },
+      { appKey: 'viewCreation', name: '视图营造' },
+      { appKey: 'videoMonitor', name: '视频监控' },
+      { appKey: 'invoice_bw', name: '发票查验', picture: 'paymentOrder' },
     ],
   },
   {
@@ -77,6 +92,8 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'marketingDailyReport', name: '销售日报' },
       { appKey: 'capitalInfoChart', name: '资本图表' },
       { appKey: 'BIManage', name: 'BI管理系统' },
+      { appKey: 'FineReport', name: 'FR管理系统' },
+      { appKey: 'ProcessList', name: '待办报表' },
     ],
   },
   {
@@ -87,9 +104,29 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'activityHomeList', name: '员工活动' },
       { appKey: 'ballotNew', name: '投票' },
       { appKey: 'thinkTank', name: '智库' },
+      { appKey: 'delvarineClub', name: '岚峰会' },
+      { appKey: 'delvarineParty', name: '岚峰党建' },
+      { appKey: 'realEstateGravint', name: '置业岚峰' },
     ],
   },
 ];
+
+/** Frequent apps of the workbenches that have others than the first one. */
+const workbenchApps: Record<string, string[]> = {
+  engineering: [
+    ...['newPMIndex', 'projectDaily', 'supplyInvest', 'videoMonitor', 'checkRoomNew1'],
+    ...['taskManage', 'workReport', 'signIn', 'meeting'],
+  ],
+  logistics: [
+    'crmHome',
+    'infoSharePlatform',
+    'useSealEdit',
+    'signReport',
+    'paymentOrder',
+    'signIn',
+    'meeting',
+  ],
+};
 
 /** Apps of the recommended row with their large pictures. */
 const recommended: Record<string, string> = {
@@ -100,7 +137,9 @@ const recommended: Record<string, string> = {
 };
 
 /** The user's app menus: the recommended row, the frequent apps, then every app in its own category. */
-export function menusOf({ origin, root }: Call, user: Account) {
+export function menusOf({ origin, root, query }: Call, user: Account) {
+  const frequent = workbenchApps[query.workbenchCode];
+  const picture = (name: string) => `${origin}/images/commonWork/${name}.png`;
   const authority = `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/MiniProgram/Authority`;
   const offered = categories.flatMap(({ apps }) => apps);
   const own = categories.map(({ code, name, apps }) => ({
@@ -111,7 +150,7 @@ export function menusOf({ origin, root }: Call, user: Account) {
     menus: apps
       .filter((app) => !app.right || hasRight(user, app.right))
       .map((app) => ({ ...app, place: offered.indexOf(app) + 1 }))
-      .map(({ appKey, event = appKey, name, isTop = false, miniProgram, place }) => ({
+      .map(({ appKey, event = appKey, name, isTop = false, miniProgram, picture: own, place }) => ({
         code: `${code}-${appKey}`,
         name,
         event,
@@ -119,7 +158,8 @@ export function menusOf({ origin, root }: Call, user: Account) {
         type: 'click',
         isOpen: true,
         visible: true,
-        isTop,
+        isTop: frequent ? frequent.includes(appKey) : isTop,
+        ...(own && { icoUrl: picture(own) }),
         sort: String(place),
         categoryOldCode: code,
         ...(miniProgram && {
@@ -150,7 +190,7 @@ export function menusOf({ origin, root }: Call, user: Account) {
         .filter(({ name }) => name in recommended)
         .map((menu) => ({
           ...menu,
-          generaIco: `${origin}/images/commonWork/${recommended[menu.name]}.png`,
+          generaIco: picture(recommended[menu.name]),
         })),
     ),
     picked(

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
+import { tasksOf } from '../cards/tasks';
 import { unreadMails } from '../mail/boxes';
-import { type Call, type Feature, ok, Reply } from '../types';
+import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { controlsOf } from '../world';
 import { bannerPicture } from './banners';
 
@@ -51,14 +52,19 @@ const workHome: Feature = ({ on, open }) => {
       ? new Reply(200, picture, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
       : new Reply(404);
   });
+  // The former net disk knows one account for everybody; any will do here.
+  open('OnlineDiskOld', 'POST user/login', ({ body }) =>
+    body?.user_slug && body?.password ? ok() : new Reply(401, refuse('账号或密码错误')),
+  );
   // Two screens read it: the badges on the app icons, and the counts of today.
   on('TROfficeApi', 'GET SubscriptNotice/GetNotice', (call) => {
-    const { labels } = controlsOf(call.world);
+    const { world, user } = call;
+    const { labels } = controlsOf(world);
     return ok({
       voteCount: 2,
       delvarine: 1,
       circleCount: 5,
-      taskCount: 3,
+      taskCount: tasksOf(world, user!).filter(({ completionState }) => completionState === 0).length,
       unreadCount: unreadMails(call),
       ...labels,
     });

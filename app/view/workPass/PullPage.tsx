@@ -15,6 +15,9 @@ interface PullPageProps {
   onMove: (offset: number) => void;
 }
 
+/** Lets a movement begin before anything heavy is done. */
+const afterFrame = (task: () => void) => requestAnimationFrame(() => setTimeout(task));
+
 const TIME = 300;
 const MOTION = `transform ${TIME}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;
 /** The whole screen, with or without the bar of the tabs. */
@@ -23,6 +26,7 @@ const SCREEN = '100svh';
 /** A page that a short pull refreshes and a long one takes away from under the screen above it. */
 export class PullPage extends Component<PullPageProps, { isTopShown: boolean }> {
   state = { isTopShown: false };
+  isTopShown = false;
   private frame = createRef<HTMLDivElement>();
   private slider = createRef<HTMLDivElement>();
   private scroller = createRef<PullScrollView>();
@@ -54,7 +58,7 @@ export class PullPage extends Component<PullPageProps, { isTopShown: boolean }> 
   }
 
   private grab = () => {
-    if (this.state.isTopShown) return undefined;
+    if (this.isTopShown) return undefined;
     if (!this.arrival) return 0;
     clearTimeout(this.arrival);
     this.arrival = undefined;
@@ -77,8 +81,8 @@ export class PullPage extends Component<PullPageProps, { isTopShown: boolean }> 
     this.gesture?.drop();
     const zone = zoneAt(this.way);
     if (zone === 'top') return this.showTop();
-    if (zone === 'refresh') this.props.onRefresh();
     this.comeBack();
+    if (zone === 'refresh') afterFrame(this.props.onRefresh);
   };
 
   private comeBack() {
@@ -92,24 +96,25 @@ export class PullPage extends Component<PullPageProps, { isTopShown: boolean }> 
   }
 
   private showTop() {
+    this.isTopShown = true;
     this.place(SCREEN, true);
-    this.setState({ isTopShown: true });
     this.props.onTopScreen(true);
-  }
-
-  get isTopShown() {
-    return this.state.isTopShown;
+    afterFrame(() => this.setState({ isTopShown: this.isTopShown }));
   }
 
   /** Back from the top screen to the page. */
   leaveTop(isAnimated = true) {
-    if (!this.state.isTopShown) return;
-    this.setState({ isTopShown: false });
+    if (!this.isTopShown) return;
+    this.isTopShown = false;
     this.props.onTopScreen(false);
-    if (isAnimated) return this.comeBack();
-    this.way = 0;
-    this.place('0px', false);
-    this.props.onMove(0);
+    if (isAnimated) {
+      this.comeBack();
+    } else {
+      this.way = 0;
+      this.place('0px', false);
+      this.props.onMove(0);
+    }
+    afterFrame(() => this.setState({ isTopShown: this.isTopShown }));
   }
 
   render() {

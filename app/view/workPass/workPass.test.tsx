@@ -1,3 +1,4 @@
+import { writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
@@ -138,9 +139,15 @@ test('after a change of workbench, a late answer does not bring back the apps of
   expect(page.getByText('旧工作台').elements()).toEqual([]);
 });
 
-test('each user of a phone gets a net disk token of their own', async () => {
+test('each user of a phone gets a net disk token of their own, and the old disk one account for all', async () => {
+  writeSettings({ constants: { oldDiskAccount: 'office', oldDiskPassword: 'secret' } });
+  await failNext('user/login', { status: 500 });
   await signIn('linshuyao', 'lanfeng456');
   signInToNetDisks();
+  const answers = async () => (await serverLog('user/login')).map(({ status }) => status);
+  await expect.poll(answers).toEqual([500, 200]);
+  expect((await serverLog('user/login'))[1].body).toMatchObject({ user_slug: 'office' });
+  writeSettings({ constants: {} });
   await expect.poll(async () => (await serverLog('GetYunPanToken')).length).toBe(1);
   await expect.poll(() => globals.storageUtil.getValue('netDiskLoginToken')).toBeTruthy();
 });
