@@ -47,6 +47,8 @@ interface Jump {
 
 /** How far beyond the visible rows others are drawn, so that a throw finds them there. */
 const AHEAD = 600;
+/** Height of a row before any is measured. Too small a guess would draw many rows only to drop them. */
+const USUAL_ROW = 80;
 
 export const renderPiece = (piece: ListPiece | undefined) =>
   piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
@@ -214,7 +216,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
               horizontal={!!horizontal}
               startMargin={this.state.startMargin}
               bufferSize={AHEAD}
-              itemSize={getItemLayout?.(items, 0).length}
+              itemSize={getItemLayout?.(items, 0).length ?? USUAL_ROW}
               onResize={this.checkEndSoon}
             >
               {this.rowDrawer(rowCount)}
