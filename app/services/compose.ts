@@ -1,7 +1,7 @@
 import { config } from './config';
 import { eventBus } from './events';
 import { attachmentOpener, base64FileWriter, fileHelper } from './files';
-import { globals, installGlobals, type StoreHandle } from './globals';
+import { installGlobals, type StoreHandle } from './globals';
 import { miniProgramAuth, miniProgramBridge } from './miniProgram';
 import { host, Platform } from './native/host';
 import { imBridge } from './native/imBridge';
@@ -70,5 +70,3 @@ export function installServices(myActions: MyActions, windowHeight: number) {
 }
 
 export const installStore = (store: StoreHandle) => installGlobals({ store });
-
-export { globals };

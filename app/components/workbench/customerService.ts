@@ -1,6 +1,6 @@
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
+import { customerServiceBridge } from '@app/services/native/customerServiceBridge';
 
 /** Opens the chat with the staff's support, who see who is asking. */
 export async function openCustomerService(portrait: string | undefined) {
@@ -21,7 +21,7 @@ export async function openCustomerService(portrait: string | undefined) {
   // A tapped answer of the support opens the same window again from these.
   for (const [key, record] of Object.entries({ qiyuUserInfo, qiyuCustomInfo, qiyuWindowInfo }))
     globals.storageUtil.setKeyValue(key, record).catch(() => {});
-  await host.QiYu.setUserInfo(qiyuUserInfo);
-  host.QiYu.setCustomUIConfig(qiyuCustomInfo);
-  host.QiYu.openServiceWindow({ robotFirst: true, ...qiyuWindowInfo });
+  await customerServiceBridge.setUserInfo(qiyuUserInfo);
+  customerServiceBridge.setCustomUIConfig(qiyuCustomInfo);
+  customerServiceBridge.openServiceWindow(qiyuWindowInfo);
 }

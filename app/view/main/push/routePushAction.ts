@@ -1,5 +1,6 @@
 import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { customerServiceBridge } from '@app/services/native/customerServiceBridge';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
@@ -51,9 +52,9 @@ async function openCustomerService() {
     await globals.storageUtil.getValue('qiyuCustomInfo'),
     await globals.storageUtil.getValue('qiyuWindowInfo'),
   ];
-  await host.QiYu.setUserInfo(user);
-  host.QiYu.setCustomUIConfig(look);
-  host.QiYu.openServiceWindow({ ...window, robotFirst: true });
+  await customerServiceBridge.setUserInfo(user);
+  customerServiceBridge.setCustomUIConfig(look);
+  customerServiceBridge.openServiceWindow({ ...window, robotFirst: true });
 }
 
 /** `data` is what came with the tapped notification, as a record or as its JSON text. */
