@@ -8,7 +8,7 @@ import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind/GreetingFloatIcons';
 import { ButtonCard } from '@app/view/commonWork/AppGridCard';
 import { openAllApps } from '@app/view/commonWork/launching';
-import { createRef, startTransition } from 'react';
+import { createRef, type ReactNode, startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
@@ -27,7 +27,13 @@ import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility } from './tabVisibility';
 import { WorkHeader } from './WorkHeader';
-import { loadLabelCounts, loadWorkMenus, loadWorkPassData, type WorkPassData } from './workData';
+import {
+  type BannerRecord,
+  loadLabelCounts,
+  loadWorkMenus,
+  loadWorkPassData,
+  type WorkPassData,
+} from './workData';
 
 interface WorkPassParams {
   refresh?: StatusCallback;
@@ -55,6 +61,16 @@ const TAB_BAR_DELAY = 300;
 
 const withoutDoubles = (apps: AppMenuItem[]) =>
   apps.filter(({ code }, at) => apps.findIndex((other) => other.code === code) === at);
+
+/** Keeps what was made of the last value: React passes over an element that is the same as before. */
+function keepLast<T>(make: (value: T) => ReactNode) {
+  let last: { value: T; color: unknown; made: ReactNode } | undefined;
+  return (value: T) => {
+    const { color } = appStyles;
+    if (last?.value !== value || last.color !== color) last = { value, color, made: make(value) };
+    return last.made;
+  };
+}
 
 const isInFront = () => /^_?workPass$/.test(globals.myActions.currentScene);
 
@@ -131,14 +147,17 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private loadMenus = async () => {
     const load = ++this.menuLoads.begun;
     const isOvertaken = () => load < this.menuLoads.shown;
-    const menus = await loadWorkMenus((apps) => isOvertaken() || this.setStandingMenu(apps));
+    const asked = loadWorkMenus((apps) => isOvertaken() || this.setStandingMenu(apps));
+    // The cards are asked for at the same time, and wait for the menus.
+    const cards = loadCardColumn(asked.then((menus) => menus?.lists?.allMenu));
+    const menus = await asked;
     if (!menus || isOvertaken()) return;
     this.menuLoads.shown = load;
     const { appList, lists } = menus;
     if (!lists) return this.setState({ appList });
     const { standingMenu, allMenu, recommendApp } = lists;
     this.setState({ standingMenu, allMenu, recommendApp });
-    const column = await loadCardColumn(allMenu);
+    const column = await cards;
     if (isOvertaken()) return;
     if (Object.keys(column).length > 0) this.setState(column as CardLists);
     // All apps above the page are many and not seen yet: they don't hold up the cards.
@@ -161,6 +180,11 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private showLaunch = (status: LauncherStatus) => {
     if (status === 'show') this.loading?.show();
     if (status === 'dismiss') this.loading?.hide();
+  };
+
+  private bannerTools = {
+    loading: { show: () => this.loading?.show(), hide: () => this.loading?.hide() },
+    messageRefresh: loadLabelCounts,
   };
 
   private openRecommended = (item: AppMenuItem) =>
@@ -237,17 +261,23 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
   }
 
-  private renderBanner(workAdData: WorkPassData['adData'], height: number, style: object) {
-    return (
-      <OperationBanner
-        workAdData={workAdData}
-        height={height}
-        style={style}
-        loading={this.loading}
-        messageRefresh={loadLabelCounts}
-      />
-    );
-  }
+  private renderRecommended = keepLast((apps: AppMenuItem[]) =>
+    apps.length > 0 ? <RecommendedApps apps={apps} onOpen={this.openRecommended} /> : null,
+  );
+
+  private renderGrid = keepLast((apps: AppMenuItem[]) => (
+    <ButtonCard standingMenu={withoutDoubles(apps)} fun={this.setStandingMenu} refresh={this.showLaunch} />
+  ));
+
+  private renderOperation = keepLast((records: BannerRecord[]) => (
+    <OperationBanner workAdData={records} height={250} style={styles.banner} {...this.bannerTools} />
+  ));
+
+  private renderAdvert = keepLast((records: BannerRecord[]) =>
+    records.length > 0 ? (
+      <OperationBanner workAdData={records} height={120} style={styles.advert} {...this.bannerTools} />
+    ) : null,
+  );
 
   render() {
     const { greetData, quickentry, operationChart, adData, recommendApp, standingMenu } = this.state;
@@ -264,18 +294,14 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
           onMove={this.onMove}
         >
           {hasBanner ? (
-            this.renderBanner(operationChart, 250, styles.banner)
+            this.renderOperation(operationChart)
           ) : (
             <PullHint ref={this.hint} style={{ height: headerHeight, paddingTop: globals.statusBarHeight }} />
           )}
-          {recommendApp.length > 0 && <RecommendedApps apps={recommendApp} onOpen={this.openRecommended} />}
+          {this.renderRecommended(recommendApp)}
           <View style={{ height: 16 }} />
-          <ButtonCard
-            standingMenu={withoutDoubles(standingMenu)}
-            fun={this.setStandingMenu}
-            refresh={this.showLaunch}
-          />
-          {adData.length > 0 && this.renderBanner(adData, 120, styles.advert)}
+          {this.renderGrid(standingMenu)}
+          {this.renderAdvert(adData)}
           {this.renderCards()}
         </PullPage>
         <GreetingFloatIcons />

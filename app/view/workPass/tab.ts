@@ -1,4 +1,9 @@
 import type { PageLoader } from '@app/services/sceneRouter/types';
+import { currentPlatform } from './menuStore';
 
 /** Work tab. */
-export const loadTab: PageLoader = () => import('./WorkPassPage').then((m) => m.WorkPassPage);
+export const loadTab: PageLoader = () => {
+  // Read ahead like the page: after the sign-in it would wait behind all that a start writes.
+  void currentPlatform();
+  return import('./WorkPassPage').then((m) => m.WorkPassPage);
+};

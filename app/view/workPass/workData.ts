@@ -124,12 +124,11 @@ export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promi
   const menus = mergeMenus(categories, own);
   if (menus.lists) {
     const { common, remaining, standingMenu, isPruned } = menus.lists;
-    await Promise.all([
-      otherCategories.write(answered, 'global', remaining),
-      commonApps.write(answered, 'global', common),
-      // Another platform's list is not the place for this one's apps.
-      isPruned && answered === code && commonApps.write(code, 'user', standingMenu),
-    ]);
+    // Whoever reads them from now on gets these, before they are on the disk.
+    void otherCategories.write(answered, 'global', remaining);
+    void commonApps.write(answered, 'global', common);
+    // Another platform's list is not the place for this one's apps.
+    if (isPruned && answered === code) void commonApps.write(code, 'user', standingMenu);
   }
   return menus;
 }

@@ -86,33 +86,40 @@ export interface CardColumn extends Partial<CardLists> {
   basementData?: CardOffer;
 }
 
-/**
- * Asks what cards the current work platform offers, and joins that with the user's choice. What the answer does not
- * hold stays as it is.
- */
-export const loadCardColumn = (menus: readonly AppMenuItem[]): Promise<CardColumn> =>
-  new Promise((resolve) => {
-    const nothing = () => resolve({});
+const askOffers = () =>
+  new Promise<CardOffer[] | undefined>((resolve) => {
+    const nothing = () => resolve(undefined);
     services.requestUtils.get({
       url: MainApi.getHomeAllMenus,
       success: businessReply<CardOffer[]>({
-        async accepted(records) {
-          if (!Array.isArray(records) || !records.length) return nothing();
-          try {
-            const offers = usableOffers(records);
-            markOutdated(menus);
-            const basementData = records.find(({ keyValue }) => keyValue === 'basementKey');
-            const stored = await cardChoice.read(await currentPlatform(), 'user');
-            resolve({
-              ...(basementData && { basementData }),
-              ...(stored !== null && mergeCards(offers, stored)),
-            });
-          } catch {
-            nothing();
-          }
-        },
+        accepted: (offers) => resolve(Array.isArray(offers) && offers.length ? offers : undefined),
         refused: nothing,
       }),
       error: nothing,
     });
   });
+
+/**
+ * Asks what cards the current work platform offers, and joins that with the user's choice. What the answer does not
+ * hold stays as it is, and so does everything without menus, which may still be on their way.
+ */
+export async function loadCardColumn(
+  menus: readonly AppMenuItem[] | Promise<readonly AppMenuItem[] | undefined>,
+): Promise<CardColumn> {
+  const choice = cardChoice.read(await currentPlatform(), 'user');
+  const records = await askOffers();
+  try {
+    const known = await menus;
+    if (!records || !known) return {};
+    const offers = usableOffers(records);
+    markOutdated(known);
+    const basementData = records.find(({ keyValue }) => keyValue === 'basementKey');
+    const stored = await choice;
+    return {
+      ...(basementData && { basementData }),
+      ...(stored !== null && mergeCards(offers, stored)),
+    };
+  } catch {
+    return {};
+  }
+}
