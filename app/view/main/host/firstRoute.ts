@@ -35,6 +35,8 @@ export function lockDecision(
 /** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */
 export function createFirstRoute(shell: Shell, records: StoredRecords, followAppState: () => void) {
   const scene = () => globals.myActions.currentScene;
+  /** From a page over the tabs the back key leads into the app, so no such page may keep the lock away. */
+  const isOverTabs = () => globals.myActions.state.routes.some(({ routeName }) => routeName === 'EIPScene');
 
   function trackStay(target: string) {
     if (target === 'login') {
@@ -62,10 +64,10 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
 
   function goTo(target: 'login' | 'gestureLogin' | 'EIPScene') {
     const current = scene();
-    if (target === 'login' && openToAll.includes(current)) return;
+    if (target === 'login' && openToAll.includes(current) && !isOverTabs()) return;
     const stays =
       (target === 'EIPScene' && current !== 'advertiseView') ||
-      (target === 'gestureLogin' && (current === 'login' || current === 'service'));
+      (target === 'gestureLogin' && (current === 'login' || (current === 'service' && !isOverTabs())));
     if (stays) {
       shell.nextPage = current;
       host.SplashScreen.hide();

@@ -114,6 +114,17 @@ test.each([
   expect(globals.myActions.currentScene).toBe(target);
 });
 
+test.each([
+  ['service', true, 'gestureLogin'],
+  ['commonProblem', false, 'login'],
+])('%s, opened from the tabs, is no way around the lock', async (scene, isSignedIn, target) => {
+  globals.myActions.jump('EIPScene');
+  globals.myActions.jump(scene);
+  shell.lastInactiveTime = Promise.resolve(0);
+  await routeFor(isSignedIn ? session : null).verifyFirstRoute();
+  expect(globals.myActions.currentScene).toBe(target);
+});
+
 test('the lock is not opened anew, and a decision waits for the advert', async () => {
   globals.myActions.jump('gestureLogin');
   const { state } = globals.myActions;
