@@ -32,6 +32,7 @@ import {
   loadLabelCounts,
   loadWorkMenus,
   loadWorkPassData,
+  usualGreeting,
   type WorkPassData,
 } from './workData';
 
@@ -77,7 +78,7 @@ const isInFront = () => /^_?workPass$/.test(globals.myActions.currentScene);
 /** Where the working day begins: greeting, banners, apps and cards; all apps above them. */
 export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState> {
   state: WorkPassState = {
-    greetData: 'Hi，见到你真好',
+    greetData: usualGreeting,
     quickentry: [],
     operationChart: [],
     adData: [],
@@ -100,6 +101,8 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private subscriptions: Subscription[] = [
     eventBus.addListener('RefreshRouterContainer', () => {
       if (this.drawnIn !== appStyles.color) this.forceUpdate();
+      // Also sent when a scene above goes, before its successor's status bar is set.
+      setTimeout(this.takeBars);
     }),
   ];
   private cleanUp: Array<() => void> = [];
@@ -220,20 +223,24 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     }, TAB_BAR_DELAY);
   }
 
-  /** The bar is held only while this tab is seen: an app of the top screen may lead to another tab. */
-  private onSight = (isSeen: boolean) => {
-    const { currentScene, currentParams } = globals.myActions;
+  /** The bars look as this tab wants them while it is in front. */
+  private takeBars = () => {
+    if (!isInFront()) return;
     const isTopShown = Boolean(this.pull.current?.isTopShown);
-    globals.disableTabBar = isSeen && isTopShown;
-    if (isSeen) {
-      services.router.applySceneStatusBar('_workPass');
-      this.header.current?.signStatusBar();
-      if (Boolean(currentParams.hideTabBar) !== isTopShown)
-        globals.myActions.refresh({ hideTabBar: isTopShown });
-    } else if (currentScene.startsWith('_')) {
-      host.StatusBar.setBarStyle(appStyles.color.navBarType);
-      this.pull.current?.leaveTop(false);
-    }
+    globals.disableTabBar = isTopShown;
+    services.router.applySceneStatusBar('_workPass');
+    this.header.current?.signStatusBar();
+    if (Boolean(globals.myActions.currentParams.hideTabBar) !== isTopShown)
+      globals.myActions.refresh({ hideTabBar: isTopShown });
+  };
+
+  private onSight = (isSeen: boolean) => {
+    if (isSeen) return this.takeBars();
+    // An app of the top screen may have led to another tab, which needs the bar.
+    globals.disableTabBar = false;
+    if (!globals.myActions.currentScene.startsWith('_')) return;
+    host.StatusBar.setBarStyle(appStyles.color.navBarType);
+    this.pull.current?.leaveTop(false);
   };
 
   private renderTop = (isShown: boolean) => (

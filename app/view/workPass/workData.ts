@@ -24,6 +24,9 @@ export interface BannerRecord {
   [field: string]: any;
 }
 
+/** Until the server greets. */
+export const usualGreeting = 'Hi，见到你真好';
+
 /** Greeting, quick entries and banners. */
 export interface WorkPassData {
   greetData: string;
@@ -38,7 +41,7 @@ export const loadWorkPassData = () =>
       if (!ok) return resolve(undefined);
       const { greet, quickentry, advertisement, operationChart } = data ?? {};
       resolve({
-        greetData: greet,
+        greetData: greet || usualGreeting,
         quickentry: quickentry ?? [],
         adData: advertisement ?? [],
         operationChart: operationChart ?? [],
