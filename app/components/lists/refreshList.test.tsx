@@ -17,13 +17,16 @@ test('loads page after page up to the last, and anew after a pull-down by finger
   await show(<RefreshListDemo />);
   await expect.element(page.getByText('第 1 条审批')).toBeVisible();
   for (const pages of [2, 3]) {
-    toEnd();
+    // The end moves until the new rows are measured.
+    const asked = () => {
+      toEnd();
+      return listDemo.asked.length;
+    };
+    await expect.poll(asked).toBe(pages);
     await expect.element(page.getByText('数据加载中……')).toBeVisible();
     await expect.element(page.getByText('数据加载中……')).not.toBeInTheDocument();
-    expect(listDemo.asked).toHaveLength(pages);
   }
-  toEnd();
-  await expect.element(page.getByText('第 25 条审批')).toBeVisible();
+  await expect.poll(() => toEnd() ?? page.getByText('第 25 条审批').query()).toBeVisible();
   await expect.element(page.getByText('已加载全部数据')).toBeVisible();
   expect(listDemo.asked).toEqual(['first', 'next', 'next']);
 
