@@ -4,9 +4,11 @@ import { findChromium, needChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { runTool } from './run.mjs';
 import { serve } from './serve.mjs';
+import { openSlowPhone } from './slowPhone.mjs';
 
 /** What is measured: the first screen by something on it, the work tab by texts of its cards, pages by scene key. */
 const firstScreen = 'input';
+const account = { 域账号: 'zhouyu', 密码: 'lanfeng123' };
 const workTab = ['费用报销单', '主体封顶'];
 const pages = [
   'selectCalendarDate',
@@ -55,39 +57,8 @@ function missing(what) {
   results.push({ figure: what, '': 'MISSING' });
 }
 
-/** A phone of modest speed on a modest line, with nothing in its cache. */
-async function phone() {
-  const context = await browser.newContext({
-    viewport: { width: 360, height: 800 },
-    deviceScaleFactor: 2,
-    hasTouch: true,
-    isMobile: true,
-    locale: 'zh-CN',
-    timezoneId: 'Asia/Shanghai',
-  });
-  const page = await context.newPage();
-  const tools = await context.newCDPSession(page);
-  await tools.send('Network.enable');
-  // Time on the processor: what else runs on the machine counts little.
-  await tools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await tools.send('Network.emulateNetworkConditions', {
-    offline: false,
-    latency: 60,
-    downloadThroughput: 9e6 / 8,
-    uploadThroughput: 9e6 / 8,
-  });
-  const metric = async (name) =>
-    (await tools.send('Performance.getMetrics')).metrics.find((each) => each.name === name).value;
-  const memory = async () => {
-    await tools.send('HeapProfiler.collectGarbage');
-    return metric('JSHeapUsedSize');
-  };
-  return { page, metric, memory };
-}
-
-async function firstScreenOf({ page }, address) {
-  await page.addInitScript((selector) => {
+async function firstScreenOf(user, address) {
+  await user.before((selector) => {
     const look = () => {
       if (!document.querySelector(selector)?.getBoundingClientRect().height)
         return requestAnimationFrame(look);
@@ -95,10 +66,10 @@ async function firstScreenOf({ page }, address) {
     };
     look();
   }, firstScreen);
-  await page.goto(address);
+  await user.open(address);
   // Asked only once: each question costs the slow page time.
-  await page.waitForTimeout(2500);
-  return page.evaluate(() => {
+  await user.rest(2500);
+  return user.run(() => {
     const shown = Number(document.documentElement.dataset.shown);
     const files = [
       ...performance.getEntriesByType('navigation'),
@@ -108,15 +79,20 @@ async function firstScreenOf({ page }, address) {
   });
 }
 
+const labelled = (label) => document.querySelector(`[aria-label="${label}"]`);
+const reading = (text) =>
+  [...document.querySelectorAll('*')].findLast((each) => each.textContent.trim() === text);
+
 /** Signs in by hand. Answers how long after the tap that leads on to the tabs the cards have their contents. */
-async function workTabOf({ page }) {
-  await page.getByLabel('域账号').fill('zhouyu');
-  await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
-  await page.getByRole('button', { name: '登录' }).tap();
-  const skip = page.getByText('跳过', { exact: true });
-  await skip.waitFor();
-  await page.waitForTimeout(1000);
-  await page.evaluate((texts) => {
+async function workTabOf(user) {
+  for (const [field, text] of Object.entries(account)) {
+    await user.tap(await user.place(labelled, field));
+    await user.type(text);
+  }
+  await user.tap(await user.place(reading, '登录'));
+  const skip = await user.place(reading, '跳过');
+  await user.rest(1000);
+  await user.run((texts) => {
     const root = document.getElementById('root');
     let tapped;
     document.addEventListener('click', () => (tapped ??= performance.now()), true);
@@ -126,55 +102,53 @@ async function workTabOf({ page }) {
       observer.disconnect();
     }).observe(root, { childList: true, characterData: true, subtree: true });
   }, workTab);
-  await skip.tap();
-  await page.waitForTimeout(3000);
-  return Number(await page.evaluate(() => document.getElementById('root').dataset.complete));
+  await user.tap(skip);
+  await user.rest(3000);
+  return Number(await user.run(() => document.getElementById('root').dataset.complete));
 }
 
 /** The app hangs nothing on the window; its record of shared values is among what its files export. */
-const findGlobals = (page) =>
-  page.evaluateHandle(async () => {
+const findGlobals = (user) =>
+  user.run(async () => {
     const files = performance
       .getEntriesByType('resource')
       .filter((entry) => /\/assets\/.*\.js$/.test(entry.name));
     for (const file of files)
       for (const value of Object.values(await import(file.name)))
-        if (value && typeof value === 'object' && Object.hasOwn(value, 'myActions')) return value;
-    return undefined;
+        if (value && typeof value === 'object' && Object.hasOwn(value, 'myActions')) window.found = value;
   });
 
-const rest = ({ page }) => page.waitForTimeout(600);
-const open = (globals, key) =>
-  globals.evaluate((found, scene) => {
-    if (typeof found.myActions[scene] !== 'function') return false;
-    found.myActions[scene]({});
+const open = (user, key) =>
+  user.run((scene) => {
+    if (typeof window.found.myActions[scene] !== 'function') return false;
+    window.found.myActions[scene]({});
     return true;
   }, key);
-const close = (globals) => globals.evaluate((found) => found.myActions.pop());
+const close = (user) => user.run(() => void window.found.myActions.pop());
 
 /** Script time of each page's first opening, with its code and its contents. */
-async function pagesOf(user, globals) {
+async function pagesOf(user) {
   const times = {};
   for (const key of pages) {
     const before = await user.metric('ScriptDuration');
-    if (!(await open(globals, key))) continue;
-    await rest(user);
+    if (!(await open(user, key))) continue;
+    await user.rest(600);
     times[key] = Math.round(((await user.metric('ScriptDuration')) - before) * 1000);
-    await close(globals);
-    await rest(user);
+    await close(user);
+    await user.rest(600);
   }
   return times;
 }
 
-async function measureMemory(user, globals, keys) {
+async function measureMemory(user, keys) {
   const before = await user.memory();
   for (let visit = 0; visit < visits; visit += 1) {
-    await open(globals, keys[visit % keys.length]);
-    await user.page.waitForTimeout(400);
-    await close(globals);
-    await user.page.waitForTimeout(400);
+    await open(user, keys[visit % keys.length]);
+    await user.rest(400);
+    await close(user);
+    await user.rest(400);
   }
-  await rest(user);
+  await user.rest(600);
   const after = await user.memory();
   const detail = `${(before / 1e6).toFixed(1)} to ${(after / 1e6).toFixed(1)} MB`;
   report('memory after 50 pages (%)', (after / before) * 100, detail);
@@ -184,15 +158,14 @@ async function measureMemory(user, globals, keys) {
 async function measureApp(address) {
   const found = [];
   let user;
-  let globals;
   for (let start = 0; start < starts; start += 1) {
-    await user?.page.context().close();
-    user = await phone();
+    await user?.close();
+    user = await openSlowPhone(browser);
     const first = await firstScreenOf(user, address);
     if (!first.shown) return missing(`first screen (nothing fits "${firstScreen}")`);
     const complete = await workTabOf(user);
-    globals = await findGlobals(user.page);
-    found.push({ ...first, complete, times: await pagesOf(user, globals) });
+    await findGlobals(user);
+    found.push({ ...first, complete, times: await pagesOf(user) });
   }
   const best = (value) => Math.min(...found.map(value).filter((each) => !Number.isNaN(each)));
   const all = (value) => found.map((each) => Math.round(value(each))).join(', ');
@@ -212,23 +185,13 @@ async function measureApp(address) {
   const times = known.map((key) => best((each) => each.times[key]));
   const detail = known.map((key, at) => `${key} ${times[at]}`).join(', ');
   report('script to open a page (ms)', Math.max(...times), detail);
-  await measureMemory(user, globals, known);
+  await measureMemory(user, known);
 }
 
-async function measureLongList({ page }, address) {
-  await page.goto(`${address}/${longList.address}`);
-  const rows = page.locator(longList.row);
-  if (
-    !(await rows
-      .first()
-      .waitFor({ timeout: 20_000 })
-      .then(
-        () => true,
-        () => false,
-      ))
-  )
-    return missing('long list');
-  const { held, blank, moments } = await page.evaluate(async (row) => {
+async function measureLongList(user, address) {
+  await user.open(`${address}/${longList.address}`);
+  await user.place((row) => document.querySelector(row), longList.row);
+  const { held, blank, moments } = await user.run(async (row) => {
     let list = document.querySelector(row);
     while (list.scrollHeight <= list.clientHeight + 1 || getComputedStyle(list).overflowY === 'visible')
       list = list.parentElement;
@@ -260,7 +223,7 @@ const widgets = '.cache/measure';
 process.env.ENTRY = longList.address.split('#')[0];
 if (runTool('vite', 'build', '--logLevel', 'warn', '--outDir', widgets)) {
   const kit = await serve({ CLIENT: widgets });
-  await measureLongList(await phone(), kit.address);
+  await measureLongList(await openSlowPhone(browser), kit.address);
   kit.stop();
 }
 await browser.close();
