@@ -4,6 +4,7 @@ import { installHost } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
+import { askForAdvert } from '@app/view/advertise/launchAdvert';
 import { AppRoot } from '@app/view/main/AppRoot';
 import { scenes } from '@app/view/main/scenes';
 import { createPhone, drawDesk, isDesk } from '@phone/index';
@@ -12,7 +13,7 @@ import { scrollByMouse } from './components/kit/mouseScroll';
 import { infoToast, loadingToast } from './components/kit/toast';
 import { preloadScenes } from './components/sceneHost';
 
-function start() {
+async function start() {
   installHost(createPhone());
   installToast({ show: infoToast, showLoading: loadingToast });
   scrollByMouse();
@@ -22,8 +23,9 @@ function start() {
   installServices(router.actions, Dimensions.get('window').height);
   installStore(createAppStore());
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
+  await askForAdvert();
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
 }
 
 if (isDesk()) void drawDesk();
-else start();
+else void start();

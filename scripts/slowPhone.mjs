@@ -57,6 +57,7 @@ export async function openSlowPhone(browser) {
     rest,
     /** Runs a function in the page; its arguments and its answer travel as JSON. */
     run,
+    send,
     metric,
     /** `task` runs before any script of the page. */
     before: (task, ...values) =>

@@ -7,6 +7,7 @@ import { host, Platform } from '@app/services/native/host';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { appStyles } from '@app/services/theme';
 import { Dimensions, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { launchAdvert } from './launchAdvert';
 
 /** The page waits no longer for an answer, or for a picture or video to load. */
 const PATIENCE = 5000;
@@ -48,7 +49,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
     globals.storageUtil.setKeyValue('appLaunched', JSON.stringify({ appLaunched: true })).catch(() => {});
     this.idle = afterInteractions(() => {
       this.answerLimit = setTimeout(this.leave, PATIENCE);
-      this.idle = afterInteractions(() => void this.utils.getGlobalUserInfoGuide(this.fetchAdvert));
+      void launchAdvert().then(this.onReply);
     });
   }
 
@@ -69,20 +70,10 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
     eventBus.emit('AdvertiseViewShouldHide');
   };
 
-  private fetchAdvert = () => {
+  private onReply = (reply: TransportEnvelope | null) => {
     if (this.unmounted) return;
-    this.request.sendGet({
-      url: `${this.apis.urlForAdvertiseInfo}?version=${config.Version || ''}`,
-      success: (reply) => {
-        if (!this.unmounted) this.onReply(reply);
-      },
-      error: this.leave,
-    });
-  };
-
-  private onReply({ message }: TransportEnvelope) {
     clearTimeout(this.answerLimit);
-    const { images, video, link } = (Number(message?.state) === 1 && message.data) || {};
+    const { images, video, link } = (Number(reply?.message?.state) === 1 && reply!.message.data) || {};
     if (!images && !video) return this.leave();
     this.setState({
       imgAdvertise: images || '',
@@ -92,7 +83,7 @@ export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
       showSkipBtn: true,
     });
     this.loadLimit = setInterval(this.leave, PATIENCE);
-  }
+  };
 
   private onImageLoaded = () => {
     if (this.state.imageLoaded) return;
