@@ -1,4 +1,5 @@
 export { BaseComponent } from './BaseComponent';
-export { BasePage, type PageProps } from './BasePage';
+export { BasePage } from './BasePage';
 export { basicUtils, type DialogOptions } from './basicUtils';
+export type { PageProps } from './PlainPage';
 export { useBasicApi } from './useBasicApi';

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { PlainPage } from '@app/components/base/PlainPage';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
@@ -10,7 +10,7 @@ interface Thumb {
 }
 
 /** A screenshot that was just taken; a tap opens the feedback form with it. */
-export class ScreenshotFeedbackThumb extends BasePage<'', Thumb, Thumb> {
+export class ScreenshotFeedbackThumb extends PlainPage<'', Thumb, Thumb> {
   state: Thumb = { modalShow: this.props.modalShow, imgPath: this.props.imgPath };
 
   componentDidUpdate(previous: Thumb) {

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
@@ -26,7 +26,7 @@ interface LaunchAdState {
 }
 
 /** Shows the launch advert, when there is one, and says when it may go. The router host decides where to. */
-export class LaunchAdPage extends BasePage<'', {}, LaunchAdState> {
+export class LaunchAdPage extends PlainPage<'', {}, LaunchAdState> {
   state: LaunchAdState = {
     count: 0,
     imgAdvertise: '',

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { config } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
@@ -35,7 +35,7 @@ const { inputAccount, inputPassword } = config.Login;
 const ignore = () => {};
 
 /** Where every session begins. */
-export class Login extends BasePage<'login', {}, LoginState> {
+export class Login extends PlainPage<'login', {}, LoginState> {
   state: LoginState = {
     username: globals.loginInfo?.userName ?? '',
     password: globals.loginInfo?.password ?? '',

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { PlainPage } from '@app/components/base/PlainPage';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -21,7 +21,7 @@ const IN_A_ROW = 4;
 const CELL = 48;
 
 /** Panel of the tabs that are not in the bottom bar. */
-export class MoreTableModal extends BasePage<'main', MoreTableModalProps> {
+export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
   private popup = createRef<PopupPage>();
   private timer?: ReturnType<typeof setTimeout>;
 
