@@ -113,7 +113,7 @@ function buildImages(): ImageTable {
       table[name] = { source: picture(files[name] ?? `${folder}/${name}`) };
   }
   for (const name of Object.keys(files)) table[name] ??= { source: picture(files[name]) };
-  return { ...table, ...groups, ...emptyGroups } as unknown as ImageTable;
+  return Object.assign(table, groups, emptyGroups) as unknown as ImageTable;
 }
 
 /** The app's pictures by name. A name that data supplies and the table lacks gives none. */
