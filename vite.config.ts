@@ -1,6 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vite';
 import { pictures } from './scripts/picturesPlugin.ts';
+import { startScripts } from './scripts/startScripts.ts';
 import { standIn } from './server/vitePlugin.ts';
 
 // The stand-in servers write local times; they live in the phone's zone.
@@ -38,5 +39,5 @@ export default defineConfig({
       },
     },
   },
-  plugins: [standIn(), pictures()],
+  plugins: [standIn(), pictures(), startScripts()],
 });
