@@ -12,14 +12,20 @@ interface Props<T> {
 
 /** Added cards in an order that the user drags; one row at a time offers to be removed. */
 export class EditorRows<T extends { name?: string }> extends Component<Props<T>> {
-  private rows = new Map<string, CardEditorRow<T>>();
+  private rows = new Map<T, CardEditorRow<T>>();
 
-  private closeOthers(name = '') {
-    for (const [other, row] of this.rows) if (other !== name) row.hideRemove();
+  private closeOthers(item?: T) {
+    for (const [other, row] of this.rows) if (other !== item) row.hideRemove();
   }
 
+  /** The next card moves up into the row: it must not offer to go, too. */
+  private remove = (item: T) => {
+    this.closeOthers();
+    this.props.onRemove(item);
+  };
+
   render() {
-    const { data, rowStyle, onOrder, onRemove } = this.props;
+    const { data, rowStyle, onOrder } = this.props;
     return (
       <Sortable
         byHandle
@@ -28,14 +34,14 @@ export class EditorRows<T extends { name?: string }> extends Component<Props<T>>
         renderRow={({ item, active }) => (
           <CardEditorRow
             ref={(row: CardEditorRow<T> | null) => {
-              if (row) this.rows.set(item.name ?? '', row);
-              else this.rows.delete(item.name ?? '');
+              if (row) this.rows.set(item, row);
+              else this.rows.delete(item);
             }}
             data={item}
             active={active}
             style={rowStyle}
-            showRemove={() => this.closeOthers(item.name)}
-            removeClick={onRemove}
+            showRemove={() => this.closeOthers(item)}
+            removeClick={this.remove}
           />
         )}
       />

@@ -10,6 +10,7 @@ import { show } from '@tests/kit/show';
 import { clearServerLog, failNext, serverLog, setServer, signIn } from '@tests/server';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { CardEditorPage } from '../cardEditor/CardEditorPage';
 import { CardHost } from './CardHost';
 import type { CardEntry } from './cardEntries';
 import { cardCatalog, loadCardColumn } from './cardLists';
@@ -103,6 +104,16 @@ test('the editor gets the lists of the column, and both of its ways back change 
   callback({ chosenData: [], excludedData: chosenData });
   await expect.element(text('工作汇报')).not.toBeInTheDocument();
   globals.myActions.pop();
+});
+
+test('a removed card offers itself again, and the next one does not offer to go', async () => {
+  const cards = [entry('taskManageFun'), entry('memorandumFun')];
+  await show(<CardEditorPage moduleName="main" chosenData={cards} excludedData={[]} />);
+  await button('移除任务管理').click();
+  await button('移除').click();
+  await expect.element(button('添加任务管理')).toBeVisible();
+  await expect.element(button('移除备忘录')).toBeVisible();
+  expect(button('移除').query()).toBeNull();
 });
 
 test('the conference is asked for again with each drawing of the column, not with each of its own', async () => {
