@@ -77,4 +77,10 @@ test('a card whose app is hidden or changed is marked, and stays so without its 
   expect(outdated()).toEqual(['workReport', 'taskManage']);
   markOutdated([{ appKey: 'taskManage', event: 'taskManage', visible: true }]);
   expect(outdated()).toEqual(['workReport']);
+  // What was stored says nothing about the version of today.
+  const stored = {
+    chosenData: [entry('taskManage', { outDate: true }), entry('workReport', { outDate: false })],
+  };
+  const { chosenData } = mergeCards(usableOffers([offer('taskManage'), offer('workReport')]), stored);
+  expect(chosenData).toMatchObject([{ outDate: false }, { outDate: true }]);
 });

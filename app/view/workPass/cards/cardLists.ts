@@ -61,6 +61,12 @@ const isSame = (offer: CardOffer, entry: CardEntry) =>
     ? isServerCard(offer) && offer.code === entry.code
     : 'appKey' in entry && offer.keyValue === entry.appKey;
 
+/** Whether its app is there is known anew with each start: an update brings back what was gone. */
+function marked(entry: CardEntry, key: string): CardEntry {
+  const outDate = cardCatalog.find(({ appKey }) => appKey === key)?.outDate;
+  return outDate === undefined ? entry : { ...entry, outDate };
+}
+
 /** The user's choice as far as it is still offered, with new offers behind it; without a choice the server's. */
 export function mergeCards(offers: readonly CardOffer[], stored?: Partial<CardLists>): CardLists {
   if (!Array.isArray(stored?.chosenData)) return defaultSplit(offers);
@@ -71,7 +77,7 @@ export function mergeCards(offers: readonly CardOffer[], stored?: Partial<CardLi
       if (!offer) return [];
       found.add(offer);
       // What the server draws itself comes with its newest picture and link.
-      return isServerCard(offer) ? offer : entry;
+      return isServerCard(offer) ? offer : marked(entry, offer.keyValue);
     });
   const chosen = keep(stored.chosenData);
   const excluded = keep(stored.excludedData);
