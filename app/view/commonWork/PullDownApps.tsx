@@ -23,6 +23,8 @@ import { keepLists, readFrequent } from './storedLists';
 export interface PullDownAppsCardProps {
   /** The categories of the app menus without the recommended one. */
   data?: AppMenuCategory[];
+  /** Their work platform; the selected one when absent. */
+  platform?: string;
   /** This account has no voice assistant. */
   hideVoice?: boolean;
 }
@@ -58,11 +60,10 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
   }
 
   private async build() {
-    const { data } = this.props;
+    const { data, platform: code = globals.userInfo?.workPlatformID ?? '' } = this.props;
     if (!data?.length) return;
     this.builds += 1;
     const build = this.builds;
-    const code = globals.userInfo?.workPlatformID ?? '';
     const { scope, stored } = await readFrequent(code);
     const names = await categoryOrder.read(code, 'user');
     // Another list of the work tab came in the meantime.

@@ -11,6 +11,7 @@ import { hidesVoice } from './voice';
 
 interface TopScreenProps {
   appList: AppMenuCategory[];
+  platform: string;
   /** Palette in force: a new one draws the screen anew. */
   color: AppStyles['color'];
   isShown: boolean;
@@ -28,11 +29,11 @@ export class TopScreen extends PureComponent<TopScreenProps> {
   }
 
   render() {
-    const { appList, color, isShown, hint, onLeave } = this.props;
+    const { appList, platform, color, isShown, hint, onLeave } = this.props;
     return (
       <View style={{ flex: 1, backgroundColor: color.background }}>
         <PullScrollView ref={this.list} style={{ flex: 1 }} showsVerticalScrollIndicator={false}>
-          <PullDownAppsCard data={appList} hideVoice={hidesVoice()} />
+          <PullDownAppsCard data={appList} platform={platform} hideVoice={hidesVoice()} />
         </PullScrollView>
         {/* Apps that scroll by must not run into the clock. */}
         <View

@@ -47,6 +47,8 @@ interface WorkPassState extends WorkPassData, CardLists {
   /** The other categories, and their menus in one list. */
   appList: AppMenuCategory[];
   allMenu: AppMenuItem[];
+  /** The work platform that they belong to. */
+  platform: string;
   /** The user's common apps. */
   standingMenu: AppMenuItem[];
   basementData: Partial<CardOffer>;
@@ -85,6 +87,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     recommendApp: [],
     appList: [],
     allMenu: [],
+    platform: '',
     standingMenu: [],
     chosenData: [],
     excludedData: [],
@@ -156,15 +159,15 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const menus = await asked;
     if (!menus || isOvertaken()) return;
     this.menuLoads.shown = load;
-    const { appList, lists } = menus;
-    if (!lists) return this.setState({ appList });
+    const { appList, platform, lists } = menus;
+    if (!lists) return this.setState({ appList, platform });
     const { standingMenu, allMenu, recommendApp } = lists;
     this.setState({ standingMenu, allMenu, recommendApp });
     const column = await cards;
     if (isOvertaken()) return;
     if (Object.keys(column).length > 0) this.setState(column as CardLists);
     // All apps above the page are many and not seen yet: they don't hold up the cards.
-    startTransition(() => this.setState({ appList }));
+    startTransition(() => this.setState({ appList, platform }));
   };
 
   private loadAll() {
@@ -246,6 +249,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private renderTop = (isShown: boolean) => (
     <TopScreen
       appList={this.state.appList}
+      platform={this.state.platform}
       color={appStyles.color}
       isShown={isShown}
       hint={this.state.operationChart.length > 0 ? this.hint : undefined}

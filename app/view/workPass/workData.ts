@@ -50,6 +50,8 @@ export const loadWorkPassData = () =>
   });
 
 export interface WorkMenus {
+  /** Code of the work platform that the menus belong to. */
+  platform: string;
   appList: AppMenuCategory[];
   /** Absent when the server sent no common apps: what the page shows then stays. */
   lists?: {
@@ -65,7 +67,7 @@ export interface WorkMenus {
 }
 
 /** Joins the server's menus with the user's own common apps. */
-export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): WorkMenus {
+export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): Omit<WorkMenus, 'platform'> {
   const appList = categories.filter(({ isRecommend }) => !isRecommend);
   const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
   if (!frequent) return { appList };
@@ -115,11 +117,11 @@ export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promi
   if (own) early(own);
   else void commonApps.read(code, 'global').then((apps) => apps && early(apps));
 
-  let answered = code;
+  let platform = code;
   let categories = await asked;
   if (categories === 'refused') {
     // The server knows no such platform: the default one's menus stand in.
-    answered = '';
+    platform = '';
     categories = await askMenus('');
   }
   // Or the lists of somebody who has signed out would be stored for the next user.
@@ -128,12 +130,12 @@ export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promi
   if (menus.lists) {
     const { common, remaining, standingMenu, isPruned } = menus.lists;
     // Whoever reads them from now on gets these, before they are on the disk.
-    void otherCategories.write(answered, 'global', remaining);
-    void commonApps.write(answered, 'global', common);
+    void otherCategories.write(platform, 'global', remaining);
+    void commonApps.write(platform, 'global', common);
     // Another platform's list is not the place for this one's apps.
-    if (isPruned && answered === code) void commonApps.write(code, 'user', standingMenu);
+    if (isPruned && platform === code) void commonApps.write(code, 'user', standingMenu);
   }
-  return menus;
+  return { ...menus, platform };
 }
 
 /** Counts on the app icons. */

@@ -8,7 +8,7 @@ import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { commonApps } from './menuStore';
+import { commonApps, otherCategories } from './menuStore';
 import { signInToNetDisks } from './netDisk';
 import { loadWorkMenus } from './workData';
 
@@ -101,12 +101,13 @@ test("a platform that the server refuses leaves the lists of the user's other pl
   await commonApps.write('', 'user', [{ code: 'office-meeting' }]);
   await clearServerLog();
   const menus = await loadWorkMenus(() => {});
+  // So does the top screen, which joins the menus with the lists once more.
+  eventBus.emit('refreshCard');
+  await expect.poll(() => otherCategories.read('', 'user')).toBeTruthy();
   await globals.storageUtil.removeKey('workPlatformID');
   expect(menus?.lists?.standingMenu.map(({ name }) => name)).toEqual(['考勤打卡']);
-  expect((await serverLog('GetUserAppNew')).map(({ query }) => query.workbenchCode)).toEqual([
-    'closed',
-    undefined,
-  ]);
+  const codes = (await serverLog('GetUserAppNew')).map(({ query }) => query.workbenchCode);
+  expect(codes.slice(0, 2)).toEqual(['closed', undefined]);
   expect(await commonApps.read('', 'user')).toEqual([{ code: 'office-meeting' }]);
   expect(await commonApps.read('closed', 'user')).toEqual(own);
   expect((await commonApps.read('', 'global'))?.length).toBeGreaterThan(5);
