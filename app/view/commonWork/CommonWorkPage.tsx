@@ -61,7 +61,7 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
     recentApps.read().then((appKeys) => this.setState({ appKeys }));
     const redraw = () => this.forceUpdate();
     this.subscriptions = [
-      host.BackHandler.addEventListener('hardwareBackPress', this.leave),
+      host.BackHandler.addEventListener('hardwareBackPress', this.backKey),
       eventBus.addListener('Refresh_CommonWork', redraw),
       eventBus.addListener('Refresh_pelvaromail', redraw),
     ];
@@ -74,6 +74,12 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
   private leave = () => {
     eventBus.emit('refreshCard');
     this.router.jumpPop();
+  };
+
+  /** Screens that were opened from here lie above and go first. */
+  private backKey = () => {
+    if (globals.myActions.currentScene !== 'commonWork') return false;
+    this.leave();
     return true;
   };
 

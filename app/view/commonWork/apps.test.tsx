@@ -1,13 +1,14 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { pressBack } from '@phone/backKey';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '../workPass/menuStore';
 import { ButtonCard } from './AppGridCard';
@@ -104,6 +105,15 @@ test('an app that opens is remembered, one without a screen is not', async () =>
   await button('备忘录').click();
   await expect.element(page.getByText('打开了memorandum')).toBeVisible();
   hearing.remove();
+
+  // The back key closes the app first; only leaving all apps loads the work tab anew.
+  const left = vi.fn();
+  const leaving = eventBus.addListener('refreshCard', left);
+  pressBack();
+  expect([globals.myActions.currentScene, left.mock.calls.length]).toEqual(['commonWork', 0]);
+  pressBack();
+  expect([globals.myActions.currentScene, left.mock.calls.length]).toEqual(['_workPass', 1]);
+  leaving.remove();
   expect([told, await recentApps.read()]).toEqual([[['memorandum']], ['memorandum']]);
 });
 
