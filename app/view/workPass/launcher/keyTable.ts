@@ -1,10 +1,10 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
+import { withData } from '@app/view/webView/addresses';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
 import { entries, launchMini, openScene, tellNoAuthority } from './opening';
 import {
@@ -160,8 +160,7 @@ const travelService: Entry = (launch) => {
 
 function chengjianLink() {
   const { access_token, id, logonName, displayName } = globals.userInfo ?? {};
-  const data = JSON.stringify({ access_token, id, logonName, displayName });
-  return `${baseUrls.ChengjianWeb}?data=${Platform.OS === 'ios' ? encodeURIComponent(data) : data}`;
+  return withData(baseUrls.ChengjianWeb, { access_token, id, logonName, displayName });
 }
 
 const token = () => encodeURIComponent(globals.userInfo?.access_token ?? '');

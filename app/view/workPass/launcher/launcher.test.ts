@@ -64,6 +64,14 @@ const asked = ['show', 'dismiss', 'resolve'];
 const inWeb = (url: string, params: object = {}) => ({ url: expect.stringContaining(url), ...params });
 const web = 'webViewContainer';
 
+test('a record goes into an address whole, whatever its texts hold', async () => {
+  await asChief();
+  globals.userInfo!.access_token = 'a+b&c#';
+  tap('Chengjian');
+  const [, query] = globals.myActions.currentParams.url.split('?data=');
+  expect(JSON.parse(new URLSearchParams(`data=${query}`).get('data')!).access_token).toBe('a+b&c#');
+});
+
 test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   ['activityHomeList', 'homeList', { title: '活动' }],
   ['ResearchData', 'ResearchData1', { title: '入口' }],
