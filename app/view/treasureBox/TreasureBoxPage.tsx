@@ -61,7 +61,10 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
       body: { keyValue: this.module.keyValue },
       success: businessReply<{ pageData?: TreasureBox[] }>({
         always: () => this.loading?.hide(),
-        accepted: (data) => this.take(data?.pageData?.[0]),
+        accepted: (data) => {
+          const box = data?.pageData?.[0];
+          if (box) this.take(box);
+        },
         refused: (problem) => this.take(undefined, problem),
       }),
       error: () => {

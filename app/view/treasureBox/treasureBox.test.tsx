@@ -38,11 +38,14 @@ test('links stand under their letters, the rest at the end, in the order of the 
 
 test('a folder that failed can be tried again, shows its links by letter and opens them', async () => {
   const webPage = async () => (props: { title: string }) => <Text>网页 {props.title}</Text>;
-  await showTabs({ webViewContainer: webPage }, { baibaoxiang1: loadTab });
+  await showTabs({ webViewContainer: webPage }, { baibaoxiang1: loadTab, baibaoxiang2: loadTab });
   await clearServerLog();
   await failNext('TreasureBox/Search', { body: { state: false, message: '百宝箱维护中' } });
-  const basicModule = { ext: 'baibaoxiang1', keyValue: 'office', cnName: '办公百宝箱' };
-  eventBus.emit('fetchBottomData', [{ basicModule }]);
+  const box = (ext: string, keyValue: string, cnName: string) => ({ basicModule: { ext, keyValue, cnName } });
+  eventBus.emit('fetchBottomData', [
+    box('baibaoxiang1', 'office', '办公百宝箱'),
+    box('baibaoxiang2', 'withdrawn', '停用百宝箱'),
+  ]);
   await page.getByRole('tab', { name: '办公百宝箱' }).click();
   await expect.element(page.getByText('百宝箱维护中')).toBeVisible();
   await page.getByText('刷新').click();
@@ -56,6 +59,13 @@ test('a folder that failed can be tried again, shows its links by letter and ope
   // Each category once, and the one that was tapped anew.
   expect(asked.map(({ query }) => query.categoryCode).sort()).toEqual(['C1', 'C2', 'C2', 'C3']);
   expect(asked[0].query).toMatchObject({ treasureBoxCode: 'TB01', pageSize: '2000' });
+
+  // A folder that the server no longer has is no failure.
+  globals.myActions.pop();
+  await page.getByRole('tab', { name: '停用百宝箱' }).click();
+  await expect.poll(async () => (await serverLog('TreasureBox/Search'))[2]?.status).toBe(200);
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
+  expect(page.getByText('刷新').query()).toBeNull();
 });
 
 test('the counts of today are shown as far as they are known, and are gone until they are counted anew', async () => {
