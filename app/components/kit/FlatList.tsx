@@ -34,6 +34,8 @@ export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> 
   onEndReached?: (info: { distanceFromEnd: number }) => void;
   /** In visible lengths. */
   onEndReachedThreshold?: number;
+  /** Told the height of what is visible, when it has changed. Spares the extra layout that `onLayout` costs. */
+  onHeight?: (height: number) => void;
 }
 
 interface Jump {
@@ -67,6 +69,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
    * keeps its length when the first rows arrive.
    */
   private reported = '';
+  private height = 0;
 
   componentDidMount() {
     const { initialScrollIndex = 0 } = this.props;
@@ -128,6 +131,9 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
       ? body.offsetLeft + content.offsetLeft
       : body.offsetTop + content.offsetTop;
     if (startMargin !== this.state.startMargin) this.setState({ startMargin });
+    const height = this.scrollNode.current!.clientHeight;
+    if (height !== this.height) this.props.onHeight?.(height);
+    this.height = height;
     this.checkEndSoon();
   };
 

@@ -3,7 +3,6 @@ import { appStyles } from '@app/services/theme';
 import { Component, createRef, type ReactElement } from 'react';
 import {
   ActivityIndicator,
-  type LayoutChangeEvent,
   type StyleProp,
   StyleSheet,
   Text,
@@ -59,7 +58,6 @@ interface ListState {
   footerState: RefreshStateName;
   errMessage: string;
   isRefresh: boolean;
-  flatlistHeight: number;
 }
 
 /**
@@ -73,10 +71,10 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     footerState: RefreshState.Success,
     errMessage: FAILED,
     isRefresh: false,
-    flatlistHeight: 0,
   };
   private list = createRef<FlatList<T>>();
   private mounted = false;
+  private flatlistHeight = 0;
   /** The states as they were last set; React takes them over a moment later. */
   private header: RefreshStateName = RefreshState.Success;
   private footer: RefreshStateName = RefreshState.Success;
@@ -162,7 +160,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     return (
       <EmptyDataView
         message={this.rowsOf(this.props).emptyText}
-        style={emptyStyle ?? { height: this.state.flatlistHeight, width: '100%' }}
+        style={emptyStyle ?? { height: this.flatlistHeight, width: '100%' }}
         emptyTStyle={emptyTStyle}
       />
     );
@@ -208,10 +206,11 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     );
   }
 
-  private laidOut = (event: LayoutChangeEvent) => {
-    const { height } = event.nativeEvent.layout;
-    if (height > this.state.flatlistHeight) this.setState({ flatlistHeight: height });
-    this.props.onLayout?.(event);
+  /** Only the empty view is as high as the list. */
+  private keepHeight = (height: number) => {
+    if (height <= this.flatlistHeight) return;
+    this.flatlistHeight = height;
+    if (this.state.loaded && !this.rowsOf(this.props).rows.length) this.forceUpdate();
   };
 
   render() {
@@ -238,7 +237,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
         keyExtractor={undefined}
         onRefresh={hideRefresh ? undefined : common.onRefresh}
         ListFooterComponent={renderFooter ? renderFooter() : this.renderFooter()}
-        onLayout={this.laidOut}
+        onHeight={this.keepHeight}
       />
     );
   }
