@@ -1,7 +1,7 @@
 import { animateNumber, linear } from '@app/components/kit/animateNumber';
 import { elementOf } from '@app/components/kit/web';
 import { Component, createRef, type ReactNode } from 'react';
-import { type LayoutChangeEvent, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 interface ScrollingTitleProps {
   title?: ReactNode;
@@ -15,8 +15,6 @@ const SPEED = 15;
 /** One line of text that wanders to its end when it does not fit, and starts anew. */
 export class ScrollingTitle extends Component<ScrollingTitleProps> {
   private strip = createRef<View>();
-  private room = 0;
-  private length = 0;
   private offset = 0;
   private timer?: ReturnType<typeof setTimeout>;
   private stop?: () => void;
@@ -49,12 +47,15 @@ export class ScrollingTitle extends Component<ScrollingTitleProps> {
   };
 
   private move = () => {
-    if (!this.room || !this.length) return this.wait(this.move);
-    if (this.room > this.length) return;
+    const strip = elementOf(this.strip.current);
+    const room = strip?.parentElement?.clientWidth;
+    const length = (strip?.firstElementChild as HTMLElement | null)?.offsetWidth;
+    if (!room || !length) return this.wait(this.move);
+    if (room > length) return;
     this.stop = animateNumber({
       from: this.offset,
-      to: this.room - this.length,
-      duration: (1000 * (this.length - this.room)) / SPEED,
+      to: room - length,
+      duration: (1000 * (length - room)) / SPEED,
       easing: linear,
       onUpdate: this.place,
       onEnd: (finished) => finished && this.wait(this.again),
@@ -66,20 +67,12 @@ export class ScrollingTitle extends Component<ScrollingTitleProps> {
     this.wait(this.move);
   };
 
-  private measureRoom = ({ nativeEvent }: LayoutChangeEvent) => {
-    this.room = nativeEvent.layout.width;
-  };
-
-  private measureText = ({ nativeEvent }: LayoutChangeEvent) => {
-    this.length = nativeEvent.layout.width;
-  };
-
   render() {
     const { title, style } = this.props;
     return (
-      <View style={styles.window} onLayout={this.measureRoom}>
+      <View style={styles.window}>
         <View ref={this.strip} style={styles.strip}>
-          <Text numberOfLines={1} allowFontScaling={false} onLayout={this.measureText} style={style}>
+          <Text numberOfLines={1} allowFontScaling={false} style={style}>
             {title}
           </Text>
         </View>
