@@ -1,0 +1,104 @@
+import { type CSSProperties, useState } from 'react';
+import {
+  type ImageProps as HostImageProps,
+  type ImageSourcePropType,
+  type ImageStyle,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { web } from './web';
+
+type Fit = NonNullable<HostImageProps['resizeMode']>;
+
+export interface ImageProps
+  extends Pick<HostImageProps, 'source' | 'defaultSource' | 'resizeMode' | 'accessibilityLabel' | 'testID'> {
+  style?: HostImageProps['style'];
+  tintColor?: ImageStyle['tintColor'];
+  onLoad?: () => void;
+  onError?: () => void;
+}
+
+/** How the picture fills its frame; "center" only ever makes it smaller. */
+const fits: Record<Fit, CSSProperties['objectFit']> = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+  repeat: 'none',
+};
+const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+
+const addressOf = (source?: ImageSourcePropType) =>
+  source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
+
+interface PictureProps {
+  uri: string;
+  fit: Fit;
+  label?: string;
+  onLoad?: () => void;
+  onError?: () => void;
+}
+
+const Picture = ({ uri, fit, label = '', onLoad, onError }: PictureProps) => (
+  <img
+    src={uri}
+    alt={label}
+    draggable={false}
+    style={{ ...whole, objectFit: fits[fit] }}
+    onLoad={onLoad}
+    onError={onError}
+  />
+);
+
+/** The picture's form in one colour. */
+function Tinted({ uri, fit, color }: PictureProps & { color: string }) {
+  const size = { stretch: '100% 100%', cover: 'cover' }[fit as string] ?? 'contain';
+  const mask = `url(${JSON.stringify(uri)}) center / ${size} no-repeat`;
+  return <View style={[StyleSheet.absoluteFill, { backgroundColor: color }, web({ mask })]} />;
+}
+
+/**
+ * A picture in its frame, in place of the image view of `react-native`: that one measures every picture and is drawn
+ * three times until the picture is there. What cannot be loaded leaves the frame empty, or to `defaultSource`.
+ */
+export function Image({ source, defaultSource, style, accessibilityLabel, testID, ...props }: ImageProps) {
+  const [loaded, setLoaded] = useState<string>();
+  const [broken, setBroken] = useState<string>();
+  const { resizeMode, tintColor, ...frame } = StyleSheet.flatten(style) ?? {};
+  const fit = props.resizeMode ?? resizeMode ?? 'cover';
+  const color = props.tintColor ?? tintColor;
+  const uri = addressOf(source);
+  const other = addressOf(defaultSource);
+  const picture = { fit, label: accessibilityLabel };
+
+  const onLoad = () => {
+    if (other) setLoaded(uri);
+    props.onLoad?.();
+  };
+  const onError = () => {
+    setBroken(uri);
+    props.onError?.();
+  };
+  return (
+    <View aria-label={accessibilityLabel} testID={testID} style={[styles.frame, frame as ViewStyle]}>
+      {other && (!uri || uri !== loaded) && <Picture {...picture} uri={other} />}
+      {uri && color ? <Tinted {...picture} uri={uri} color={String(color)} /> : null}
+      {/* A new address is a new picture: the old one would stay until the other has arrived. */}
+      {uri && !color && uri !== broken ? (
+        <Picture key={uri} {...picture} uri={uri} onLoad={onLoad} onError={onError} />
+      ) : null}
+    </View>
+  );
+}
+
+/** The size in which a picture was made. */
+export function getImageSize(uri: string, onSize: (width: number, height: number) => void) {
+  const picture = new window.Image();
+  picture.onload = () => onSize(picture.naturalWidth, picture.naturalHeight);
+  picture.src = uri;
+}
+
+const styles = StyleSheet.create({
+  frame: { flexBasis: 'auto', overflow: 'hidden', zIndex: 0 },
+});
