@@ -1,12 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
 import { Carousel } from '@app/components/kit/Carousel';
+import { Image } from '@app/components/kit/Image';
 import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
 import { signInToLearningSite } from '../launcher/outsideServices';
@@ -104,13 +105,19 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
           </TouchableOpacity>
         </View>
         <View style={{ height: courses.length > 0 ? 180 : 62 }}>
-          <BadgeTabBar tabs={tabs} width={60} tabOnChange={this.load} />
+          <BadgeTabBar
+            tabs={tabs}
+            width={60}
+            tabOnChange={this.load}
+            tabBarStyle={{ borderColor: color.circleItemLine }}
+          />
           {courses.length > 0 && (
             <Carousel
               loop
               autoplay={4000}
               style={styles.carousel}
               dotsStyle={styles.dots}
+              dotStyle={globals.styleModel === 2 && styles.nightDot}
               activeDotStyle={{ width: 10, backgroundColor: '#007aff' }}
             >
               {courses.map(this.renderCourse)}
@@ -134,6 +141,7 @@ const styles = StyleSheet.create({
   arrow: { width: 14, height: 14, marginLeft: 2 },
   carousel: { height: 132 },
   dots: { bottom: 8 },
+  nightDot: { backgroundColor: 'rgba(255,255,255,0.25)' },
   course: { flex: 1, flexDirection: 'row', padding: 18, paddingTop: 12 },
   cover: { width: 112, height: 84, borderRadius: 4 },
   texts: { flex: 1, marginLeft: 12 },
