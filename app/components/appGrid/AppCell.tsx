@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Dimensions, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppIcon, type AppItem } from './AppIcon';
 import { badgeOf } from './badges';
 

@@ -1,7 +1,7 @@
 import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import {
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,

@@ -1,10 +1,10 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { BarStyle } from '@app/services/native/types';
 import { appStyles } from '@app/services/theme';
 import { Component, isValidElement, type ReactNode } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type StyleProp,
   StyleSheet,

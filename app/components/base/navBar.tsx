@@ -1,3 +1,4 @@
+import { Image } from '@app/components/kit/Image';
 import { OtherConfig } from '@app/services/config/layout';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -6,7 +7,6 @@ import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,

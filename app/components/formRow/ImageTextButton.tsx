@@ -1,6 +1,6 @@
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,

@@ -1,7 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { Component } from 'react';
-import { Image, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { errorPicture } from './pictures';
 import { TextButton } from './TextButton';
 

@@ -1,14 +1,7 @@
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BasePage } from '../base';
 import { PullScrollView } from '../kit/PullScrollView';
 

@@ -1,7 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { Component, type ReactNode } from 'react';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Images } from '../images';
 import { web } from '../kit/web';
 import { PhotoGrid } from './PhotoGrid';

@@ -1,7 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import { BasePage } from '../base';
 import { Modal } from '../kit/Modal';
 import { PhotoBrowserCore } from './PhotoBrowserCore';

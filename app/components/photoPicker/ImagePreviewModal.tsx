@@ -1,7 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { ActivityIndicator, Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { Modal } from '../kit/Modal';
 

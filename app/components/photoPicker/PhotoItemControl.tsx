@@ -1,6 +1,7 @@
+import { Image } from '@app/components/kit/Image';
 import { Platform } from '@app/services/native/host';
 import { Vailidate } from '@app/services/tools/validate';
-import { Image, type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
 import { Images } from '../images';
 import { LoadingImage } from './LoadingImage';
 

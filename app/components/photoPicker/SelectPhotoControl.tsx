@@ -1,16 +1,9 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
 import { appStyles } from '@app/services/theme';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
 import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
 

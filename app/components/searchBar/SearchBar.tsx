@@ -1,9 +1,9 @@
+import { Image } from '@app/components/kit/Image';
 import { OtherConfig } from '@app/services/config/layout';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type ReturnKeyTypeOptions,

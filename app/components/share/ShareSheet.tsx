@@ -1,15 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
 import { Images } from '../images';
 import { PopupPage } from '../kit/PopupPage';

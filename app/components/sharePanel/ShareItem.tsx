@@ -1,7 +1,8 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { looks, type ShareTarget } from './targets';
 
 interface ShareItemProps {

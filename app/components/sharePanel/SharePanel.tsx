@@ -1,4 +1,5 @@
 import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
@@ -11,7 +12,6 @@ import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import {
   type DimensionValue,
-  Image,
   type StyleProp,
   StyleSheet,
   Text,

@@ -1,9 +1,9 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { host, Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type KeyboardTypeOptions,
   type ReturnKeyTypeOptions,

@@ -1,6 +1,7 @@
+import { Image, type ImageProps } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
 import type { ReactNode } from 'react';
-import { Image, type ImageProps, type ImageSourcePropType } from 'react-native';
+import type { ImageSourcePropType } from 'react-native';
 
 /** Pictures of the Twemoji project, CC BY 4.0. */
 const files = import.meta.glob<string>('/node_modules/@twemoji/svg/1f6[0-4]?.svg', {

@@ -1,8 +1,9 @@
 import { Images, pictureNamed } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import type { UserInfo } from '@app/services/session/types';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { HeadPhoto } from './HeadPhoto';
 
 const badges = [

@@ -1,4 +1,5 @@
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
 import { elementOf } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus, type Subscription } from '@app/services/events';
@@ -6,7 +7,6 @@ import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import {
-  Image,
   type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,

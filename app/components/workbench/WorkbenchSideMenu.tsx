@@ -1,4 +1,5 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { apiTableIndex } from '@app/services/api';
 import { setting } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
@@ -8,7 +9,7 @@ import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { DividerLine } from '../formRow';
 import { openCustomerService } from './customerService';

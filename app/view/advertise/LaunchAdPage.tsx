@@ -1,12 +1,13 @@
 import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { appStyles } from '@app/services/theme';
-import { Dimensions, Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { launchAdvert } from './launchAdvert';
 
 /** The page waits no longer for an answer, or for a picture or video to load. */

@@ -1,8 +1,9 @@
 import type { PictureSource } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { greetingDisplayName, UserPhoto, unit } from './person';
 
 /** The card that is shared: a picture of the season, and who is greeted. */

@@ -1,9 +1,10 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { ColorData } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { greetingDisplayName, UserPhoto, unit } from './person';
 
 const HEIGHT = 540;

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { isBirthdayToday, openGreeting, yearsToday } from './greetings';
 
 /** Lies over the work tab and opens the day's greetings again. */

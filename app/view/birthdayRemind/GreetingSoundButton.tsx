@@ -1,10 +1,11 @@
 import { animateNumber, linear } from '@app/components/kit/animateNumber';
+import { Image } from '@app/components/kit/Image';
 import { elementOf } from '@app/components/kit/web';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
 import { Component, createRef } from 'react';
-import { Image, type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import happyBirthday from './otherFile/happy_birthday.mp3';
 
 const TURN = 4000;

@@ -1,11 +1,12 @@
 import { BaseComponent } from '@app/components/base';
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { captureView, SharePanel } from '@app/components/sharePanel';
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { createRef, type ReactNode } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { Confetti } from './Confetti';
 
 interface GreetingStageProps {

@@ -1,8 +1,9 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { ColorData } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { AnniversaryDesign } from './anniversaryDesigns';
 import { greetingDisplayName, UserPhoto, unit } from './person';
 

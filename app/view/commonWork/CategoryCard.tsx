@@ -1,8 +1,9 @@
 import { Images } from '@app/components/images';
 import { DragHandle } from '@app/components/kit/DragHandle';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { Dimensions, Image, StyleSheet, Text, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 interface CategoryCardProps {
   title: string;

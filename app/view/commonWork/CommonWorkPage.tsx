@@ -1,5 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { Sortable } from '@app/components/kit/Sortable';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -7,7 +8,7 @@ import { host } from '@app/services/native/host';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
   type AppMenuCategory,
   type AppMenuItem,

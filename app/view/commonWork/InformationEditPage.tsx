@@ -1,10 +1,11 @@
 import { SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
-import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface InfoChannel {
   /** Identity. */

@@ -1,9 +1,10 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { readGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { GesturePage } from './GesturePage';
 import { saveLock } from './lock';
 

@@ -1,18 +1,12 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Carousel } from '@app/components/kit/Carousel';
+import { Image } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import {
-  Dimensions,
-  Image,
-  type ImageSourcePropType,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import { Dimensions, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 interface GuideState {
   imageSources: ImageSourcePropType[];

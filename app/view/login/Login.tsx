@@ -1,5 +1,6 @@
 import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { getImageSize } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -20,7 +21,7 @@ import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
 import { lazy, Suspense } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { enterTabs } from './enterTabs';
 import { LoginForm } from './LoginForm';
 import { LoginHeader } from './LoginHeader';
@@ -184,8 +185,8 @@ export class Login extends PlainPage<'login', {}, LoginState> {
       BackgroundImageUrl: pictureAddress(data.BackgroundImageUrl, config.EnvConfig),
       SlideImageUrl: pictureAddress(data.SlideImageUrl, config.EnvConfig),
     };
-    Image.getSize(challenge.BackgroundImageUrl, (imgW, imgH) => this.setState({ imgW, imgH }), ignore);
-    Image.getSize(challenge.SlideImageUrl, (pieceW, pieceH) => this.setState({ pieceW, pieceH }), ignore);
+    getImageSize(challenge.BackgroundImageUrl, (imgW, imgH) => this.setState({ imgW, imgH }));
+    getImageSize(challenge.SlideImageUrl, (pieceW, pieceH) => this.setState({ pieceW, pieceH }));
     this.setState({
       challenge,
       validation: true,

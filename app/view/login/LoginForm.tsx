@@ -1,11 +1,11 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { appStyles } from '@app/services/theme';
 import { useAppState } from '@app/store';
 import { useRef } from 'react';
 import {
   ActivityIndicator,
-  Image,
   Pressable,
   StyleSheet,
   Text,

@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { Dimensions, Image, StyleSheet, Text, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 export const headerHeight = () => Dimensions.get('window').width * 0.568;
 

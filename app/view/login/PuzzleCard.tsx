@@ -1,10 +1,11 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
 import { appStyles } from '@app/services/theme';
 import { useEffect, useRef, useState } from 'react';
-import { ActivityIndicator, Dimensions, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
 import { headerHeight } from './LoginHeader';
 import { gripOf, HANDLE, type PuzzleChallenge, pieceOffset, TRACK_MARGIN } from './puzzle';
 

@@ -1,10 +1,11 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface EntryParams {
   /** The user may review payments, or confirm them. */

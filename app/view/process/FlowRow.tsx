@@ -1,8 +1,9 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { UNREAD_TIME } from './flowRecords';
 import { type FlowOpening, openFlow } from './openFlow';
 

@@ -1,7 +1,8 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { TextButton } from '@app/components/lists/TextButton';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 const troubles = {
   NoNetwork: { icon: Images.broken_net, word1: '网络已断开', word2: '请检查网络设置' },

@@ -1,6 +1,7 @@
 import { pictureFile } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AppMenuItem } from './menuStore';
 
 const usualIcon = pictureFile('commonWork/default_rec_icon.png');

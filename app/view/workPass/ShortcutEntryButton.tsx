@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { attachPan, type Pan } from '@app/components/kit/pan';
 import { elementOf, web } from '@app/components/kit/web';
 import { eventBus, type Subscription } from '@app/services/events';
@@ -7,7 +8,7 @@ import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { type CSSProperties, createRef } from 'react';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { offeredEntries, type ShortcutEntry } from './shortcutEntries';
 import { CIRCLE, clamp, foldedBox, grabAt, type Side, sideAt, unfoldedBox } from './shortcutLayout';
 

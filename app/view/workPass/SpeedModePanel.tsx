@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { openScene } from './launcher/opening';
 
 /** Stands in for the cards until the user asks for them. */

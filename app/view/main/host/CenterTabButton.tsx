@@ -1,9 +1,10 @@
 import { BaseComponent } from '@app/components/base';
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
-import { Image, TouchableOpacity, View } from 'react-native';
+import { TouchableOpacity, View } from 'react-native';
 
 interface CenterTabButtonProps {
   /** Absent: a tap shows the work tab. */

@@ -1,12 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { Sortable, type SortableRow } from '@app/components/kit/Sortable';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
 import { moreItem, TabItem } from '../host/TabItem';
 import { type EditorRow, holdLimit, listsOf, rowsOf, splitLine, splitOf, switchList } from './rows';

@@ -1,8 +1,9 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { globals } from '@app/services/globals';
 import { createRef } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { dueNotice, readRecord, storeRecord, type WorkPassNotice } from './noticeRecord';
 import { openNotice } from './noticeTargets';
 

@@ -1,8 +1,9 @@
 import { basicUtils } from '@app/components/base';
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { contentOf, type MessageRecord } from '../records';
 import { type CardHost, openTarget, reportRead } from './openFromCard';
 

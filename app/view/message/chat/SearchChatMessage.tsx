@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
 /** Form for a search in the chats. The search itself belongs to the phone's chats, which offer none to the app. */
 export class SearchChatMessage extends BasePage<'message', {}, { searchText: string }> {

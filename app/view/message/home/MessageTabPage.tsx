@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { appConstants } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
@@ -6,7 +7,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { imBridge } from '@app/services/native/imBridge';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FilterRow, filterRowHeight } from './FilterRow';
 import { FirstUseTip } from './FirstUseTip';
 import { PlusMenu } from './PlusMenu';

@@ -1,8 +1,9 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { imBridge } from '@app/services/native/imBridge';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
 
 const rows = [
   { text: '创建群聊', icon: Images.im_group.source, run: () => imBridge.createGroupChat() },

@@ -1,11 +1,12 @@
 import { BasePage } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
+import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MessageCard } from '../card/MessageCard';
 import { openMessageSettings } from '../openMessageSettings';
 import { type MessageRecord, withPage } from '../records';

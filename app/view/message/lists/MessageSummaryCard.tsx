@@ -1,7 +1,8 @@
+import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isNew, type MessageRecord, moduleTypeOf } from '../records';
 import { foldedType } from './foldCapital';
 

@@ -1,7 +1,8 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ButtonRow, CardButton, UprightLine } from '../card/ButtonRow';
 import { isUnread, type MessageRecord } from '../records';
 import { isOpenInvitation } from './invitations';

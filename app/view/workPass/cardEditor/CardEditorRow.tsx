@@ -1,16 +1,9 @@
 import { Images } from '@app/components/images';
 import { DragHandle } from '@app/components/kit/DragHandle';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { Component } from 'react';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
 interface CardEditorRowProps<T> {
   data: T;

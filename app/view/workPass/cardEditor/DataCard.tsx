@@ -1,8 +1,9 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import type { ComponentType } from 'react';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
 import { DataCardEditor } from './DataCardEditor';

@@ -1,7 +1,8 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import { Image, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { inOrder } from './choice';
 import { EditorRows } from './EditorRows';
 import { Sheet } from './Sheet';

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { type DataCardProject, findProjects, isCurrent, type OguGroup } from './projects';
 import { Sheet } from './Sheet';
 

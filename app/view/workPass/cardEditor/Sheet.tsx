@@ -1,8 +1,9 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { Modal } from '@app/components/kit/Modal';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Pressable, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface SheetProps {
   visible: boolean;

@@ -1,15 +1,8 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { Children, type ReactNode } from 'react';
-import {
-  Image,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TouchableOpacity,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
 export { type CardProps, registerCard } from './registry';
 

@@ -1,7 +1,8 @@
 import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
 import { eventBus, type Subscription } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { openScene } from '../launcher/opening';
 import type { AppMenuItem } from '../menuStore';
 import { BasementEntry } from './BasementEntry';

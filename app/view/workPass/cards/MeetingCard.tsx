@@ -1,5 +1,6 @@
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { openConferences } from './conferenceApp';
 import { PictureCard } from './PictureCard';
 import { ReloadingCard } from './ReloadingCard';

@@ -1,6 +1,7 @@
 import { pictureFile } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import { Image, StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
+import { StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
