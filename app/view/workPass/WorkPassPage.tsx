@@ -110,7 +110,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   ];
   private cleanUp: Array<() => void> = [];
   private tabBarTimer?: ReturnType<typeof setTimeout>;
-  private refreshDate = 0;
+  private refreshed: { date: number; platform?: string } = { date: 0 };
   private menuLoads = { begun: 0, shown: 0 };
 
   componentDidMount() {
@@ -153,7 +153,8 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private loadMenus = async () => {
     const load = ++this.menuLoads.begun;
     const isOvertaken = () => load < this.menuLoads.shown;
-    const asked = loadWorkMenus((apps) => isOvertaken() || this.setStandingMenu(apps));
+    // The phone's own list may be read after the server has answered.
+    const asked = loadWorkMenus((apps) => load > this.menuLoads.shown && this.setStandingMenu(apps));
     // The cards are asked for at the same time, and wait for the menus.
     const cards = loadCardColumn(asked.then((menus) => menus?.lists?.allMenu));
     const menus = await asked;
@@ -177,8 +178,10 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   }
 
   refreshAllData = () => {
-    if (Date.now() - this.refreshDate < REFRESH_PAUSE) return;
-    this.refreshDate = Date.now();
+    const platform = globals.userInfo?.workPlatformID;
+    // Another workbench is shown at once.
+    if (platform === this.refreshed.platform && Date.now() - this.refreshed.date < REFRESH_PAUSE) return;
+    this.refreshed = { date: Date.now(), platform };
     this.loadAll();
     eventBus.emit('refreshCount');
   };

@@ -43,6 +43,13 @@ test('a short pull refreshes, once in two seconds, and the page comes back to it
   await expect.poll(offset).toBe(rest);
   expect(await asked()).toBe(1);
   await expect.element(bar).toBeVisible();
+
+  // Another workbench does not wait.
+  for (const code of ['sales', 'office']) {
+    globals.userInfo!.workPlatformID = code;
+    eventBus.emit('Global_VodOrorRefresh');
+  }
+  await expect.poll(asked).toBe(3);
 });
 
 test('a long pull opens all apps in place of the tabs, and the back key leaves them', async () => {
