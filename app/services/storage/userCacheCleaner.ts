@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 const PER_ACCOUNT = [
   'CardMenuInfo',
   'netCardMenuInfoLost',
+  'workPlatformID',
   'netDiskLoginToken',
   'marketingReport',
   'marketingDailyReport',
