@@ -55,6 +55,9 @@ test('the lock returns after its interval, and neither Home nor a restart leads 
   await page.getByText('密码错误，还可输入1次').waitFor();
   await drawPattern(page, '0125');
   await tab.waitFor();
+  // The page that is closed notes when: nobody has been away for long now.
+  await page.reload();
+  await tab.waitFor();
   expect(errors).toEqual([]);
   await context.close();
 });

@@ -16,6 +16,8 @@ const finished = ({ transaction }: IDBObjectStore) =>
   new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
+    // A page that is being closed has no time to wait for the answer to the write itself.
+    transaction.commit();
   });
 
 /** A record lies under its key alone, or under key and id; the two never touch each other. */
