@@ -47,8 +47,13 @@ interface Jump {
   viewOffset?: number;
 }
 
-/** How far beyond the visible rows others are drawn, so that a throw finds them there. */
+/**
+ * How far beyond the visible rows others are drawn, so that a throw finds them there. A list that opens has few: the
+ * others follow when a finger comes down, or a moment later.
+ */
 const AHEAD = 600;
+const AHEAD_AT_FIRST = 100;
+const MOMENT = 1000;
 /** Height of a row before any is measured. Too small a guess would draw many rows only to drop them. */
 const USUAL_ROW = 80;
 
@@ -56,14 +61,16 @@ export const renderPiece = (piece: ListPiece | undefined) =>
   piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
 
 /** List that keeps only the rows in sight, and some around them, in the page. Rows may differ in height. */
-export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin: number }> {
-  state = { startMargin: 0 };
+export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin: number; ahead: number }> {
+  state = { startMargin: 0, ahead: AHEAD_AT_FIRST };
   private scroller = createRef<PullScrollView>();
   private scrollNode = { current: null as HTMLElement | null };
   private rows = createRef<VirtualizerHandle>();
   private body = createRef<View>();
   private sizes?: ResizeObserver;
   private soon?: ReturnType<typeof setTimeout>;
+  private drawer?: { props: unknown; draw: (_: unknown, row: number) => ReactElement };
+  private opening?: ReturnType<typeof setTimeout>;
   /**
    * Length and items at which the end was last reported: each reports it once. A list that does not fill its place
    * keeps its length when the first rows arrive.
@@ -76,11 +83,15 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     this.scrollNode.current = this.getScrollableNode();
     this.sizes = new ResizeObserver(this.measure);
     this.sizes.observe(this.scrollNode.current);
+    for (const touch of ['pointerdown', 'wheel', 'scroll'])
+      this.scrollNode.current.addEventListener(touch, this.lookAhead, { once: true, passive: true });
     this.componentDidUpdate();
     if (initialScrollIndex > 0) this.scrollToIndex({ index: initialScrollIndex, animated: false });
   }
 
   componentDidUpdate() {
+    if (this.state.ahead !== AHEAD && this.items().length)
+      this.opening ??= setTimeout(this.lookAhead, MOMENT);
     const body = elementOf(this.body.current);
     // The rows report their sizes themselves.
     for (const part of body?.parentElement?.children ?? []) if (part !== body) this.sizes?.observe(part);
@@ -89,7 +100,12 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   componentWillUnmount() {
     this.sizes?.disconnect();
     clearTimeout(this.soon);
+    clearTimeout(this.opening);
   }
+
+  private lookAhead = () => {
+    if (this.state.ahead !== AHEAD) this.setState({ ahead: AHEAD });
+  };
 
   getScrollableNode = () => this.scroller.current!.getScrollableNode();
 
@@ -184,8 +200,14 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     );
   }
 
-  /** Rows are drawn anew when the list is, not at each step of a scroll. */
+  /** Rows are drawn anew when the screen draws the list, not at each step of a scroll. */
   private rowDrawer(rowCount: number) {
+    if (this.drawer?.props !== this.props)
+      this.drawer = { props: this.props, draw: this.newRowDrawer(rowCount) };
+    return this.drawer.draw;
+  }
+
+  private newRowDrawer(rowCount: number) {
     const { keyExtractor, numColumns = 1, horizontal, ItemSeparatorComponent } = this.props;
     const items = this.items();
     const drawn = new Map<number, ReactElement>();
@@ -221,7 +243,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
               data={{ length: rowCount }}
               horizontal={!!horizontal}
               startMargin={this.state.startMargin}
-              bufferSize={AHEAD}
+              bufferSize={this.state.ahead}
               itemSize={getItemLayout?.(items, 0).length ?? USUAL_ROW}
               onResize={this.checkEndSoon}
             >
