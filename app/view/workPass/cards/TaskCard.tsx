@@ -46,8 +46,12 @@ export class TaskCard extends ListCard<Task> {
     return (
       <CardRow key={at} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
         <View style={rowStyles.line}>
-          <TouchableWithoutFeedback role="checkbox" aria-checked={false} onPress={nothing}>
-            <View style={[styles.box, { borderColor: color.taskManageBorder }]} />
+          <TouchableWithoutFeedback onPress={nothing}>
+            <View
+              role="checkbox"
+              aria-checked={false}
+              style={[styles.box, { borderColor: color.taskManageBorder }]}
+            />
           </TouchableWithoutFeedback>
           <Text style={[styles.label, { color: label.color, backgroundColor: label.ground }]}>
             {label.text}
