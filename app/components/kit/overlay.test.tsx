@@ -5,8 +5,9 @@ import { show } from '@tests/kit/show';
 import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { alert } from './alert';
 import { Modal } from './Modal';
-import { OverlaysMuted } from './overlay';
+import { lockQuestions, OverlaysMuted } from './overlay';
 import { infoToast, loadingToast } from './toast';
 
 const press = (text: string) => page.getByText(text, { exact: true }).click();
@@ -42,6 +43,18 @@ test('the back key closes the topmost pop-up only, a tap outside the one below i
   await page.getByTestId('overlay-backdrop').click({ position: { x: 10, y: 60 } });
   await expect.element(said()).toHaveTextContent('中间已关闭');
   await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
+});
+
+test('a locked app asks nothing: an open question goes, and none comes until it is unlocked', async () => {
+  alert('提示', '确定删除?');
+  await expect.element(page.getByText('确定删除?')).toBeVisible();
+  lockQuestions(true);
+  alert('提示', '上传失败');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  lockQuestions(false);
+  alert('提示', '确定提交?');
+  await expect.element(page.getByText('确定提交?')).toBeVisible();
+  await press('确定');
 });
 
 test('a loading toast outlives messages and stays until its own handle is called', async () => {

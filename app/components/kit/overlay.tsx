@@ -31,14 +31,24 @@ function addLayer(level: number) {
   return layer;
 }
 
+/** Alerts and sheets that are open. No page holds them, so none takes them along when it goes. */
+const questions = new Set<{ remove(): void }>();
+let isLocked = false;
+
+/** A locked app asks nothing: what is open goes, and nothing new comes. */
+export function lockQuestions(locked: boolean) {
+  isLocked = locked;
+  if (locked) for (const question of questions) question.remove();
+}
+
 /** Draws an element over the screen from outside any component; the answer takes it away. */
 export function mountOverlay(element: ReactNode, kind: 'toast' | 'overlay' = 'overlay') {
   const layer = addLayer(kind === 'toast' ? TOAST_LEVEL : OVERLAY_LEVEL);
   const root = createRoot(layer);
-  root.render(element);
-  return {
+  const overlay = {
     update: (next: ReactNode) => root.render(next),
     remove() {
+      questions.delete(overlay);
       // A root cannot be taken down while it draws.
       setTimeout(() => {
         root.unmount();
@@ -46,6 +56,10 @@ export function mountOverlay(element: ReactNode, kind: 'toast' | 'overlay' = 'ov
       }, 0);
     },
   };
+  if (kind === 'overlay') questions.add(overlay);
+  if (kind === 'overlay' && isLocked) overlay.remove();
+  else root.render(element);
+  return overlay;
 }
 
 /** Below a true value overlays stay mounted, but unseen and deaf to touch and back key. */

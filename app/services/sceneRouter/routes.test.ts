@@ -103,6 +103,22 @@ test('parameters lie over the values of the scene and reach it by reference', ()
   expect(actions.state.routes[1].key).not.toBe(before.key);
 });
 
+test('from a lock only its exits open, until it is unlocked', () => {
+  const lock: SceneDefinition = { ...page('lock'), type: 'reset', exits: ['login'] };
+  const { actions } = createSceneRouter([...scenes, lock]);
+  actions.lock();
+  actions.list();
+  actions.replace('tabs');
+  actions.mail();
+  expect(stackOf(actions)).toBe('lock');
+  actions.refresh({ isUnlocked: true });
+  actions.mail();
+  expect(stackOf(actions)).toBe('tabs:mail');
+  actions.lock();
+  actions.login();
+  expect(stackOf(actions)).toBe('login');
+});
+
 test('a tab stays open once it was shown, the first one from the start', () => {
   const actions = start('tabs', 'home');
   const opened = () => actions.state.routes[0].routes?.map((each) => !!each.opened);

@@ -112,6 +112,14 @@ function pop(state: RouteState, params: unknown) {
   return moved(routes);
 }
 
+/** What a page asked for before the lock came can be answered late; it must not lead past the lock. */
+function isHeldBack(table: SceneTable, state: RouteState, key: string) {
+  const top = topRoute(state);
+  const scene = table.scenes.get(top?.routeName);
+  if (!scene || !('exits' in scene) || top.params?.isUnlocked) return false;
+  return !scene.exits?.includes(key);
+}
+
 /** The route state after an operation; the same object when the operation changes nothing. */
 export function moveRoutes(table: SceneTable, state: RouteState, operation: RouteOperation): RouteState {
   switch (operation.type) {
@@ -128,6 +136,7 @@ export function moveRoutes(table: SceneTable, state: RouteState, operation: Rout
       return state.isTransitioning ? { ...state, isTransitioning: false } : state;
   }
   const { type, key, params, id } = operation;
+  if (isHeldBack(table, state, key)) return state;
   if (table.containers.has(key)) {
     return showTab(table, type === 'reset' ? moved([]) : state, key, params, id);
   }

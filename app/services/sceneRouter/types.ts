@@ -14,6 +14,8 @@ export interface SceneEntry {
   type?: 'reset';
   /** null turns the swipe back off. */
   panHandlers?: null;
+  /** Of a lock: the only scenes that open from it, until it is refreshed with `isUnlocked`. */
+  exits?: string[];
 }
 
 /** A scene that holds tabs; the page of the tab `email` is the scene `_email`. */

@@ -29,6 +29,7 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
       void countTries(0);
       this.tell('right', '密码正确');
       this.setState({ ready: false });
+      this.router.refresh({ isUnlocked: true });
       return enterTabs();
     }
     this.wrongTries += 1;

@@ -20,6 +20,7 @@ export const gestureScenes: SceneEntry[] = [
     key: 'gestureLogin',
     title: '手势登录',
     type: 'reset',
+    exits: ['login'],
     component: () => import('./GestureLogin').then((m) => m.GestureLogin),
   }),
   page({
