@@ -48,6 +48,16 @@ test('a looping carousel leads on from the last page to the first, both ways', a
   await expect.element(text('春季运动会报名')).toBeInViewport({ ratio: 0.95 });
 });
 
+test('a drag ends although what the finger came down on is gone by then, and the next one counts', async () => {
+  await show(<MovesDemo />);
+  const title = text('春季运动会报名');
+  await finger.drag(title.element(), { dx: -200 }, () => title.element().remove());
+  await expect.element(text('新员工入职指引')).toBeInViewport({ ratio: 0.95 });
+  await finger.drag(text('周会纪要').element(), { dx: -90 });
+  await text('删除').first().click();
+  await expect.element(page.getByTestId('said')).toHaveTextContent('删除周会纪要');
+});
+
 test('a carousel turns by itself', async () => {
   await show(<MovesDemo autoplay={300} />);
   for (const at of [2, 3, 1]) await expect.element(page.getByTestId('said')).toHaveTextContent(`第${at}页`);

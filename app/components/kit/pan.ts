@@ -144,6 +144,9 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
 
   const touchStart = (event: TouchEvent) => {
     lastTouch = performance.now();
+    // Heard where the finger came down: that may be gone from the element by the time it is lifted.
+    event.target?.addEventListener('touchend', touchEnd);
+    event.target?.addEventListener('touchcancel', touchEnd);
     if (event.touches.length > 1) up();
     else down(event.touches[0].clientX, event.touches[0].clientY, event.target as Element, true);
   };
@@ -151,7 +154,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     const { clientX, clientY } = event.touches[0];
     if (moved(event, clientX, clientY) && event.cancelable) event.preventDefault();
   };
-  const touchEnd = (event: TouchEvent) => {
+  const touchEnd = (event: Event) => {
     lastTouch = performance.now();
     // The press that ends a drag is no tap.
     if (up() && event.cancelable) event.preventDefault();
@@ -184,8 +187,6 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
 
   element.addEventListener('touchstart', touchStart, { passive: true });
   element.addEventListener('touchmove', touchMove, { passive: false });
-  element.addEventListener('touchend', touchEnd);
-  element.addEventListener('touchcancel', touchEnd);
   element.addEventListener('mousedown', mouseDown);
   element.addEventListener('contextmenu', contextMenu);
   return () => {
@@ -193,8 +194,6 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     stopMouse();
     element.removeEventListener('touchstart', touchStart);
     element.removeEventListener('touchmove', touchMove);
-    element.removeEventListener('touchend', touchEnd);
-    element.removeEventListener('touchcancel', touchEnd);
     element.removeEventListener('mousedown', mouseDown);
     element.removeEventListener('contextmenu', contextMenu);
   };
