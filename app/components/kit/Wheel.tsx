@@ -44,7 +44,8 @@ export class Wheel extends Component<WheelProps> {
   }
 
   componentDidUpdate(before: WheelProps) {
-    if (before.value !== this.props.value || before.options.length !== this.props.options.length) {
+    // The same value may stand in another row of other options.
+    if (before.value !== this.props.value || this.index(before) !== this.index()) {
       this.place(this.index(), true);
     }
   }
@@ -53,8 +54,7 @@ export class Wheel extends Component<WheelProps> {
     this.detach?.();
   }
 
-  private index() {
-    const { options, value } = this.props;
+  private index({ options, value } = this.props) {
     return Math.max(
       0,
       options.findIndex((option) => option.value === value),

@@ -3,6 +3,7 @@ import { PickersDemo } from '@tests/kit/PickersDemo';
 import { show } from '@tests/kit/show';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { DatePicker } from './DatePicker';
 import { dateColumns, settleDate, stepLimits, turnDate } from './dateColumns';
 
 const limits = stepLimits({
@@ -57,4 +58,13 @@ test('wheels hand over what they show, with the branches of the chosen row', asy
   await page.getByText('datetime').click();
   await press('确定');
   await expect.element(page.getByTestId('date')).toHaveTextContent('Jan 31 2026 09:30');
+});
+
+test('an hour stays beside its day when another day offers other hours', async () => {
+  const [first, last] = [new Date(2026, 0, 30, 9), new Date(2026, 0, 31, 14, 59)];
+  await show(<DatePicker visible minDate={first} maxDate={last} value={new Date(2026, 0, 30, 10)} />);
+  const place = (name: string) =>
+    Math.round(page.getByRole('radio', { name }).element().getBoundingClientRect().top);
+  await page.getByRole('radio', { name: '31日' }).click();
+  await expect.poll(() => place('10时') - place('31日')).toBe(0);
 });
