@@ -1,4 +1,5 @@
 import { WorkbenchSideMenu } from '@app/components/workbench/WorkbenchSideMenu';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
@@ -22,13 +23,16 @@ function speak() {
   openVoiceAssistant();
 }
 
-const changeWorkbench = () =>
+function changeWorkbench() {
+  // The menu stays after it was closed, with the workbenches of that time.
+  eventBus.emit('refreshWorkPlatform');
   globals.store.dispatch({
     type: 'showModal',
     modal: WorkbenchSideMenu,
     isShow: true,
     data: { isShowWorkPlatform: true },
   });
+}
 
 const entries = [
   { name: '扫一扫', image: 'scanning', open: () => openScene('ScanCodeOCRPage') },

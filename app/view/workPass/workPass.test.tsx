@@ -98,6 +98,17 @@ test('an app of the top screen that leads to another tab leaves the bar free, an
   await expect.element(bar).toBeVisible();
 });
 
+test('the quick entry to the workbenches shows each time which one is in use', async () => {
+  for (const times of [1, 2]) {
+    await page.getByLabelText('快捷入口').click({ position: { x: 20, y: 20 } });
+    await button('切换工作台').click();
+    await expect.poll(async () => (await serverLog('GetWorkbenchOfUser')).length).toBe(times);
+    await expect.element(page.getByText('意见反馈')).toBeInViewport();
+    phoneControls.pressBack();
+    await expect.element(page.getByText('意见反馈')).not.toBeInViewport();
+  }
+});
+
 test("a platform that the server refuses leaves the lists of the user's other platforms alone", async () => {
   const own = [
     { code: 'office-signIn', name: '考勤打卡' },
