@@ -1,6 +1,5 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
-import { globals } from '@app/services/globals';
 import type { AppStyles } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
 import { createRef, PureComponent, type RefObject } from 'react';
@@ -35,10 +34,6 @@ export class TopScreen extends PureComponent<TopScreenProps> {
         <PullScrollView ref={this.list} style={{ flex: 1 }} showsVerticalScrollIndicator={false}>
           <PullDownAppsCard data={appList} platform={platform} hideVoice={hidesVoice()} />
         </PullScrollView>
-        {/* Apps that scroll by must not run into the clock. */}
-        <View
-          style={[styles.clock, { height: globals.statusBarHeight, backgroundColor: color.background }]}
-        />
         {isShown ? (
           <TouchableOpacity
             role="button"
@@ -61,7 +56,6 @@ export class TopScreen extends PureComponent<TopScreenProps> {
 }
 
 const styles = StyleSheet.create({
-  clock: { position: 'absolute', top: 0, left: 0, right: 0 },
   hint: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   back: {
     position: 'absolute',

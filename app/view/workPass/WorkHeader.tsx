@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { web } from '@app/components/kit/web';
 import { WorkbenchHeader } from '@app/components/workbench';
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
@@ -48,6 +49,8 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
   render() {
     const { title, hasBanner } = this.props;
     const { isLight } = this;
+    const { isShown } = this.state;
+    const clock = { height: globals.statusBarHeight, backgroundColor: appStyles.color.background };
     const { ic_vodOror_voice, ic_vodOror_scan, ic_vodOror_voice2, ic_vodOror_scan2 } = this.Images;
     const voice = {
       source: (isLight ? ic_vodOror_voice : ic_vodOror_voice2).source,
@@ -60,18 +63,22 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
       accessibilityLabel: '扫一扫',
     };
     return (
-      <View style={[styles.header, !this.state.isShown && styles.hidden]}>
-        <WorkbenchHeader
-          key="workPassTitle"
-          ref={this.header}
-          title={title}
-          centralizedTitle={false}
-          isShowWorkPlatform
-          titleStyle={isLight && { color: appStyles.color.textPureWhite }}
-          icons={[!hidesVoice() && voice, scan]}
-          backgroundOpacity={hasBanner ? 0 : 1}
-        />
-      </View>
+      <>
+        {/* Apps above the page pass by there and must not run into the clock. */}
+        <View style={[styles.header, clock, isShown && styles.hidden]} />
+        <View style={[styles.header, !isShown && styles.hidden]}>
+          <WorkbenchHeader
+            key="workPassTitle"
+            ref={this.header}
+            title={title}
+            centralizedTitle={false}
+            isShowWorkPlatform
+            titleStyle={isLight && { color: appStyles.color.textPureWhite }}
+            icons={[!hidesVoice() && voice, scan]}
+            backgroundOpacity={hasBanner ? 0 : 1}
+          />
+        </View>
+      </>
     );
   }
 }
