@@ -27,7 +27,14 @@ const fits: Record<Fit, CSSProperties['objectFit']> = {
   center: 'scale-down',
   repeat: 'none',
 };
-const whole: CSSProperties = { position: 'absolute', inset: 0, width: '100%', height: '100%' };
+/** The frame takes the touches: a touch whose picture changes under the finger would never be heard to end. */
+const whole: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  width: '100%',
+  height: '100%',
+  pointerEvents: 'none',
+};
 
 const addressOf = (source?: ImageSourcePropType) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
