@@ -300,6 +300,8 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     this.shouldShowSetPage = this.hasChangeAccount || !globals.gestureInfo;
     if (former && this.hasChangeAccount) {
       eventBus.emit('refreshHead');
+      // A greeting or a menu of the former user would come back over the tabs.
+      globals.store.dispatch({ type: 'closeAllModal' });
       globals.gestureInfo = false;
       // Or the next start would be locked with the pattern of somebody else.
       removeGestureInfo().catch(ignore);

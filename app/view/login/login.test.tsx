@@ -98,7 +98,7 @@ test('the sign-in screen ends the session for good', async () => {
   await expect(host.UserLogin.refreshToken()).rejects.toThrow();
 });
 
-test('another account loses the former pattern, and the same one goes on to its tabs', async () => {
+test('another account loses the former pattern and pop-ups, and the same one goes on to its tabs', async () => {
   await startWith('login');
   await signIn();
   await expect.element(patternPage).toBeVisible();
@@ -112,8 +112,10 @@ test('another account loses the former pattern, and the same one goes on to its 
   const headDropped = vi.fn();
   eventBus.addListener('refreshHead', headDropped);
   await startWith('login');
+  globals.store.dispatch({ type: 'showModal', modal: () => null, name: 'BirthdayModal' });
   await signIn('linshuyao', 'lanfeng456');
   await expect.element(patternPage).toBeVisible();
+  expect(globals.store.getState().rootModal.BirthdayModal.isShow).toBe(false);
   await expect.poll(readGestureInfo).toBeNull();
   expect([globals.gestureInfo, headDropped.mock.calls.length]).toEqual([false, 1]);
 });

@@ -3,7 +3,7 @@ import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { mergeNotices, readRecord, storeRecord, type VersionReply } from './noticeRecord';
+import { mergeNotices, readRecord, recordKey, storeRecord, type VersionReply } from './noticeRecord';
 import { syncScriptUpdate } from './scriptUpdate';
 import { offerUpgrade, showWorkPassModal } from './upgrade';
 
@@ -37,7 +37,7 @@ const askServer = (deviceNotifiEnable: number) =>
 
 async function takeReply(reply: VersionReply) {
   Object.assign(globals, {
-    workPassmodalData: `workPassmodal${globals.userInfo?.logonName ?? ''}`,
+    workPassmodalData: recordKey(),
     updateType: reply.updateType,
     useCodePush: reply.useCodePush,
     silentUpdate: reply.silentUpdate,

@@ -64,10 +64,13 @@ export function dueNotice(notices?: WorkPassNotice[]): WorkPassNotice | undefine
   );
 }
 
-/** Of the signed-in user, as JSON text under the key that the version check has set. */
+/** Each user has a record, also one who signs in after another. */
+export const recordKey = () => `workPassmodal${globals.userInfo?.logonName ?? ''}`;
+
+/** It is kept as JSON text. */
 export async function readRecord(): Promise<VersionReply | null> {
   try {
-    return JSON.parse(await globals.storageUtil.getValue(globals.workPassmodalData!));
+    return JSON.parse(await globals.storageUtil.getValue(recordKey()));
   } catch {
     return null;
   }
@@ -75,5 +78,5 @@ export async function readRecord(): Promise<VersionReply | null> {
 
 export const storeRecord = (record: VersionReply) =>
   globals.storageUtil
-    .setKeyValue(globals.workPassmodalData!, JSON.stringify(record))
+    .setKeyValue(recordKey(), JSON.stringify(record))
     .catch((error) => globals.publicToast.log('持久化首页弹框失败:', error));
