@@ -1,6 +1,6 @@
 import type { IMToRNBusinessEvent } from '@app/services/native/types';
 import { services } from '@app/services/registry';
-import { showMessageWhenBackstage } from '../push';
+import { pushMessageHandler } from '../push';
 
 const quickEntryScenes = new Map([
   ['旧消息', 'oldMessage'],
@@ -25,7 +25,7 @@ export function onBusinessEvent(event: IMToRNBusinessEvent) {
       return openOrSay('externalContact');
     case 'serviceNoToRn':
     case 'imMsgToRn':
-      return showMessageWhenBackstage(event);
+      return pushMessageHandler.showMessageWhenBackstage(event);
     case 'imKickOut':
       return services.router.jumpToLogin();
     case 'imReLogin':

@@ -6,34 +6,37 @@ import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { afterUnlock } from './afterUnlock';
 
-/** Opens what a tapped notification or a service message points to. */
-export function showMessageWhenBackstage({ data }: IMToRNBusinessEvent) {
-  void afterUnlock(() => void import('./routePushAction').then((routing) => routing.openNotification(data)));
-}
-
-/** A push message has arrived. */
-function getPushMessage(message: PushMessage) {
-  eventBus.emit(appConstants.Global_VodOrorMessage);
-  if (message.keyValue?.action !== 'updatePassMessage') return;
-  services.utils.sendEventFun(trackEventNames.Track_LoginRetPass);
-  services.utils.showMessage('密码被修改,请重新登录', 2);
-  services.router.jumpToLogin();
-}
-
-/** A notification was tapped. What it opens comes from the chat module. */
-function showMessage({ keyValue }: PushMessage) {
-  if (keyValue?.action === 'pelvaromail') eventBus.emit('Refresh_pelvaromail');
-  if (keyValue?.action === 'flowPushNotification')
-    void import('./flowSound').then(({ playFlowSound }) =>
-      playFlowSound(Number(keyValue.flowNoticeType) === 1),
+export const pushMessageHandler = {
+  /** Opens what a tapped notification or a service message points to. */
+  showMessageWhenBackstage({ data }: IMToRNBusinessEvent) {
+    void afterUnlock(
+      () => void import('./routePushAction').then((routing) => routing.openNotification(data)),
     );
-}
+  },
 
-export const pushMessageHandler = { showMessageWhenBackstage, getPushMessage, showMessage };
+  /** A push message has arrived. */
+  getPushMessage(message: PushMessage) {
+    eventBus.emit(appConstants.Global_VodOrorMessage);
+    if (message.keyValue?.action !== 'updatePassMessage') return;
+    services.utils.sendEventFun(trackEventNames.Track_LoginRetPass);
+    services.utils.showMessage('密码被修改,请重新登录', 2);
+    services.router.jumpToLogin();
+  },
+
+  /** A notification was tapped. What it opens comes from the chat module. */
+  showMessage({ keyValue }: PushMessage) {
+    if (keyValue?.action === 'pelvaromail') eventBus.emit('Refresh_pelvaromail');
+    if (keyValue?.action === 'flowPushNotification')
+      void import('./flowSound').then(({ playFlowSound }) =>
+        playFlowSound(Number(keyValue.flowNoticeType) === 1),
+      );
+  },
+};
 
 /** Follows the push module; the answer ends it. */
 export function followPush() {
   const { pushManager } = services;
+  const { getPushMessage, showMessage } = pushMessageHandler;
   pushManager.onReceiveMessage(getPushMessage);
   pushManager.onReceiveNotificationClick(showMessage);
   return () => {

@@ -11,10 +11,11 @@ import { phoneControls } from '@phone/controls';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { followPush, showMessageWhenBackstage } from '.';
+import { followPush, pushMessageHandler } from '.';
 import type { PushKeyValue } from './record';
 import { reportWeek } from './routes';
 
+const { showMessageWhenBackstage } = pushMessageHandler;
 const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
 const keys =
   'gestureLogin login flowDetail newsDetail importDispatchDetails capitalInfoChart webViewContainer messageDetailWeb ' +
