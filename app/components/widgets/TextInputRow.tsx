@@ -92,19 +92,20 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
   private renderField() {
     const { color } = appStyles;
     const { multiline = false, textAlign = 'left', disable } = this.props;
+    const { placeholder = '请设置 placeholder  属性' } = this.props;
     const { text } = this.state;
     return (
       <View style={styles.field}>
         {/* The same text below the input gives it its height. */}
         <Text style={[styles.text, styles.measure]} numberOfLines={multiline ? undefined : 1}>
-          {multiline ? `${text}\u200b` : ' '}
+          {multiline ? `${text || placeholder}\u200b` : ' '}
         </Text>
         <TextInput
           value={text}
           onChangeText={this.change}
           onFocus={this.props.onFocus && (() => this.props.onFocus?.())}
           onSubmitEditing={() => host.Keyboard.dismiss()}
-          placeholder={this.props.placeholder ?? '请设置 placeholder  属性'}
+          placeholder={placeholder}
           placeholderTextColor={this.props.placeholderTextColor ?? color.colorPlaceholder}
           maxLength={this.props.maxLength ?? 2000}
           keyboardType={this.props.keyboardType ?? 'default'}
@@ -160,7 +161,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 44 },
-  label: { marginTop: 12, marginRight: 20, fontSize: 14, lineHeight: 20 },
+  label: { marginVertical: 12, marginRight: 20, fontSize: 14, lineHeight: 20 },
   field: { flex: 1, minWidth: 0, marginVertical: 12 },
   text: { fontSize: 14, lineHeight: 20, ...web({ overflowWrap: 'anywhere' }) },
   measure: { opacity: 0 },
