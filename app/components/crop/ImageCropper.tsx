@@ -61,6 +61,7 @@ const waiting = (
 /** The user cuts and turns a photo. */
 export const ImageCropper = (props: Partial<ImageCropperProps>) => (
   <Suspense fallback={waiting}>
-    <CropTool {...defaults} {...props} />
+    {/* Another photo is cut anew. */}
+    <CropTool key={props.imageUri} {...defaults} {...props} />
   </Suspense>
 );
