@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
+import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { services } from '@app/services/registry';
@@ -69,8 +70,12 @@ export interface SharePanelProps extends SharedPage {
   getShareNewsDetailToCircle?: () => void;
 }
 
-/** Whom the user picked last, so that the next share begins with them. */
-let rememberedPersons: PickedPerson[] = [];
+/** Whom a user picked last, so that the next share begins with them. */
+let remembered: { userId?: string; persons: PickedPerson[] } = { persons: [] };
+const remember = (persons: PickedPerson[]) => {
+  remembered = { userId: globals.userInfo?.id, persons };
+};
+const rememberedPersons = () => (remembered.userId === globals.userInfo?.id ? remembered.persons : []);
 
 /**
  * Offers the targets of a share from the lower edge. It asks its host for the content, and the host answers by one of
@@ -104,7 +109,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     this.openComposer({ modelJson: JSON.stringify(card), isModeJson: true });
 
   getNewsData = (card: ChatCardBlock[]) => {
-    const persons = rememberedPersons.filter(({ objectType }) => objectType === 'Users');
+    const persons = rememberedPersons().filter(({ objectType }) => objectType === 'Users');
     if (!persons.length) return this.toast('分享只能选择个人');
     this.loading?.show();
     this.request.sendPost({
@@ -124,7 +129,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
         always: () => this.loading?.hide(),
         accepted: () => {
           this.toast('分享成功！');
-          rememberedPersons = [];
+          remember([]);
           this.handedOver();
         },
         refused: (text) => text && this.toast(text),
@@ -163,13 +168,13 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
 
   private shareToColleagues() {
     const selection = {
-      currentSelection: rememberedPersons,
+      currentSelection: rememberedPersons(),
       multipleSelection: true,
       organizationSelection: true,
     };
     this.utils.selectUsers(selection, (persons) => {
       if (!Array.isArray(persons)) return;
-      rememberedPersons = persons;
+      remember(persons);
       if (this.state.isImage) this.ask(this.props.getShareImageUrl);
       else this.props.getShareNewsDetail?.();
     });

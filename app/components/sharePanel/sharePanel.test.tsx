@@ -1,10 +1,12 @@
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { createRef } from 'react';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { SharePanel, type SharePanelProps } from '.';
 
@@ -64,6 +66,21 @@ test('colleagues get the card, departments do not, and a failed share keeps the 
   ]);
   const [{ body }] = await serverLog('ShareMsgByGroupNew');
   expect(body).toMatchObject({ sendType: 0, extra: '', content: '[{"type":"text","text":"新闻"}]' });
+});
+
+test('another user does not begin with the persons of the one before', async () => {
+  const select = vi.spyOn(services.utils, 'selectUsers');
+  await open({ shareMenuType: 3, getShareNewsDetail() {} });
+  businessControls.persons.answer([person('a')]);
+  const chosen = async () => {
+    select.mockClear();
+    await item('岚峰好友').click();
+    return select.mock.lastCall?.[0].currentSelection;
+  };
+  await chosen();
+  expect(await chosen()).toEqual([person('a')]);
+  globals.userInfo!.id = 'other';
+  expect(await chosen()).toEqual([]);
 });
 
 test('each panel sends its own thumbnail, and only a sent card counts as shared', async () => {
