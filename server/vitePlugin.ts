@@ -31,7 +31,9 @@ export function standIn(): Plugin {
       if (!server) return html;
       const { withSettings } = await server.ssrLoadModule('/server/page.ts');
       const origin = server.resolvedUrls?.local[0] ?? 'http://localhost';
-      return withSettings(html, new URL(originalUrl ?? path, origin).href);
+      const address = new URL(originalUrl ?? path, origin);
+      const [root] = /^\/@[\w-]+(?=\/)/.exec(address.pathname) ?? [];
+      return withSettings(html, address.href, root);
     },
   };
 }
