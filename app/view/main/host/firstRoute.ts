@@ -9,6 +9,7 @@ import { login } from '@app/services/strings/login';
 import dayjs from 'dayjs';
 import type { Shell } from './globals';
 
+const minute = 60_000;
 const day = 86_400_000;
 /** Pages that open without a session. */
 const openToAll = ['service', 'feedBackIndex', 'commonProblem', 'problemDetail', 'problemFication'];
@@ -29,7 +30,7 @@ export function lockDecision(
   grace = config.IsProduct ? 0 : day,
 ) {
   if (dayjs(expires).valueOf() + grace <= now) return 'login';
-  return now - absentSince > minutes * 60_000 ? 'gestureLogin' : 'EIPScene';
+  return now - absentSince > minutes * minute ? 'gestureLogin' : 'EIPScene';
 }
 
 /** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */
@@ -48,12 +49,16 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     services.utils.imLogin();
   }
 
+  let decidedAt = 0;
+
   /** Runs at the end of the decision and at the end of the advert; the later of the two moves. */
   function takeRoute() {
     if (!shell.canChangeRoute) return;
     followAppState();
     const target = shell.nextPage;
     if (!target) return;
+    // The phone slept under the advert, so the lock may be due by now.
+    if (target === 'EIPScene' && Date.now() - decidedAt > minute) return void verifyFirstRoute();
     trackStay(target);
     // The sign-in screen leads on by itself.
     if (scene() === 'login') return;
@@ -75,6 +80,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     }
     if (target === 'EIPScene') globals.curSceneIndex = 2;
     shell.nextPage = target;
+    decidedAt = Date.now();
     takeRoute();
   }
 

@@ -142,6 +142,18 @@ test('the lock is not opened anew, and a decision waits for the advert', async (
   expect(globals.myActions.currentScene).toBe('gestureLogin');
 });
 
+test('a phone that slept under the advert wakes locked', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  globals.myActions.jump('advertiseView');
+  shell.canChangeRoute = false;
+  const route = routeFor(session);
+  await route.verifyFirstRoute();
+  vi.setSystemTime(Date.now() + 21 * MINUTE);
+  shell.canChangeRoute = true;
+  route.takeRoute();
+  await expect.poll(() => globals.myActions.currentScene).toBe('gestureLogin');
+});
+
 test.each([
   ['first start', '', true],
   ['new version', '5.0.0', false],
