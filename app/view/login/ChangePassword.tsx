@@ -3,8 +3,8 @@ import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { Text, type TextInput } from 'react-native';
+import { AccountDomain } from './AccountDomain';
 import { FieldGroup, FieldRow } from './FieldRow';
-import { mailSuffix } from './mailSuffix';
 import { noteStyle, PasswordPage, type PasswordPageParams, readRecord, WideButton } from './passwordPages';
 
 const { inputAccount, phone: inputPhone } = config.Login;
@@ -53,7 +53,7 @@ export class ChangePassword extends PasswordPage<PasswordPageParams, { account: 
           onChangeText={(text) => this.setState({ account: text })}
           onSubmitEditing={() => this.phoneField.current?.focus()}
         >
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{mailSuffix}</Text>
+          <AccountDomain />
         </FieldRow>
         <FieldRow
           ref={this.phoneField}

@@ -1,6 +1,7 @@
 import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { getImageSize } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -34,6 +35,8 @@ const PuzzleCard = lazy(() => loadPuzzle().then((m) => ({ default: m.PuzzleCard 
 const wrongPassword = '用户名或密码错误';
 const { inputAccount, inputPassword } = config.Login;
 const ignore = () => {};
+/** A keyboard may leave less room than the form needs. */
+const lowWindow = { flex: 1, ...web({ overflowY: 'auto' }) };
 
 /** Where every session begins. */
 export class Login extends PlainPage<'login', {}, LoginState> {
@@ -389,8 +392,10 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     const { validation, busy } = this.state;
     return (
       <View style={{ flex: 1, backgroundColor: appStyles.color.loginbg }}>
-        <LoginHeader />
-        {validation ? this.renderValidationView() : this.renderLoginView()}
+        <View style={lowWindow}>
+          <LoginHeader />
+          {validation ? this.renderValidationView() : this.renderLoginView()}
+        </View>
         {busy && <View style={StyleSheet.absoluteFill} />}
       </View>
     );

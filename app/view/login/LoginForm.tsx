@@ -13,7 +13,7 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import { mailSuffix } from './mailSuffix';
+import { AccountDomain } from './AccountDomain';
 
 interface LoginFormProps {
   username: string;
@@ -61,7 +61,7 @@ export function LoginForm(props: LoginFormProps) {
             onChangeText={props.onChangeName}
             onSubmitEditing={() => passwordField.current?.focus()}
           />
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{mailSuffix}</Text>
+          <AccountDomain />
         </View>
         <View style={[styles.row, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
           <TextInput
@@ -125,12 +125,13 @@ export function LoginForm(props: LoginFormProps) {
           <Text style={[styles.linkText, { color: color.textFive }]}>遇到问题</Text>
         </TouchableOpacity>
       </View>
+      <View style={styles.ground} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { flex: 1, paddingHorizontal: 16, paddingTop: 16 },
+  form: { flexGrow: 1, flexBasis: 290, paddingHorizontal: 16, paddingTop: 16 },
   card: {
     height: 110,
     paddingHorizontal: 16,
@@ -163,15 +164,9 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   buttonText: { fontSize: 17, fontWeight: '500', letterSpacing: 4, color: '#ffffff' },
-  links: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 100,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  links: { marginTop: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  // Gives way where the window is low.
+  ground: { height: 100, flexShrink: 1 },
   link: { height: 44, paddingHorizontal: 20, justifyContent: 'center' },
   linkLine: { width: 1, height: 14 },
   linkText: { fontSize: 14 },

@@ -2,8 +2,8 @@ import { config } from '@app/services/config';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, type TextInput, TouchableOpacity } from 'react-native';
+import { AccountDomain } from './AccountDomain';
 import { FieldGroup, FieldRow } from './FieldRow';
-import { mailSuffix } from './mailSuffix';
 import { noteStyle, PasswordPage, type PasswordPageParams, readRecord, WideButton } from './passwordPages';
 import { isStrongPassword } from './passwordRule';
 
@@ -120,7 +120,7 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
     return this.renderFrame(
       <FieldGroup key="account">
         <FieldRow label="账号" text={jsonResult.samAccountName ?? ''}>
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{mailSuffix}</Text>
+          <AccountDomain />
         </FieldRow>
         <FieldRow label="手机号码" text={jsonResult.mobile ?? ''}>
           {this.renderCodeButton()}

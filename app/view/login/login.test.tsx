@@ -150,6 +150,17 @@ test('the password shows only while the eye is held', async () => {
   expect(seen).toEqual(['password', 'text']);
 });
 
+test('the form stays whole above a keyboard', async () => {
+  await page.viewport(320, 300);
+  await startWith('login');
+  await button.click();
+  await expect.element(page.getByText('请输入域账号', { exact: true })).toBeVisible();
+  const edge = (text: string, side: 'top' | 'bottom') =>
+    page.getByText(text, { exact: true }).element().getBoundingClientRect()[side];
+  expect(edge('修改密码', 'top')).toBeGreaterThan(edge('登录', 'bottom'));
+  await page.viewport(360, 800);
+});
+
 test('the puzzle: a wrong place brings a new one, the right place signs in', async () => {
   await setServer({ puzzle: true });
   await startWith('login');

@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface PasswordPageParams {
   /** "about": the page was opened from another one, to which it goes back. */
@@ -53,7 +53,7 @@ export class PasswordPage<P extends PasswordPageParams, S> extends BasePage<'log
           title: '修改密码',
           leftButton: this.renderLeftButton({ onPress: this._pop }),
         })}
-        {content}
+        <ScrollView keyboardShouldPersistTaps="handled">{content}</ScrollView>
         {this.renderLoading()}
       </View>
     );
@@ -103,6 +103,7 @@ const styles = StyleSheet.create({
     height: 46,
     marginHorizontal: 16,
     marginTop: 8,
+    marginBottom: 16,
     borderRadius: 23,
     alignItems: 'center',
     justifyContent: 'center',
