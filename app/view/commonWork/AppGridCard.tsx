@@ -13,7 +13,7 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import { ButtonCom, goToWork } from '../workPass/launcher';
+import { _GoToWork, ButtonCom } from '../workPass/launcher';
 import type { AppMenuItem, StatusCallback } from '../workPass/menuStore';
 import { cellsOf, layOut, PER_ROW } from './gridLayout';
 import { openAllApps } from './launching';
@@ -56,7 +56,8 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
     for (const subscription of this.subscriptions) subscription.remove();
   }
 
-  private open = (item: AppMenuItem) => goToWork(item, this.props.refresh, () => openAllApps(this.props.fun));
+  private open = (item: AppMenuItem) =>
+    _GoToWork(item, this.props.refresh, () => openAllApps(this.props.fun));
 
   private turn = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const page = Math.round(nativeEvent.contentOffset.x / this.windowWidth);

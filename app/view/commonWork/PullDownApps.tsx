@@ -6,7 +6,7 @@ import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { View } from 'react-native';
 import { openVoiceAssistant } from '../voiceAssistant';
-import { goToWork } from '../workPass/launcher';
+import { _GoToWork } from '../workPass/launcher';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -86,7 +86,7 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
 
   private open = (item: AppMenuItem) =>
     countLaunch(
-      (status) => goToWork(item, status),
+      (status) => _GoToWork(item, status),
       () => {
         const { menuSort } = this.state;
         if (!menuSort || !item.appKey) return;

@@ -2,7 +2,7 @@ import { requestFace } from '@app/components/base/requestFace';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { ButtonCom, goToWork } from '../workPass/launcher';
+import { _GoToWork, ButtonCom } from '../workPass/launcher';
 import { openScene } from '../workPass/launcher/opening';
 import { type AppMenuItem, isClosed, type StatusCallback } from '../workPass/menuStore';
 
@@ -14,7 +14,7 @@ export const launchByGrid: Launch = (item) => eventBus.emit('GoToWorkDetial', it
 /** A tap on an app: as everywhere, but a launchable one goes through `launch`. */
 export function openApp(item: AppMenuItem, launch: () => void, other?: () => void) {
   if (item.type === 'click' && !isClosed(item)) launch();
-  else goToWork(item, undefined, other);
+  else _GoToWork(item, undefined, other);
 }
 
 /** Calls `opened` once the launch has succeeded; one that reports nothing has. */

@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { openBanner } from './bannerTargets';
+import { _onJumpAd } from './bannerTargets';
 import type { BannerRecord } from './workData';
 
 interface OperationBannerProps {
@@ -53,7 +53,7 @@ export class OperationBanner extends Component<OperationBannerProps> {
         activeOpacity={0.9}
         disabled={!record.link && !record.newLink}
         style={{ flex: 1 }}
-        onPress={() => openBanner(record, { loading, messageRefresh })}
+        onPress={() => _onJumpAd(record, { loading, messageRefresh })}
       >
         <Picture
           source={{ uri: record.images }}

@@ -9,6 +9,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { openScene } from './launcher/opening';
 import { groundAt, type HeaderLook, headerAt } from './pullRules';
+import { isInFront } from './tabVisibility';
 import { hidesVoice } from './voice';
 
 interface WorkHeaderProps {
@@ -34,6 +35,8 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
 
   /** Clock and battery are as light as the title while that is there. */
   signStatusBar() {
+    // The banner may arrive when another tab is already there.
+    if (!isInFront()) return;
     const isLight = this.isLight && this.state.isShown;
     host.StatusBar.setBarStyle(isLight ? 'light-content' : appStyles.color.navBarType);
   }

@@ -13,8 +13,8 @@ import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
 import type { CardLists, CardOffer } from './cards/cardEntries';
-import { loadCardColumn } from './cards/cardLists';
-import { goToWork } from './launcher';
+import { getHomeAllMenu } from './cards/cardLists';
+import { _GoToWork } from './launcher';
 import { openScene } from './launcher/opening';
 import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from './menuStore';
 import { signInToNetDisks } from './netDisk';
@@ -25,13 +25,13 @@ import { RecommendedApps } from './RecommendedApps';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
-import { followVisibility } from './tabVisibility';
+import { followVisibility, isInFront } from './tabVisibility';
 import { WorkHeader } from './WorkHeader';
 import {
+  _getLabelNumber,
+  _onFetchworkPassData,
   type BannerRecord,
-  loadLabelCounts,
-  loadWorkMenus,
-  loadWorkPassData,
+  fetchAppData,
   usualGreeting,
   type WorkPassData,
 } from './workData';
@@ -74,8 +74,6 @@ function keepLast<T>(make: (value: T) => ReactNode) {
     return last.made;
   };
 }
-
-const isInFront = () => /^_?workPass$/.test(globals.myActions.currentScene);
 
 /** Where the working day begins: greeting, banners, apps and cards; all apps above them. */
 export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState> {
@@ -131,9 +129,9 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
       this.refreshAllData();
     });
     listen('refreshMenu', this.setStandingMenu);
-    listen('refreshCard', this.loadMenus);
-    listen('refreshButtonCardNum', loadLabelCounts);
-    listen('Global_VodOrorMessage', loadLabelCounts);
+    listen('refreshCard', this._onFetchWorkCardMenu);
+    listen('refreshButtonCardNum', _getLabelNumber);
+    listen('Global_VodOrorMessage', _getLabelNumber);
     services.utils.getCacheMessage();
     signInToNetDisks();
     this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.onBack));
@@ -150,13 +148,13 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private setStandingMenu = (standingMenu: AppMenuItem[]) => this.setState({ standingMenu });
 
   /** After a change of workbench, the apps of the former one may come last: they are not shown any more. */
-  private loadMenus = async () => {
+  private _onFetchWorkCardMenu = async () => {
     const load = ++this.menuLoads.begun;
     const isOvertaken = () => load < this.menuLoads.shown;
     // The phone's own list may be read after the server has answered.
-    const asked = loadWorkMenus((apps) => load > this.menuLoads.shown && this.setStandingMenu(apps));
+    const asked = fetchAppData((apps) => load > this.menuLoads.shown && this.setStandingMenu(apps));
     // The cards are asked for at the same time, and wait for the menus.
-    const cards = loadCardColumn(asked.then((menus) => menus?.lists?.allMenu));
+    const cards = getHomeAllMenu(asked.then((menus) => menus?.lists?.allMenu));
     const menus = await asked;
     if (!menus || isOvertaken()) return;
     this.menuLoads.shown = load;
@@ -172,9 +170,9 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   };
 
   private loadAll() {
-    void this.loadMenus();
-    loadLabelCounts();
-    loadWorkPassData().then((data) => data && this.setState(data));
+    void this._onFetchWorkCardMenu();
+    _getLabelNumber();
+    _onFetchworkPassData().then((data) => data && this.setState(data));
   }
 
   refreshAllData = () => {
@@ -193,11 +191,11 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
 
   private bannerTools = {
     loading: { show: () => this.loading?.show(), hide: () => this.loading?.hide() },
-    messageRefresh: loadLabelCounts,
+    messageRefresh: _getLabelNumber,
   };
 
   private openRecommended = (item: AppMenuItem) =>
-    goToWork(item, this.props.refresh ?? this.showLaunch, () => openAllApps(this.props.fun));
+    _GoToWork(item, this.props.refresh ?? this.showLaunch, () => openAllApps(this.props.fun));
 
   private onMove = (offset: number) => {
     this.header.current?.follow(offset);

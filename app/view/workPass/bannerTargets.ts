@@ -104,7 +104,7 @@ function follow({ key, parameters }: LinkDescription, record: BannerRecord, page
 }
 
 /** Opens what a banner's picture stands for. */
-export function openBanner(record: BannerRecord, page: BannerPage) {
+export function _onJumpAd(record: BannerRecord, page: BannerPage) {
   if (record.link?.includes('http')) return open('appWebBanner', { title: record.title, url: record.link });
   try {
     follow(JSON.parse(record.newLink ?? ''), record, page);

@@ -15,7 +15,7 @@ const keep = (key: string, value: unknown) =>
 /** A failure is tried once more at once. */
 const twice = (attempt: (failed: () => void) => void) => attempt(() => attempt(() => {}));
 
-const signInToOldDisk = (failed: () => void) =>
+const handleOldnetdiskLogin = (failed: () => void) =>
   globals.requestUtils.filePost({
     url: onlineDiskLoginOld,
     body: { user_slug: setting('oldDiskAccount', ''), password: setting('oldDiskPassword', '') },
@@ -48,6 +48,6 @@ function fetchDiskToken(failed: () => void) {
 export function signInToNetDisks() {
   const isOwn = signedIn?.user === globals.userInfo?.logonName;
   if (signedIn && isOwn && Date.now() - signedIn.time <= EIGHT_HOURS) return;
-  if (setting('oldDiskAccount', '')) twice(signInToOldDisk);
+  if (setting('oldDiskAccount', '')) twice(handleOldnetdiskLogin);
   twice(fetchDiskToken);
 }

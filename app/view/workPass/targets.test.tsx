@@ -6,7 +6,7 @@ import { failNext } from '@tests/server';
 import { open, startWebApps, webApp } from '@tests/webApps';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { openBanner } from './bannerTargets';
+import { _onJumpAd } from './bannerTargets';
 import { workPassScenes } from './scenes';
 
 const blank = (key: string) => ({ key, component: async () => () => null });
@@ -16,7 +16,7 @@ const scene = () => globals.myActions.currentScene;
 beforeEach(() => startWebApps([...toScenes(workPassScenes), ...targets]));
 
 const tap = (newLink: string | object, link?: string) =>
-  openBanner(
+  _onJumpAd(
     { title: '通知', link, newLink: typeof newLink === 'string' ? newLink : JSON.stringify(newLink) },
     {},
   );

@@ -35,7 +35,7 @@ export interface WorkPassData {
   operationChart: BannerRecord[];
 }
 
-export const loadWorkPassData = () =>
+export const _onFetchworkPassData = () =>
   new Promise<WorkPassData | undefined>((resolve) => {
     globals.requestUtils.getTR(getWorkPassDataNew, { version: config.Version }, (ok, data) => {
       if (!ok) return resolve(undefined);
@@ -107,7 +107,7 @@ const askMenus = (workbenchCode: string) =>
  * The app menus of the selected work platform. `early` gets the common apps that are stored, before the server has
  * answered.
  */
-export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
+export async function fetchAppData(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
   const isSameUser = rememberUser();
   const code = await currentPlatform();
   if (code && globals.userInfo) globals.userInfo.workPlatformID = code;
@@ -139,7 +139,7 @@ export async function loadWorkMenus(early: (apps: AppMenuItem[]) => void): Promi
 }
 
 /** Counts on the app icons. */
-export function loadLabelCounts() {
+export function _getLabelNumber() {
   globals.requestUtils.get({
     url: GetLabelCount,
     success: ({ code, message }) => {

@@ -10,7 +10,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { commonApps, otherCategories } from './menuStore';
 import { signInToNetDisks } from './netDisk';
-import { loadWorkMenus } from './workData';
+import { fetchAppData } from './workData';
 
 const loadWorkTab = () => import('./WorkPassPage').then((m) => m.WorkPassPage);
 const button = (name: string) => page.getByRole('button', { name, exact: true });
@@ -118,7 +118,7 @@ test("a platform that the server refuses leaves the lists of the user's other pl
   await commonApps.write('closed', 'user', own);
   await commonApps.write('', 'user', [{ code: 'office-meeting' }]);
   await clearServerLog();
-  const menus = await loadWorkMenus(() => {});
+  const menus = await fetchAppData(() => {});
   // So does the top screen, which joins the menus with the lists once more.
   eventBus.emit('refreshCard');
   await expect.poll(() => otherCategories.read('', 'user')).toBeTruthy();

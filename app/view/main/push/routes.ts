@@ -8,7 +8,7 @@ import { services } from '@app/services/registry';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { questionnaireTarget } from '@app/view/message/questionnaireTarget';
 import { capitalTitles } from '@app/view/message/records';
-import { signInToLearningSite } from '@app/view/workPass/launcher/outsideServices';
+import { _loginLanfengLearn } from '@app/view/workPass/launcher/outsideServices';
 import dayjs from 'dayjs';
 import { voteScene } from '../notice/noticeTargets';
 import { flowTarget, openNotifiedFlow } from './flows';
@@ -84,7 +84,7 @@ function openMail({ bags }: PushKeyValue): undefined {
 }
 
 function openCollege({ bags = '' }: PushKeyValue): undefined {
-  signInToLearningSite((link) => {
+  _loginLanfengLearn((link) => {
     if (!link) return openTarget(toast(permissionStrings.noAuthority));
     const url = `${link}&returnurl=${encodeURIComponent(bags)}`;
     const title = trackEventNames.Track_LanfengSchool;

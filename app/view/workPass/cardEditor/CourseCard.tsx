@@ -10,7 +10,7 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
-import { signInToLearningSite } from '../launcher/outsideServices';
+import { _loginLanfengLearn } from '../launcher/outsideServices';
 
 interface WeeklyCourse {
   title: string;
@@ -56,7 +56,7 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
   };
 
   private openCollege(course?: WeeklyCourse) {
-    signInToLearningSite((link) => {
+    _loginLanfengLearn((link) => {
       if (!link) return this.toast(globals.strings.noAuthority);
       const url = course ? `${link}&returnurl=${encodeURIComponent(course.learningH5Url)}` : link;
       const title = globals.strings.Track_LanfengSchool;

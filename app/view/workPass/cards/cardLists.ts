@@ -109,7 +109,7 @@ const askOffers = () =>
  * Asks what cards the current work platform offers, and joins that with the user's choice. What the answer does not
  * hold stays as it is, and so does everything without menus, which may still be on their way.
  */
-export async function loadCardColumn(
+export async function getHomeAllMenu(
   menus: readonly AppMenuItem[] | Promise<readonly AppMenuItem[] | undefined>,
 ): Promise<CardColumn> {
   const choice = cardChoice.read(await currentPlatform(), 'user');

@@ -13,7 +13,7 @@ import { page } from 'vitest/browser';
 import { CardEditorPage } from '../cardEditor/CardEditorPage';
 import { CardHost } from './CardHost';
 import type { CardEntry } from './cardEntries';
-import { cardCatalog, loadCardColumn } from './cardLists';
+import { cardCatalog, getHomeAllMenu } from './cardLists';
 
 const apis = apisOf('main');
 const text = (content: string) => page.getByText(content, { exact: true });
@@ -51,11 +51,11 @@ beforeEach(async () => {
 });
 
 test('the column is made of the offers of the platform; a failure leaves all as it is', async () => {
-  const { chosenData, excludedData, basementData } = await loadCardColumn([]);
+  const { chosenData, excludedData, basementData } = await getHomeAllMenu([]);
   expect(chosenData?.map(({ name }) => name)).toContain('流程审批');
   expect(excludedData?.at(-1)).toMatchObject({ keyValue: 'otherCard', name: '企业文化' });
   await failNext('Workbench/GetWorkbenchFuctionOfUser', { body: { state: true, data: [] } });
-  expect(await loadCardColumn([])).toEqual({});
+  expect(await getHomeAllMenu([])).toEqual({});
 
   await showCards([], basementData);
   await text('点击进入地下室').click();

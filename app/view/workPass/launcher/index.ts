@@ -34,7 +34,7 @@ export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () =>
  * What a tap on a workbench item does. `other` is the caller's own answer to an item that neither launches nor shows
  * a page.
  */
-export function goToWork(item: AppMenuItem, status?: StatusCallback, other?: () => void): void {
+export function _GoToWork(item: AppMenuItem, status?: StatusCallback, other?: () => void): void {
   if (item.type === 'click') {
     if (isClosed(item)) tell(permissionStrings.pleaseUpdate);
     else ButtonCom(item, status);

@@ -8,13 +8,13 @@ import { withData } from '@app/view/webView/addresses';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
 import { entries, launchMini, openScene, tellNoAuthority } from './opening';
 import {
+  _loginLanfengLearn,
   askHealthExamination,
   ecologyHeader,
   networkDiskLink,
   openPaymentOrder,
   openPlanManagement,
   registerWelfareVisit,
-  signInToLearningSite,
 } from './outsideServices';
 import type { Done, EntryGrants, Launch } from './records';
 import { videoMonitorBridge } from './videoMonitorBridge';
@@ -131,7 +131,7 @@ const capitalInfoChart: Entry = ({ status }) => {
 const logistics = checked(checks.verifyPlatformIndex);
 
 const learn: Entry = ({ status }) => {
-  signInToLearningSite((url) => {
+  _loginLanfengLearn((url) => {
     status('dismiss');
     if (!url) return tellNoAuthority();
     openScene('webViewContainer', { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' });

@@ -11,7 +11,7 @@ import { createAppStore } from '@app/store';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AppMenuItem } from '../menuStore';
-import { ButtonCom, goToWork } from '.';
+import { _GoToWork, ButtonCom } from '.';
 import { getCodeText } from './businessSchool';
 
 const keys =
@@ -50,7 +50,7 @@ const asChief = () => start('guchengyuan', 'lanfeng-ceo');
 const asTrainer = () => start('bailu', 'lanfeng000');
 
 const tap = (event: string, item: AppMenuItem = {}) =>
-  goToWork({ type: 'click', name: '入口', event, ...item }, (status) => statuses.push(status));
+  _GoToWork({ type: 'click', name: '入口', event, ...item }, (status) => statuses.push(status));
 
 beforeEach(async () => {
   installToast({ show: (text) => toasts.push(text), showLoading: () => () => {} });
@@ -312,13 +312,13 @@ test('what an item is decides before its key', async () => {
   expect([toasts, globals.myActions.currentScene]).toEqual([Array(4).fill(pleaseUpdate), '_workPass']);
 
   const item = { type: 'view', name: '官网', event: `${hostAddress('TROfficeApi')}/a`, moduleUrl: '' };
-  goToWork(item, undefined, other);
+  _GoToWork(item, undefined, other);
   expect(opened()).toEqual([
     web,
     { url: item.event, title: '官网', trackName: '官网', dataT: item, isPush: false },
   ]);
   expect(other).not.toHaveBeenCalled();
-  goToWork({ name: '全部应用' }, undefined, other);
+  _GoToWork({ name: '全部应用' }, undefined, other);
   expect(other).toHaveBeenCalledTimes(1);
 
   globals.vcData = { key: 'addressBookHome' };

@@ -9,7 +9,7 @@ import { openScene, tellNoAuthority } from './opening';
 import type { Launch } from './records';
 
 /** Answers the entry link of the e-learning platform, or nothing when it does not let the user in. */
-export function signInToLearningSite(done: (link?: string) => void) {
+export function _loginLanfengLearn(done: (link?: string) => void) {
   services.requestUtils.get({
     url: appConstants.lanfengLoginUrl,
     body: { isPc: false },
