@@ -18,6 +18,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   protected isGuarded = true;
   private subscriptions: Subscription[] = [];
   private requests = 0;
+  private reloading?: ReturnType<typeof setTimeout>;
   private drawnIn = appStyles.color;
 
   protected abstract load(): void;
@@ -26,7 +27,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
     this.hear('RefreshRouterContainer', () => {
       if (this.drawnIn !== appStyles.color) this.forceUpdate();
     });
-    for (const event of this.reloadsOn) this.hear(event, () => this.load());
+    for (const event of this.reloadsOn) this.hear(event, this.reload);
     this.load();
   }
 
@@ -35,8 +36,15 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   }
 
   componentWillUnmount() {
+    clearTimeout(this.reloading);
     for (const subscription of this.subscriptions) subscription.remove();
   }
+
+  /** A refresh of the work tab comes as two events: the server is asked once. */
+  private reload = () => {
+    clearTimeout(this.reloading);
+    this.reloading = setTimeout(() => this.load());
+  };
 
   protected hear(event: string, handler: (payload?: any) => void) {
     this.subscriptions.push(eventBus.addListener(event, handler));

@@ -171,7 +171,11 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
   await expect.poll(() => height(172)).not.toBeNull();
   await page.getByRole('tab', { name: '传阅' }).click();
   await expect.poll(() => height(82)).not.toBeNull();
-  expect((await serverLog('GetUserTask')).map(({ query }) => query.type)).toEqual(['task', 'notice']);
+  for (const event of ['Global_VodOrorRefresh', 'refreshCount']) eventBus.emit(event);
+  const counts = async () => (await serverLog('GetUserTaskCountMerge')).length;
+  await expect.poll(counts).toBe(2);
+  const types = (await serverLog('GetUserTask')).map(({ query }) => query.type);
+  expect(types).toEqual(['task', 'notice', 'notice']);
 });
 
 test('the statistics show the days first, and the mini program of what is shown', async () => {
