@@ -66,16 +66,20 @@ export function SalesPerformanceCard({ project }: { project?: DataCardProject })
       MargeProjectCode: project.mergeProjectCode === ALL ? '' : project.mergeProjectCode,
       StartDate: dayjs().format('YYYY-MM-DD'),
     };
+    const answered = new Set<number>();
     const load = () => {
       for (const [at, { url, panelOf }] of questions.entries()) {
+        const take = (figures?: Parameters<typeof panelOf>[0]) => {
+          // Without new figures the panel stays, but not with those of another project.
+          if (!isNewest || (!figures && answered.has(at))) return;
+          answered.add(at);
+          setPanels((known) => Object.assign([...known], { [at]: figures && panelOf(figures) }));
+        };
         services.requestUtils.post({
           url,
           body,
-          success: ({ message }) => {
-            const figures = message?.data?.[0];
-            if (isNewest && figures)
-              setPanels((known) => Object.assign([...known], { [at]: panelOf(figures) }));
-          },
+          success: ({ message }) => take(message?.data?.[0]),
+          error: () => take(),
         });
       }
     };

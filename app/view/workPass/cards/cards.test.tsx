@@ -178,6 +178,25 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
   expect(types).toEqual(['task', 'notice', 'notice']);
 });
 
+test('another project never stands over the figures of the one before', async () => {
+  await showCards([entry('dataCardFun')]);
+  await expect.element(text('本月销售业绩')).toBeVisible();
+  await failNext('DataCard/GetDailyData', { body: { state: true, data: [] } });
+  await failNext('DataCard/GetDailyIncomingData', { status: 500 });
+  await text('杭州公司').click();
+  await text('岚峰·云栖里').click();
+  await expect.element(text('本日销售业绩')).not.toBeInTheDocument();
+  await expect.element(text('本日来电来访量')).not.toBeInTheDocument();
+  await expect.element(text('本月销售业绩')).toBeVisible();
+
+  eventBus.emit('refreshCount');
+  await expect.element(text('本日销售业绩')).toBeVisible();
+  await failNext('DataCard/GetDailyData', { status: 500 });
+  eventBus.emit('refreshCount');
+  await expect.poll(async () => (await serverLog('DataCard/GetDailyData')).length).toBe(4);
+  await expect.element(text('本日销售业绩')).toBeVisible();
+});
+
 test('the statistics show the days first, and the mini program of what is shown', async () => {
   await showCards([entry('usageCardFun')]);
   await expect.element(text('日均')).toBeVisible();
