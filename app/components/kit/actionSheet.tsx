@@ -77,7 +77,8 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
 const styles = StyleSheet.create({
   sheet: {
     width: '100%',
-    maxHeight: '100%',
+    flexShrink: 1,
+    marginTop: 40,
     overflow: 'hidden',
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,

@@ -1,7 +1,7 @@
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { PopupPage } from '../kit/PopupPage';
 
@@ -68,9 +68,11 @@ export class NoticePopup extends BasePage<'', NoticePopupProps, { title?: string
       >
         <View style={[styles.column, { backgroundColor: color.container }]}>
           <View style={[styles.text, { width: width - 120 }]}>
-            <Text style={{ fontSize: 18, textAlign: 'center', color: color.textPrimary }}>
-              {this.state.title}
-            </Text>
+            <ScrollView style={{ flexGrow: 0 }}>
+              <Text style={{ fontSize: 18, textAlign: 'center', color: color.textPrimary }}>
+                {this.state.title}
+              </Text>
+            </ScrollView>
           </View>
           <View
             style={[styles.strip, { borderTopWidth: cssSize.minSize, borderColor: color.newConferenceBor }]}
