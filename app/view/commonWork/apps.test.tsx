@@ -96,6 +96,15 @@ test('icons show what is new, up to 99', async () => {
   expect(names(document.body)).toEqual(['99+甲', '99甲', '甲', '3甲', '全部应用']);
 });
 
+test('all apps do not open over a screen that came before them', async () => {
+  await failNext('ScheduleManage/UnreadEmail', { delay: 200 });
+  await button('全部应用').click();
+  globals.myActions.jump('memorandum');
+  await expect.poll(async () => (await serverLog('UnreadEmail'))[0]?.status).toBe(200);
+  await new Promise((late) => setTimeout(late, 100));
+  expect(globals.myActions.currentScene).toBe('memorandum');
+});
+
 test('an app that opens is remembered, one without a screen is not', async () => {
   const told: string[][] = [];
   const hearing = eventBus.addListener('menuSortUpdated', (keys) => told.push(keys));

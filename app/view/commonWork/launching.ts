@@ -39,10 +39,13 @@ let isOpening = false;
 export function openAllApps(fun?: (apps: AppMenuItem[]) => void) {
   if (isOpening) return;
   isOpening = true;
+  const { currentScene } = globals.myActions;
   const open = () => {
     if (!isOpening) return;
     isOpening = false;
     clearTimeout(limit);
+    // Or the page would lie over what came in the meantime, the sign-in of an expired session for one.
+    if (globals.myActions.currentScene !== currentScene) return;
     openScene('commonWork', { title: '全部', fun, _GoToWorkDetail: ButtonCom });
   };
   const limit = setTimeout(open, PATIENCE);
