@@ -22,7 +22,7 @@ import type { Shell } from './globals';
 import { onBusinessEvent } from './imEvents';
 import { createNavigation } from './navigation';
 import { followSteps } from './steps';
-import { onNavigationClicked } from './tabPresses';
+import { giveQuickEntries, onNavigationClicked } from './tabPresses';
 import { backUpTracking } from './trackingBackup';
 
 const checkVersion = (again = false) =>
@@ -126,6 +126,8 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;
+    // It is not always opened by the bar.
+    if (next.isTransitioning && myActions.currentScene === '_mainMessage') giveQuickEntries();
     if (globals.isModalGoingShare) {
       globals.isModalGoingShare = false;
       showBirthdayModal(() => checkVersion(true));

@@ -23,6 +23,9 @@ export function quickEntries(userName: string | undefined) {
   return withoutCircle ? all.filter(({ title }) => title !== '岚峰圈') : all;
 }
 
+export const giveQuickEntries = () =>
+  services.utils.setQuickEntryData(quickEntries(globals.accountInfo?.userName));
+
 /** What the pages behind the tabs hear of a press on the bar. */
 export function onNavigationClicked(
   shell: Shell,
@@ -30,7 +33,7 @@ export function onNavigationClicked(
 ) {
   switch (key) {
     case 'mainMessage':
-      services.utils.setQuickEntryData(quickEntries(globals.accountInfo?.userName));
+      giveQuickEntries();
       eventBus.emit('RefreshMessage');
       return eventBus.emit('stopVideo');
     case 'email':
