@@ -7,6 +7,8 @@ import { openScreen } from './screen';
 const fullName = ({ familyName, middleName = '', givenName }: PhoneContact) =>
   `${familyName}${middleName}${givenName}`;
 
+const withoutSpaces = (text: string) => text.replace(/\s/g, '');
+
 function ContactList({
   contacts,
   onPick,
@@ -15,7 +17,12 @@ function ContactList({
   onPick: (contact: PhoneContact) => void;
 }) {
   const [wanted, setWanted] = useState('');
-  const shown = contacts.filter((contact) => fullName(contact).includes(wanted.trim()));
+  const words = withoutSpaces(wanted);
+  const shown = contacts.filter((contact) =>
+    [fullName(contact), ...contact.phoneNumbers.map(({ number }) => number)].some((text) =>
+      withoutSpaces(text).includes(words),
+    ),
+  );
   return (
     <>
       <input

@@ -36,8 +36,8 @@ const actions: PanelAction[] = [
     title: '其他通知',
     fields: [
       { name: 'title', label: '标题', value: '系统提醒' },
-      { name: 'content', label: '内容', value: '您的意见已有回复，点击查看' },
-      { name: 'action', label: '点击后打开', value: 'feedback' },
+      { name: 'content', label: '内容', value: '系统将于今晚 22:00 升级，点击查看详情' },
+      { name: 'action', label: '点击后打开', value: 'systemMessageReminder' },
     ],
     buttons: { 发送: ({ title, content, action }) => send({ title, content, keyValue: { action } }) },
   },

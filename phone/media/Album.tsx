@@ -3,6 +3,7 @@ import { fileSystem } from '../files/fileSystem';
 import { directories, mediaType } from '../files/paths';
 import { PageHeader } from '../PageHeader';
 import { openScreen } from '../screen';
+import { tell } from '../systemDialog';
 import { AutoRotateImageView } from './AutoRotateImageView';
 import './album.css';
 import { openCamera } from './Camera';
@@ -59,13 +60,20 @@ function Album({ options, video, limit, onPick, onBack }: Props) {
     readAlbum(video).then(setPaths, () => {});
   }, [video]);
 
+  const isFull = chosen.length >= limit;
+  const tellFull = () => void tell('', `最多选择${limit}个`);
   const toggle = (path: string) => {
     if (chosen.includes(path)) setChosen(chosen.filter((each) => each !== path));
+    else if (isFull) tellFull();
     else if (limit === 1) onPick([path]);
-    else if (chosen.length < limit) setChosen([...chosen, path]);
+    else setChosen([...chosen, path]);
   };
-  // A page that is left on the way changes nothing here.
-  const take = (pick: () => Promise<Picks>) => () => void pick().then(onPick, () => {});
+  // What is added comes to what is chosen already; a page that is left on the way changes nothing here.
+  const take = async (pick: () => Promise<Picks>) => {
+    if (isFull) return tellFull();
+    const added = await pick().catch(() => []);
+    if (added.length) onPick([...chosen, ...added]);
+  };
 
   return (
     <>
@@ -78,12 +86,14 @@ function Album({ options, video, limit, onPick, onBack }: Props) {
       </PageHeader>
       <div className="album" style={{ gridTemplateColumns: `repeat(${options.columnNumber || 4}, 1fr)` }}>
         {options.isShowCamera && !video && (
-          <Tile icon={cameraIcon} label="拍照" onPress={take(async () => [await openCamera()])} />
+          <Tile icon={cameraIcon} label="拍照" onPress={() => take(async () => [await openCamera()])} />
         )}
         <Tile
           icon={computerIcon}
           label="本机文件"
-          onPress={take(() => chooseFiles({ accept: video ? 'video/*' : 'image/*', multiple: limit > 1 }))}
+          onPress={() =>
+            take(() => chooseFiles({ accept: video ? 'video/*' : 'image/*', multiple: limit > 1 }))
+          }
         />
         {paths.map((path) => (
           <button

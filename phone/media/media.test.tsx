@@ -19,12 +19,26 @@ test('the album gives as many pictures as there is room for, in the order of the
   const picked = ImageManager.launchImageLibrary({ maxCount: 2 }) as Promise<PickedItem[]>;
   for (const name of ['IMG_20240402_143007.jpg', 'IMG_20190711_085201.jpg', 'IMG_20240516_092841.jpg'])
     await page.getByRole('button', { name }).click();
+  await expect.element(page.getByText('最多选择2个')).toBeVisible();
+  await page.getByRole('button', { name: '知道了' }).click();
   await page.getByRole('button', { name: '完成' }).click();
   expect((await picked).map((item) => item.filePath)).toEqual([
     `${samples}/IMG_20240402_143007.jpg`,
     `${samples}/IMG_20190711_085201.jpg`,
   ]);
   expect(globals.isVirtualBackground).toBe(false);
+});
+
+test('a photo taken in the album comes to the pictures chosen before it', async () => {
+  const picked = ImageManager.launchImageLibrary({ maxCount: 3, isShowCamera: true }) as Promise<
+    PickedItem[]
+  >;
+  await page.getByRole('button', { name: 'IMG_20240402_143007.jpg' }).click();
+  await page.getByRole('button', { name: '拍照' }).click();
+  await page.getByRole('button', { name: '拍摄' }).click();
+  const [first, second, ...others] = (await picked).map((item) => item.filePath);
+  expect([first, others]).toEqual([`${samples}/IMG_20240402_143007.jpg`, []]);
+  expect(await files.exists(second)).toBe(true);
 });
 
 test('a cancelled picker rejects and leaves no mark that the app was covered', async () => {
