@@ -81,13 +81,12 @@ test('an upload that is not answered in JSON binds nobody; sign-out goes on with
   expect(calls).toEqual(['register', 'unregister']);
 });
 
-test('a device that is registered again is uploaded once for each token', async () => {
-  const { access_token: token = '', open_id: id = '' } = await signIn();
-  await clearServerLog();
-  for (const each of ['old', 'older', token]) PushManager.register(each, id);
+test('every registration since the last sign-out answers a token, with its own sign-in', async () => {
+  for (const each of ['first', 'second']) PushManager.register(each, 'id');
   emitToken('t4');
-  await expect.poll(sent).toHaveLength(2);
-  expect((await sent()).map(([name]) => name)).toEqual(['uploadDevice', 'bindingUser']);
+  await expect.poll(sent).toHaveLength(4);
+  const requests = (await sent()).map(([name, , bearer]) => `${name} ${bearer}`);
+  expect(new Set(requests).size).toBe(4);
 });
 
 test('who signs in while the former user is being unbound keeps the push', async () => {

@@ -62,8 +62,6 @@ export const PushManager: Face = {
   register(accessToken, userId) {
     device.userId = userId;
     registrations += 1;
-    // The app registers at every return to it: only the newest sign-in speaks for the device.
-    PushManager.cleanListeners();
     const onToken: Handler = async ({ pushToken, pushChannel }) => {
       device.pushToken = pushToken;
       device.channel = String(pushChannel ?? '').toLowerCase();
