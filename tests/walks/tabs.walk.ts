@@ -23,6 +23,9 @@ test('the tabs keep the order of their user until the server changes one of them
   await server.setServer({ tabNames: { message: '信息' } });
   await page.reload();
   await expect.poll(bar).toBe('工作信息通讯录资讯更多');
+  await server.setServer({ defaultTab: 'message' });
+  await page.reload();
+  await page.getByText('旧消息').waitFor();
   const sent = await server.serverLog();
   expect(sent.filter(({ body }) => JSON.stringify(body ?? '').includes('memorandum'))).toEqual([]);
   expect(errors).toEqual([]);
