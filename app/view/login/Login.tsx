@@ -21,6 +21,7 @@ import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
+import { countTries } from '@app/view/gesture/lock';
 import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { enterTabs } from './enterTabs';
@@ -299,6 +300,8 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     // The chat module signs in with the stored record, so not before that is written.
     this._savePassWord().then(() => this.utils.imLogin(), ignore);
     this._saveNewAccountInfo(account);
+    // Whoever knows the password has all tries at the pattern again.
+    void countTries(0);
     this.hasChangeAccount = former?.userName !== account.userName;
     this.shouldShowSetPage = this.hasChangeAccount || !globals.gestureInfo;
     if (former && this.hasChangeAccount) {

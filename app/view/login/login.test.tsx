@@ -10,6 +10,7 @@ import {
   saveLoginInfo,
 } from '@app/services/session/records';
 import { storageUtil } from '@app/services/storage';
+import { countTries, readLock } from '@app/view/gesture/lock';
 import { finger, mouse } from '@tests/kit/hand';
 import { clearServerLog, demoPassword, failNext, serverLog, setServer } from '@tests/server';
 import { startWith } from '@tests/signedOut';
@@ -103,11 +104,12 @@ test('another account loses the former pattern and pop-ups, and the same one goe
   await signIn();
   await expect.element(patternPage).toBeVisible();
   await saveGestureInfo({ isOpen: true, password: '0125', interval: 20 });
+  await countTries(2);
 
   await startWith('login');
   await signIn();
   await expect.element(tabs).toBeVisible();
-  expect(await readGestureInfo()).toMatchObject({ password: '0125' });
+  expect(await readLock()).toEqual({ pattern: '0125', tries: 0 });
 
   const headDropped = vi.fn();
   eventBus.addListener('refreshHead', headDropped);
