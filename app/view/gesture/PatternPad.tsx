@@ -1,3 +1,4 @@
+import { web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
 import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -101,10 +102,13 @@ export function PatternPad(props: PatternPadProps) {
   return (
     <View style={[styles.area, { backgroundColor: appStyles.color.container }]}>
       {children}
-      <View style={styles.middle} pointerEvents="box-none">
+      <View style={styles.middle}>
         <Text
           role="status"
-          style={[styles.message, { color: status === 'wrong' ? colour : appStyles.color.textPrimary }]}
+          style={[
+            styles.message,
+            { color: status === 'wrong' ? colourOf(status) : appStyles.color.textPrimary },
+          ]}
         >
           {message}
         </Text>
@@ -113,7 +117,7 @@ export function PatternPad(props: PatternPadProps) {
           aria-label="手势密码"
           aria-disabled={Boolean(disabled)}
           viewBox={`0 0 ${PAD_SIDE} ${PAD_SIDE}`}
-          style={{ width: PAD_SIDE, maxWidth: '84%', touchAction: 'none', userSelect: 'none' }}
+          style={padStyle}
           onPointerDown={begin}
           onPointerMove={move}
           onPointerUp={finish(true)}
@@ -140,16 +144,24 @@ export function PatternPad(props: PatternPadProps) {
   );
 }
 
+/** On a low phone the message and the controls keep their room. */
+const padStyle = {
+  width: `min(${PAD_SIDE}px, 84%, 100cqh - 60px)`,
+  touchAction: 'none',
+  userSelect: 'none',
+} as const;
 const ringStyle = { transition: 'opacity 120ms' };
 const dotStyle = { transition: 'r 120ms' };
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
   middle: {
-    ...StyleSheet.absoluteFillObject,
+    flex: 1,
+    marginBottom: 114,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 36,
+    ...web({ containerType: 'size' }),
   },
   message: { fontSize: 16, lineHeight: 24, textAlign: 'center', paddingHorizontal: 24 },
 });
