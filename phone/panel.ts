@@ -10,6 +10,12 @@ export interface PanelAction {
   buttons: Record<string, (values: Record<string, any>) => unknown>;
 }
 
+function numberOf(text: string, from: number, to: number) {
+  const value = Number(text);
+  if (!text.trim() || !(value >= from && value <= to)) throw new Error(`请输入 ${from} 到 ${to} 之间的数`);
+  return value;
+}
+
 const own: PanelAction[] = [
   {
     title: '扫一扫',
@@ -19,8 +25,8 @@ const own: PanelAction[] = [
     ],
     buttons: {
       放到镜头前: async ({ text, picture }) => {
-        const read = async () => readCode(await createImageBitmap(picture));
-        phoneControls.showCode(text || (picture?.size ? await read() : ''));
+        if (!text && !picture.size) throw new Error('请输入文字或选择图片');
+        phoneControls.showCode(text || (await readCode(await createImageBitmap(picture))));
       },
     },
   },
@@ -32,14 +38,17 @@ const own: PanelAction[] = [
     ],
     buttons: {
       移到这里: ({ latitude, longitude }) =>
-        phoneControls.position.answer({ latitude: Number(latitude), longitude: Number(longitude) }),
+        phoneControls.position.answer({
+          latitude: numberOf(latitude, -90, 90),
+          longitude: numberOf(longitude, -180, 180),
+        }),
       真实位置: () => phoneControls.position.reset(),
     },
   },
   {
     title: '今日步数',
     fields: [{ name: 'steps', label: '步数', value: '8000', kind: 'number' }],
-    buttons: { 更新: ({ steps }) => phoneControls.setSteps(Number(steps)) },
+    buttons: { 更新: ({ steps }) => phoneControls.setSteps(numberOf(steps, 0, 200_000)) },
   },
   {
     title: '网络',

@@ -25,11 +25,13 @@ export function openScreen<T>(
     holder.autofocus = true;
     holder.dataset.barStyle = look === 'dark-page' ? 'light-content' : 'dark-content';
     const root = createRoot(holder);
+    // What darkens the app behind a dialog darkens its status bar, too.
+    const fitStatusBar = () => look === 'dialog' || raiseStatusStrip();
     const close = () => {
       backKey.remove();
       holder.close();
       holder.remove();
-      raiseStatusStrip();
+      fitStatusBar();
       root.unmount();
     };
     const screen: Screen<T> = {
@@ -55,6 +57,6 @@ export function openScreen<T>(
     root.render(draw(screen));
     document.body.append(holder);
     holder.showModal();
-    raiseStatusStrip();
+    fitStatusBar();
   });
 }
