@@ -79,7 +79,9 @@ export class AppRoot extends Component<{ router: SceneRouter }, AppRootState> {
         data: { onCallback: () => banner(false), punchTime, punchType },
       });
     banner(isRedirect ? true : undefined, currentTime);
-    this.later(BANNER_TIME, () => banner(false));
+    // To hide what is not there would tell the other pop-ups that the screen is free.
+    const isShown = () => globals.store.getState().rootModal.signInModal?.isShow;
+    this.later(BANNER_TIME, () => isShown() && banner(false));
   };
 
   render() {
