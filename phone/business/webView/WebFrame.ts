@@ -150,7 +150,12 @@ export class WebFrame implements TavrinWebViewHandle {
     this.props().onLoadStart?.({ nativeEvent: this.state });
     this.report();
     this.progress(0.1);
-    this.timer = setTimeout(() => this.fail('Timeout'), webViewLimits.timeout);
+    let framed = '';
+    this.timer = setTimeout(() => {
+      // A page that is there may wait for a picture for ever. Of a stranger's nobody knows whether it is.
+      if (this.port || (framed && !folderOf(framed))) this.finish();
+      else this.fail('Timeout');
+    }, webViewLimits.timeout);
 
     const { url, html } = this.history.current!;
     if (html !== undefined) return this.showText(html);
@@ -163,6 +168,7 @@ export class WebFrame implements TavrinWebViewHandle {
     const address = isConnected && (await openVisit(wanted, visit).catch(() => undefined));
     if (load !== this.loads) return;
     if (!address) return this.fail('NoNetwork');
+    framed = address;
     this.history.replace({ url: address });
     this.navigate(address, fields);
   }

@@ -182,6 +182,17 @@ test.each([
   expect(page.getByText(code).query()).toBeNull();
 });
 
+test('a page that is there stays, though one of its pictures never comes', async () => {
+  businessControls.webView.timeout = 1500;
+  await failNext('Files/picture.svg', { kind: 'silent' });
+  const failed = vi.fn();
+  const ended = vi.fn();
+  open({ source: { uri: `${site}/../News/article.htm` }, onError: failed, onLoadEnd: ended });
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledOnce(), { timeout: 5000 });
+  await shows('附件');
+  expect([failed.mock.calls, now().loading]).toEqual([[], false]);
+});
+
 test('a text of HTML runs without an origin, and leads to pages that have one', async () => {
   const heard = vi.fn();
   const html = `<p>文章</p><a href="${site}/next.html">原文</a>
