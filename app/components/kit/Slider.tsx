@@ -43,7 +43,11 @@ export function Slider(props: SliderProps) {
     track,
     !disabled && {
       axis: 'x',
-      start: follow,
+      start(pan) {
+        // The owner may have set another value since the last drag.
+        last.current = value;
+        follow(pan);
+      },
       move: follow,
       end() {
         setDragged(undefined);
