@@ -3,7 +3,7 @@ import type { SubSceneEntry } from '@app/services/sceneRouter/types';
 export const oldMessageScenes: SubSceneEntry[] = [
   {
     key: 'oldMessage',
-    comp: () => import('./lists/OldMessagePage').then((m) => m.OldMessagePage),
+    comp: () => import('./pages').then((m) => m.OldMessagePage),
     moduleName: 'main',
     title: '消息',
   },

@@ -9,9 +9,7 @@ const scene = (key: string, component: SceneEntry['component']): SceneEntry => (
 });
 
 export const messageListScenes: SceneEntry[] = [
-  scene('classificationMessage', () =>
-    import('./ClassificationMessage').then((m) => m.ClassificationMessage),
-  ),
-  scene('newmessagePage', () => import('./NewMessagePage').then((m) => m.NewMessagePage)),
-  scene('certainTypeMessage', () => import('./CertainTypeMessage').then((m) => m.CertainTypeMessage)),
+  scene('classificationMessage', () => import('../pages').then((m) => m.ClassificationMessage)),
+  scene('newmessagePage', () => import('../pages').then((m) => m.NewMessagePage)),
+  scene('certainTypeMessage', () => import('../pages').then((m) => m.CertainTypeMessage)),
 ];

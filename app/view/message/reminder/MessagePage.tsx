@@ -38,6 +38,8 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
   state: NoReadSummary = {};
   private stay?: string;
   private latest = 0;
+  /** The same element each time: new counts leave the list as it is. */
+  private systemReminders = <SystemMessageReminder />;
 
   componentDidMount() {
     super.componentDidMount();
@@ -90,7 +92,7 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
           }),
         })}
         <View style={[styles.buttons, { backgroundColor: container }]}>{buttons.map(this.renderButton)}</View>
-        <SystemMessageReminder />
+        {this.systemReminders}
         {this.renderLoading()}
       </View>
     );
