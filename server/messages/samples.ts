@@ -167,9 +167,9 @@ const samples: Sample[] = [
     [2, '12:30'],
     system,
     'DelvarineCircle',
-    '话题回复',
-    '唐子昂回复了您的话题“周末骑行路线”。',
-    { meetingCode: 'cycling', view: { mt: 3, ag: 1, mj: 2 }, ...read },
+    '入圈申请',
+    '唐子昂申请加入您的圈子“周末骑行”。',
+    { meetingCode: 'cycling', creatorName: '唐子昂', view: { mt: 3, ag: 1, mj: 3 }, ...read },
   ],
   [
     [0, '08:15'],
