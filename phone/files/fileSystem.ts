@@ -20,6 +20,7 @@ const files: UseStore = (mode, use) => {
 /** What tests and the control panel set; a full phone takes no more writes. */
 export const storage = { full: false };
 
+const noRoom = () => Object.assign(new Error('手机存储空间不足'), { code: 'ENOSPC' });
 const missing = (path: string) => Object.assign(new Error(`文件不存在: ${path}`), { code: 'ENOENT' });
 const below = (path: string) => IDBKeyRange.bound(`${path}/`, `${path}0`, false, true);
 
@@ -151,13 +152,15 @@ export const fileSystem: FileSystem = {
   },
 
   async writeFile(path, content, encoding = 'utf8') {
-    if (storage.full) throw Object.assign(new Error('手机存储空间不足'), { code: 'ENOSPC' });
+    if (storage.full) throw noRoom();
     const to = plainPath(path);
     const entry: Entry = { content: toBlob(content, to, encoding), modified: Date.now() };
     await files('readwrite', (store) => {
       store.put(entry, to);
       addParents(store, to);
       return promisifyRequest(store.transaction);
+    }).catch((error) => {
+      throw error?.name === 'QuotaExceededError' ? noRoom() : error;
     });
     forget(to);
   },

@@ -1,6 +1,6 @@
 import { hostAddress } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { phoneControls } from '../controls';
 
 const { files } = host;
@@ -48,4 +48,9 @@ test('a download reports its way and its status; a full phone refuses it', async
   phoneControls.storage.full = true;
   await expect(files.download(request)).rejects.toMatchObject({ code: 'ENOSPC' });
   phoneControls.reset();
+  const put = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  await expect(files.writeFile(request.path, 'x')).rejects.toThrow('手机存储空间不足');
+  put.mockRestore();
 });

@@ -41,6 +41,17 @@ test('a photo taken in the album comes to the pictures chosen before it', async 
   expect(await files.exists(second)).toBe(true);
 });
 
+test('pictures that cannot be read or kept are told once, and the picker rejects', async () => {
+  const unreadable = new Blob(['heic'], { type: 'image/heic' });
+  phoneControls.album.answer([unreadable, unreadable]);
+  await expect(ImageManager.launchImageLibrary({})).rejects.toThrow('无法读取该图片');
+  await page.getByRole('button', { name: '知道了' }).click();
+  phoneControls.storage.full = true;
+  await expect(ImageManager.launchImageLibrary({})).rejects.toThrow('存储空间不足');
+  await page.getByRole('button', { name: '知道了' }).click();
+  expect(document.querySelector('dialog')).toBeNull();
+});
+
 test('a cancelled picker rejects and leaves no mark that the app was covered', async () => {
   globals.isVirtualBackground = true;
   phoneControls.camera.cancel();

@@ -35,12 +35,21 @@ const onIos = (path: string) => (profile.platform === 'ios' ? { absoluteFilePath
 
 async function describePicture(path: string): Promise<PickedItem> {
   const content = await fileSystem.readBlob(path);
-  const size = await readSize(content).catch((error) => {
+  const size = await readSize(content).catch((cause) => {
     // Some phones take photos that no browser reads.
-    void tell('', '无法读取该图片，请选择 JPG 或 PNG 格式的图片。');
-    throw error;
+    throw new Error('无法读取该图片，请选择 JPG 或 PNG 格式的图片。', { cause });
   });
   return { filePath: path, ...onIos(path), type: content.type, ...size };
+}
+
+/** Runs the work on all at once. When it fails, the user is told why, once for all of them. */
+async function forAll<From, To>(all: From[], work: (each: From) => Promise<To>): Promise<To[]> {
+  try {
+    return await Promise.all(all.map(work));
+  } catch (error) {
+    void tell('', (error as Error).message);
+    throw error;
+  }
 }
 
 async function askUser(options: AlbumOptions, video: boolean, limit: number): Promise<Picks> {
@@ -56,20 +65,20 @@ export async function pickFromAlbum(options: AlbumOptions): Promise<PickedItem[]
   const video = options.IsChoose === 1;
   const limit = video ? 1 : (options.maxCount ?? 9);
   const picks = await albumSwitch.ask(() => askUser(options, video, limit));
-  const paths = await Promise.all(picks.slice(0, limit).map(keep));
+  const paths = await forAll(picks.slice(0, limit), keep);
   if (video) {
     const item = { ...(await describeVideo(paths[0], options.maxSecond)), ...onIos(paths[0]) };
     return profile.platform === 'ios' ? [item] : item;
   }
   if (options.isEdite && limit === 1 && albumSwitch.asksUser) paths[0] = await cropPicture(paths[0]);
-  return Promise.all(paths.map(describePicture));
+  return forAll(paths, describePicture);
 }
 
 export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
   const [picture] = await cameraSwitch.ask(async () =>
     isHandset ? chooseFiles({ accept: 'image/*', camera: true }) : [await openCamera()],
   );
-  const path = await keep(picture);
+  const [path] = await forAll([picture], keep);
   const edited = options.isEdite && cameraSwitch.asksUser ? await cropPicture(path) : path;
-  return describePicture(edited);
+  return (await forAll([edited], describePicture))[0];
 }
