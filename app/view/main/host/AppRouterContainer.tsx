@@ -36,6 +36,12 @@ function correctWindowHeight() {
   globals.windowHeight = Dimensions.get('window').height + (tooLow ? StatusBarHeight + TabbarHeight : 0);
 }
 
+/** What a user is likely to open next, to be fetched ahead. */
+const scenesAfter: Record<string, string[]> = {
+  login: ['setGestureLogin', '_workPass'],
+  gestureLogin: ['_workPass'],
+};
+
 /** Owns the scenes and decides where the app goes. */
 export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   private records: StoredRecords = {
@@ -96,6 +102,9 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     );
     services.utils.getGlobalSpeechOpenInfo();
     void route.start(this.fetchNavigation);
+    void this.records.gesture.then((lock) => {
+      if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);
+    });
     shell.subscriptions.push(
       host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent),
       { remove: followPush() },
@@ -120,9 +129,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
 
   private onStateChange: RouteListener = (previous, next) => {
     const { myActions } = globals;
-    // Whoever signs in or unlocks finds the first tab ready.
-    if (!next.isTransitioning && ['login', 'gestureLogin'].includes(myActions.currentScene))
-      preloadScenes(this.props.router, ['_workPass']);
+    if (!next.isTransitioning) preloadScenes(this.props.router, scenesAfter[myActions.currentScene] ?? []);
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;
