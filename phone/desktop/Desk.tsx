@@ -9,8 +9,8 @@ import { Panel } from './Panel';
 const bodies = { portrait: { width: 384, height: 880 }, landscape: { width: 824, height: 440 } };
 const MARGIN = 20;
 
-function useScale(height: number) {
-  const measure = () => Math.min(1, (innerHeight - 2 * MARGIN) / height);
+function useScale({ width, height }: (typeof bodies)[keyof typeof bodies]) {
+  const measure = () => Math.min(1, (innerWidth - 2 * MARGIN) / width, (innerHeight - 2 * MARGIN) / height);
   const [scale, setScale] = useState(measure);
   useEffect(() => {
     const follow = () => setScale(measure());
@@ -41,7 +41,7 @@ function Desk() {
   const [link, setLink] = useState<PhoneLink>();
   const [position, setPosition] = useState<keyof typeof bodies>('portrait');
   const body = bodies[position];
-  const scale = useScale(body.height);
+  const scale = useScale(body);
 
   useEffect(() => {
     const connect = (event: Event) => {
