@@ -1,4 +1,6 @@
 import { config } from '@app/services/config';
+import { globals } from '@app/services/globals';
+import { readLoginInfo, saveLoginInfo } from '@app/services/session/records';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, type TextInput, TouchableOpacity } from 'react-native';
@@ -91,9 +93,17 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
       if (!result) return;
       if (result.error) return this.toast(result.error, 2);
       this.toast('修改成功', 2);
-      this.router.jumpToLogin();
+      void this.forgetOldPassword().then(() => this.router.jumpToLogin());
     });
   };
+
+  /** The sign-in screen must not offer a password that is refused from now on. */
+  private async forgetOldPassword() {
+    const remembered = await readLoginInfo();
+    if (!remembered || remembered.userName !== this.state.jsonResult.samAccountName?.toLowerCase()) return;
+    globals.loginInfo = { ...remembered, password: '' };
+    await saveLoginInfo(globals.loginInfo).catch(() => {});
+  }
 
   private renderCodeButton() {
     const { count, interval_show } = this.state;

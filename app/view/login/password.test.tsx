@@ -1,3 +1,4 @@
+import { saveLoginInfo } from '@app/services/session/records';
 import { phoneControls } from '@phone/controls';
 import { clearServerLog, serverLog, signIn } from '@tests/server';
 import { startWith } from '@tests/signedOut';
@@ -35,6 +36,7 @@ test.each([
 test('a forgotten password is set anew with the code of the SMS', async () => {
   await clearServerLog();
   const { mp } = await signIn('bailu', 'lanfeng000');
+  await saveLoginInfo({ userName: 'bailu', password: 'lanfeng000', passwordIM: 'lanfeng000' });
   await startWith('changePassword', { ShowButton: true });
   await press('验证');
   await sees('请输入域账号');
@@ -61,7 +63,8 @@ test('a forgotten password is set anew with the code of the SMS', async () => {
   await field('验证码').fill('123456');
   await press('确认');
   await sees('修改成功');
-  await expect.element(field('域账号')).toBeVisible();
+  await expect.element(field('域账号')).toHaveValue('bailu');
+  await expect.element(field('密码')).toHaveValue('');
   await expect(signIn('bailu', 'Lanfeng2024@')).resolves.toMatchObject({ logonName: 'bailu' });
   const [first] = await serverLog('ChangePwd/AccountValid');
   expect(first.query).toEqual({ userName: 'bailu', mpf: '0000' });
