@@ -4,6 +4,15 @@ import { isHandset } from './profile';
 
 const kindOf = (url: string) => /^(https?|tel|sms|mailto):/i.exec(url)?.[1].toLowerCase();
 
+/** A lone "%" in an address hinders no phone. */
+function decoded(text: string) {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
 export const Linking: LinkingFace = {
   async openURL(url) {
     const kind = kindOf(url);
@@ -13,7 +22,7 @@ export const Linking: LinkingFace = {
     else if (isHandset) location.href = url;
     else {
       const { showOutgoing } = await import('./outgoing');
-      showOutgoing(kind, decodeURIComponent(url.slice(kind.length + 1)));
+      showOutgoing(kind, decoded(url.slice(kind.length + 1)));
     }
   },
   canOpenURL: async (url) => kindOf(url) !== undefined,

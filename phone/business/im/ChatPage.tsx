@@ -36,7 +36,16 @@ export const Card = ({ title, content, icon }: ChatCard) => (
     <strong>{title}</strong>
     <span>
       <small>{content}</small>
-      {icon && <img className="chat-card-icon" src={icon} alt="" />}
+      {icon && (
+        <img
+          className="chat-card-icon"
+          src={icon}
+          alt=""
+          onError={({ currentTarget }) => {
+            currentTarget.hidden = true;
+          }}
+        />
+      )}
     </span>
   </span>
 );
