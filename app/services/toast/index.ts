@@ -13,7 +13,10 @@ export function installToast(toast: ToastView) {
 }
 
 const createToast = (): PublicToast => ({
-  showMessage: (text, seconds) => view?.show(text, seconds || 1),
+  showMessage(text, seconds) {
+    // A server that refuses without a reason leaves nothing to say.
+    if (text) view?.show(text, seconds || 1);
+  },
   showLoading: (text) => view?.showLoading(text) ?? (() => {}),
   log() {},
 });

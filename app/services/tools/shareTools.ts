@@ -22,10 +22,11 @@ async function identifiers(count: number) {
 }
 
 /** Brings a picture of the web into the phone's files, where the album takes it from. */
-async function fetchPicture(address: string, name = address.split('/').pop()!) {
+async function fetchPicture(address: string, name?: string) {
   const folder = `${host.files.documentDirectory}/tavrinpic`;
+  const fileName = name || address.split('/').pop()!;
   await host.files.mkdir(folder, { NSURLIsExcludedFromBackupKey: true });
-  return downloadTools.downloadFileUnhandleUrl(address, folder, name).catch(() => {
+  return downloadTools.downloadFileUnhandleUrl(address, folder, fileName).catch(() => {
     throw new Error('图片下载失败');
   });
 }

@@ -1,5 +1,6 @@
 import { hostAddress } from '@app/services/config/settings';
 import { host, installHost } from '@app/services/native/host';
+import { installToast, publicToast } from '@app/services/toast';
 import { failNext } from '@tests/server';
 import { expect, test } from 'vitest';
 import { generalTools } from './generalTools';
@@ -37,6 +38,20 @@ test('small formatters', () => {
   expect(filterCharacters('a↵b\r\nc', '↵\r\n')).toBe('abc');
   const year = new Date(Date.now() + 1e7).getFullYear();
   expect([getMinDate(-1), getMaxDate(1)]).toEqual([new Date(year - 1, 1, 1), new Date(year + 1, 11, 31)]);
+});
+
+test('a toast stays for a second unless told otherwise, and without a text there is none', () => {
+  const shown: unknown[][] = [];
+  installToast({ show: (...toast) => void shown.push(toast), showLoading: () => () => {} });
+  publicToast.showMessage('已保存');
+  publicToast.showMessage('已提交', 0);
+  publicToast.showMessage('请稍候', 3);
+  publicToast.showMessage(undefined as any);
+  expect(shown).toEqual([
+    ['已保存', 1],
+    ['已提交', 1],
+    ['请稍候', 3],
+  ]);
 });
 
 test('a batch of identifiers asks again for an empty one, ten times at most', async () => {
