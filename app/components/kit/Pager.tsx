@@ -84,7 +84,7 @@ export function Pager(props: PagerProps) {
   };
 
   const settle = (target: number, animated: boolean, from = position.current) => {
-    const before = pageAt(position.current);
+    const before = loop ? pageAt(position.current) : position.current;
     const bounded = loop ? target : Math.max(0, Math.min(count - 1, target));
     position.current = bounded;
     const page = pageAt(bounded);
@@ -102,10 +102,10 @@ export function Pager(props: PagerProps) {
     turn: (by, animated = true) => settle(position.current + by, animated),
   }));
 
-  // Pages that went away leave the pager on the last one; a loop puts its pages in order.
+  // Pages that went away leave the pager on the last one, and what has none yet waits; a loop puts its pages in order.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new number of pages moves them
   useLayoutEffect(() => {
-    settle(position.current, false);
+    if (count) settle(position.current, false);
   }, [count]);
 
   const dragged = useRef(0);

@@ -1,8 +1,10 @@
 import { finger, mouse } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { TabbedListsDemo, TabsDemo } from '@tests/kit/TabsDemo';
+import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { ScrollableTabView } from './ScrollableTabView';
 
 test('a swipe by finger or mouse and a tap turn the page; pages are built when first shown', async () => {
   await show(<TabsDemo />);
@@ -37,4 +39,22 @@ test.each([
   await expect.element(said).toHaveTextContent(/^刷新 页1 滚动$/);
   await hand.drag(row('已处理9'), { steps: 0 });
   await expect.element(said).toHaveTextContent(/^刷新 页1 滚动 已处理9$/);
+});
+
+test('tabs that come late open on their first page, and fewer tabs leave the last one current', async () => {
+  const view = (...names: string[]) => (
+    <ScrollableTabView initialPage={2}>
+      {names.map((name) => (
+        <Text key={name} {...{ tabLabel: name }}>{`${name}的内容`}</Text>
+      ))}
+    </ScrollableTabView>
+  );
+  const current = page.getByRole('tab', { selected: true });
+  await show(view());
+  await show(view('全部', '公告', '新闻'));
+  await expect.element(page.getByText('新闻的内容')).toBeInViewport();
+  await expect.element(current).toHaveTextContent('新闻');
+  await show(view('全部'));
+  await expect.element(page.getByText('全部的内容')).toBeInViewport();
+  await expect.element(current).toHaveTextContent('全部');
 });
