@@ -9,4 +9,8 @@ export const CommonTools: CommonToolsFace = {
   isNavigationBarExist: async () => navigationBar.shown,
   getNavigationHeight: async () => navigationBar.height * profile.pixelRatio,
   onBackPressed: () => BackHandler.exitApp(),
+  closePages() {
+    for (const page of [...document.querySelectorAll('.phone-screen')].reverse())
+      page.dispatchEvent(new Event('cancel', { cancelable: true }));
+  },
 };

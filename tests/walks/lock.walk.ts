@@ -42,6 +42,11 @@ test('the lock returns after its interval, and neither Home nor a restart leads 
   };
   await leaveFor(20 * minutes);
   expect([await tab.isVisible(), await lock.isVisible()]).toEqual([true, false]);
+  // A chat is a page of the phone over the app; it must not cover the lock.
+  await page.getByRole('tab', { name: '消息' }).tap();
+  await page.getByText('我知道了').tap();
+  await page.getByText('唐子昂').tap();
+  await page.getByPlaceholder('输入消息').waitFor();
   await leaveFor(20 * minutes + 1);
   await lock.waitFor();
   await drawPattern(page, '0124');

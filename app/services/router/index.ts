@@ -96,6 +96,8 @@ export const router: Router = {
     services.utils.imLogout();
     customerServiceBridge.logout();
     globals.store.dispatch({ type: 'logout' });
+    // A chat or a mini program of the former session would cover the sign-in.
+    host.CommonTools.closePages();
     if (globals.myActions.currentScene !== 'login') router.jumpToPage('login');
   },
 

@@ -90,6 +90,8 @@ export interface CommonToolsFace {
   /** In physical pixels. */
   getNavigationHeight(): Promise<number>;
   onBackPressed(): void;
+  /** Ends what the phone has opened above the app: a chat, a document, a mini program. */
+  closePages(): void;
 }
 
 export type PermissionKind = 'camera' | 'storage' | 'location' | 'photo' | 'contacts';

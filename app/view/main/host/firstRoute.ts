@@ -79,6 +79,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       return;
     }
     if (target === 'EIPScene') globals.curSceneIndex = 2;
+    if (target === 'gestureLogin') host.CommonTools.closePages();
     shell.nextPage = target;
     decidedAt = Date.now();
     takeRoute();
