@@ -13,11 +13,12 @@ export function placeOnDesk() {
 }
 
 const WAIT_MS = 10_000;
+const NOT_ALLOWED = '没有定位权限';
 
 function askBrowser(): Promise<GeoPoint> {
   return new Promise((resolve, reject) => {
-    const failed = (error: GeolocationPositionError) =>
-      isHandset ? reject(new Error(error.message || '定位失败')) : resolve(office);
+    const failed = ({ code, PERMISSION_DENIED }: GeolocationPositionError) =>
+      isHandset ? reject(new Error(code === PERMISSION_DENIED ? NOT_ALLOWED : '定位失败')) : resolve(office);
     navigator.geolocation.getCurrentPosition(
       ({ coords: { latitude, longitude, accuracy } }) =>
         resolve({ latitude, longitude, accuracy } as GeoPoint),
@@ -31,7 +32,7 @@ const geography = () => import('./geography');
 
 export async function findPosition(): Promise<Position> {
   if (['denied', 'restricted'].includes(await Permissions.getPermissionStatus('location')))
-    throw new Error('没有定位权限');
+    throw new Error(NOT_ALLOWED);
   const point = await positionSwitch.ask(askBrowser);
   const { address, addressDetail } = (await geography()).addressOf(point);
   return {
