@@ -1,4 +1,5 @@
 import { eventBus } from '@app/services/events';
+import { miniProgramBridge } from '@app/services/miniProgram';
 import { host } from '@app/services/native/host';
 import { signIn } from '@tests/server';
 import { createRoot } from 'react-dom/client';
@@ -114,6 +115,13 @@ test('a mini program talks with the app, goes behind it and ends once', async ()
   phoneControls.pressBack();
   await vi.waitFor(() => expect(exited).toHaveBeenCalledTimes(1));
   calls.remove();
+});
+
+test('a scanned link opens the program that it names', async () => {
+  const link = 'scheme=mpaas://platformapi/startapp?appId=task-manage&page=index';
+  miniProgramBridge.ScanQRLaunchMini(encodeURIComponent(link));
+  await expect.element(page.getByRole('heading', { name: '任务管理' })).toBeVisible();
+  phoneControls.pressBack();
 });
 
 test('a fix, its address and the places around it belong together; a refused right is told', async () => {

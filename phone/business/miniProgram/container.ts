@@ -65,14 +65,12 @@ function launch(program: MiniProgramLaunch) {
   void page().then(({ openProgram }) => openProgram());
 }
 
-/** The program that a launch link names; another text is the id itself. */
-const idIn = (text: string) => /[?&]appId=([^&]+)/.exec(text)?.[1] ?? text;
-
 /** The container in which the group's mini programs run. */
 export const RNMpaas: RNMpaasFace = {
   LaunchMini: (appId, params, hideTitle, onExit) => launch({ appId, params, hideTitle, onExit }),
   ScanQRLaunchMini(text, params, callback) {
-    launch({ appId: idIn(text), params, hideTitle: false, onExit() {} });
+    // The app has read the id out of the link.
+    launch({ appId: params.query?.miniAppId ?? text, params, hideTitle: false, onExit() {} });
     callback?.();
   },
   callbackTiny: (callbackId, data) => note(callbackId, false, data),
