@@ -60,10 +60,7 @@ class WebContainer extends BridgedPage<ContainerProps, State> {
     else this.showAddress(url);
   }
 
-  protected onLoadEnd = () => {
-    this.loading?.hide();
-    this.setState({ hasLoaded: true });
-  };
+  private onLoad = () => this.setState({ hasLoaded: true });
 
   private postInvoice = (data: unknown) => this.webView?.postMessage(JSON.stringify(data ?? null));
 
@@ -111,6 +108,7 @@ class WebContainer extends BridgedPage<ContainerProps, State> {
           longPressForbidden: Boolean(enable),
           // For the page that was asked for, and not for those that it leads to.
           injectedJavaScript: mark && !hasLoaded ? cookieScript(url) : undefined,
+          onLoad: this.onLoad,
           onBridgeMessage: this.fromWebCommand,
         };
     }

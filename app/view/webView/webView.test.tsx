@@ -100,6 +100,18 @@ test('a course of the learning platform has one way out', async () => {
   await expect.poll(scene).toBe('_workPass');
 });
 
+test('a course knows the user by a cookie, also at the second try', async () => {
+  const asked = vi.spyOn(window, 'fetch');
+  await failNext('News/article.htm', { status: 500 });
+  open('webViewContainer', { url: article, mark: 'course' });
+  await page.getByText('再试一试').click();
+  await webShows('附件');
+  const visits = asked.mock.calls.filter(([address]) => String(address).includes('/web/'));
+  asked.mockRestore();
+  const scripts = visits.map(([, visit]) => JSON.parse(String(visit?.body)).options.script);
+  expect(scripts).toEqual(Array(2).fill(expect.stringMatching(/^document\.cookie = "authorization=/)));
+});
+
 test.each([
   [{ type: 'action', actionName: 'service', params: { IM: 'true' } }, 'service'],
   [{ type: 'action', actionName: 'toString' }, 'webViewContainer'],
