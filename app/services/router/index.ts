@@ -6,6 +6,7 @@ import { services } from '../registry';
 import { leafOf } from '../sceneRouter/routes';
 import type { SceneParams } from '../sceneRouter/types';
 import { setUserInfo } from '../session/userInfo';
+import { appStyles } from '../theme';
 import { toastHelper } from '../toast';
 import {
   getHeaderWithMpParams,
@@ -13,7 +14,7 @@ import {
   jumpMpaasMiniprogramm,
   jumpToMiniprogramm,
 } from './miniPrograms';
-import { applySceneStatusBar, applySceneTheme } from './sceneLook';
+import { applySceneStatusBar, applySceneTheme, paletteOf } from './sceneLook';
 import type { Router } from './types';
 
 export { getHeaderWithMpParams, getTinyAppAllowedScope };
@@ -25,7 +26,7 @@ declare module '../globals' {
   }
 }
 
-function applySceneLook(key: string) {
+function applySceneLook(key = globals.myActions.currentScene) {
   applySceneTheme(key);
   applySceneStatusBar(key);
 }
@@ -39,7 +40,10 @@ export const router: Router = {
     params.vcData = globals.vcData;
     globals.myActions.jump(key, params);
     globals.vcData = undefined;
-    applySceneStatusBar(key);
+    // What shows can be another scene: the page of a tab, or a lock that holds the new one back.
+    const { currentScene } = globals.myActions;
+    if (appStyles.color !== paletteOf(currentScene)) applySceneTheme(currentScene);
+    applySceneStatusBar(currentScene);
   },
 
   openScene(key, params) {
@@ -58,22 +62,24 @@ export const router: Router = {
 
   jumpPopTo(key) {
     globals.myActions.popTo(key);
-    applySceneLook(key);
+    applySceneLook();
   },
 
   replace(key, params) {
+    // A page that a notification opened leaves this way for the tabs, which follow the night mode.
+    if (key === 'EIPScene') applySceneTheme(key);
     globals.myActions.replace(key, params);
   },
 
   refresh(params = {}) {
     globals.myActions.refresh(params);
-    applySceneLook(globals.myActions.currentScene);
+    applySceneLook();
   },
 
   jumpToPageAndRefresh(key, params = {}) {
     params.type = 'popAndReplace';
     router.jumpToPage(key, params);
-    applySceneLook(key);
+    applySceneLook();
   },
 
   jumpToClient() {

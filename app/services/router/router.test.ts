@@ -10,7 +10,7 @@ import { router } from '.';
 const component = async () => () => null;
 const page = (key: string) => ({ key, component });
 const scenes: SceneDefinition[] = [
-  { key: 'EIPScene', type: 'reset', tabs: [page('workPass'), page('home')] },
+  { key: 'EIPScene', type: 'reset', tabs: ['workPass', 'home', 'email'].map(page) },
   ...['meeting', 'seePhotoBrowser', 'flowDetail', 'CropPage'].map(page),
   { ...page('login'), type: 'reset' },
 ];
@@ -50,6 +50,19 @@ test('only some scenes follow the night mode, and the bar follows the scene on t
   router.jumpToPage('login');
   expect(host.StatusBar.state.hidden).toBe(true);
   listener.remove();
+});
+
+test('a tab that is opened by its name has the look of its page, and a way back to nowhere changes none', () => {
+  router.jumpToPage('meeting');
+  router.jumpToPage('email');
+  expect([isNight(), host.StatusBar.state.backgroundColor]).toEqual([true, NIGHTDATA.container]);
+  router.jumpPopTo('meeting');
+  expect([isNight(), host.StatusBar.state.backgroundColor]).toEqual([true, NIGHTDATA.container]);
+  router.jumpToPage('workPass');
+  expect([isNight(), host.StatusBar.state.backgroundColor]).toEqual([true, 'rgba(0,0,0,0.0)']);
+  router.jumpToPage('meeting');
+  router.replace('EIPScene');
+  expect(isNight()).toBe(true);
 });
 
 test('the photo browser puts its own bar away before the next one comes', async () => {

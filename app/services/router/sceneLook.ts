@@ -18,11 +18,15 @@ const nightScenes = new Set([
 /** They share the screen with the bar of tabs, which must not turn white under them. */
 const otherTab = /^_(baibaoxiang[1-5]|memorandumA)$/;
 
+const followsMode = (key: string) => nightScenes.has(key) || otherTab.test(key);
+
+export const paletteOf = (key: string) =>
+  followsMode(key) && globals.styleModel === 2 ? ColorData.NIGHTDATA : ColorData.DAYDATA;
+
 /** Points the palette at the colours of the scene. */
 export function applySceneTheme(key: string) {
-  const followsMode = nightScenes.has(key) || otherTab.test(key);
-  appStyles.color = followsMode && globals.styleModel === 2 ? ColorData.NIGHTDATA : ColorData.DAYDATA;
-  if (followsMode) eventBus.emit('RefreshRouterContainer');
+  appStyles.color = paletteOf(key);
+  if (followsMode(key)) eventBus.emit('RefreshRouterContainer');
 }
 
 function setBar(backgroundColor: string, barStyle: BarStyle, translucent?: boolean) {
@@ -36,17 +40,14 @@ const setUsualBar = () => setBar(appStyles.color.container, appStyles.color.navB
 
 const AFTER_PHOTOS = 500;
 
-export function applySceneStatusBar(scene: string) {
-  const { currentScene, prevScene } = globals.myActions;
-  // The tabs share a scene, but not their bar.
-  const key = scene === 'EIPScene' ? currentScene : scene;
+export function applySceneStatusBar(key: string) {
   if (key === '_workPass' || key === '_mine') {
     setBar('rgba(0,0,0,0.0)', appStyles.color.navBarType, true);
   } else if (key === 'ScanCodeOCRPage' || key === 'CropPage' || key === 'PhotoHandlePage') {
     setBar('rgba(0,0,0,1.0)', 'light-content');
   } else if (key === 'login') {
     host.StatusBar.setHidden(true);
-  } else if (prevScene === 'seePhotoBrowser') {
+  } else if (globals.myActions.prevScene === 'seePhotoBrowser') {
     // The photo browser puts its own bar away first.
     setTimeout(setUsualBar, AFTER_PHOTOS);
   } else {

@@ -49,9 +49,6 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
     const { ext, keyValue } = item.basicModule;
     const { router } = services;
     if (!ext || !router.openScene(ext, { keyValue, data: item })) router.openScene(keyValue);
-    // The tab has the look of its own scene, not of the name that it was opened by.
-    router.applySceneTheme(globals.myActions.currentScene);
-    router.applySceneStatusBar(globals.myActions.currentScene);
     this.close();
     // The scene is known by then, here and in the bar.
     this.timer = setTimeout(() => {
