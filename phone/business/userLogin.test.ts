@@ -57,4 +57,13 @@ test('the module renews with a refresh token that it keeps itself, until the sig
   const asked = (await serverLog('oauth/token')).length;
   await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
   expect(await serverLog('oauth/token')).toHaveLength(asked);
+
+  // A renewal that the sign-out overtakes brings nothing back.
+  await userLogin(request(demoPassword));
+  await failNext('tavrin.platform.oauthservice/oauth/token', { delay: 200 });
+  const late = refreshToken();
+  await expect.poll(() => serverLog('oauth/token')).toHaveLength(asked + 2);
+  await loginOut();
+  await expect(late).rejects.toMatchObject({ code: 400 });
+  await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
 });

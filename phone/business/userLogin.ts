@@ -24,6 +24,9 @@ export const renewalSwitch = new Switch<TokenRecord>();
 /** The refresh token of this run, when the phone had no room for it. */
 let unsaved: string | undefined;
 
+/** Counts sign-ins and sign-outs: a renewal that one of them overtook must not bring the former session back. */
+let session = 0;
+
 async function keepToken(refresh_token: string) {
   unsaved = undefined;
   await CredentialVault.save(RECORD, { refresh_token }).catch(() => {
@@ -47,26 +50,34 @@ async function askForTokens(request: Record<string, unknown>): Promise<TokenReco
     throw new SignInError(408, '网络连接失败');
   }
   const body = await response.json().catch(() => null);
-  if (response.ok && body?.access_token) {
-    await keepToken(body.refresh_token);
-    return body;
-  }
+  if (response.ok && body?.access_token) return body;
   // An error page, or a gateway that finds no service behind it, is the server's fault, too.
   const isRefusal = response.status >= 400 && response.status < 500;
   throw new SignInError(isRefusal ? response.status : 500, body?.message ?? '服务器异常');
 }
 
 export const UserLogin: UserLoginFace = {
-  userLogin: (request) => signInSwitch.ask(() => askForTokens({ ...request })),
+  userLogin: (request) =>
+    signInSwitch.ask(async () => {
+      const token = await askForTokens({ ...request });
+      session += 1;
+      await keepToken(token.refresh_token);
+      return token;
+    }),
 
   refreshToken: () =>
     renewalSwitch.ask(async () => {
+      const renewed = session;
       const refresh_token = unsaved ?? (await CredentialVault.read(RECORD))?.refresh_token;
       if (!refresh_token) throw new SignInError(400, 'refresh_token无效');
-      return askForTokens({ grant_type: 'refresh_token', refresh_token });
+      const token = await askForTokens({ grant_type: 'refresh_token', refresh_token });
+      if (session !== renewed) throw new SignInError(400, '登录已结束');
+      await keepToken(token.refresh_token);
+      return token;
     }),
 
   async loginOut() {
+    session += 1;
     unsaved = undefined;
     await CredentialVault.remove(RECORD);
   },

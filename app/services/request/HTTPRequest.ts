@@ -1,5 +1,6 @@
 import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
 import { appendQuery } from './query';
+import { reachableAddress } from './reachableAddress';
 import { raceTimeout } from './timeoutRace';
 import type { TimedOptions, TransportEnvelope } from './types';
 
@@ -26,7 +27,7 @@ class Reply {
 /** A reply counts once its whole body is there, and none comes out of a cache: so it is on a phone. */
 async function exchange(url: string, method: string, headers: Headers, body?: string) {
   const init = { method, headers: sendableHeaders(headers), body, cache: 'no-store' } as const;
-  const response = await fetch(url, init);
+  const response = await fetch(reachableAddress(url), init);
   return new Reply(response.status, await response.text());
 }
 

@@ -1,8 +1,9 @@
 import { globals } from '../globals';
 import { host } from '../native/host';
+import { mayReceiveSession } from '../native/mayReceiveSession';
 import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
-import { isOwnServer } from './ownServer';
 import { appendQuery, toQueryString } from './query';
+import { reachableAddress } from './reachableAddress';
 import { timeoutRecord } from './timeoutRace';
 
 type Callback = (error: any, data?: any, reply?: any) => void;
@@ -39,7 +40,7 @@ const textOf = (response: unknown) =>
   response instanceof ArrayBuffer ? new TextDecoder().decode(response) : String(response ?? '');
 
 function open(xhr: XMLHttpRequest, method: string, url: string, headers: Headers) {
-  xhr.open(method, url);
+  xhr.open(method, reachableAddress(url));
   for (const [name, value] of Object.entries(sendableHeaders(headers))) xhr.setRequestHeader(name, value);
 }
 
@@ -184,7 +185,7 @@ export class HttpTransfer {
   private takeHeaders(url: string, added: Headers, isSigned = true): Headers {
     this._defualtHeaders = mergeHeaders(this._defualtHeaders, added);
     if (this.headers) this.headers = mergeHeaders(this._defualtHeaders, this.headers);
-    const token = isSigned && isOwnServer(url) && globals.userInfo?.access_token;
+    const token = isSigned && mayReceiveSession(url) && globals.userInfo?.access_token;
     return mergeHeaders(
       token ? { Authorization: `Bearer ${token}` } : {},
       this.headers ?? this._defualtHeaders,
@@ -205,7 +206,7 @@ export class HttpTransfer {
     let data: unknown;
     try {
       const exchange = async () => {
-        const response = await fetch(url, { ...init, cache: 'no-store' });
+        const response = await fetch(reachableAddress(url), { ...init, cache: 'no-store' });
         this._response = response;
         return this.handleResponse ? undefined : response.json();
       };

@@ -5,7 +5,7 @@ import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
 import type { TokenRecord } from '../session/types';
-import { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
+import { isSignedIn, rememberSession, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
 import { login } from '../strings/login';
 import { trackEventNames } from '../strings/trackEventNames';
 import { writeCookies } from './cookies';
@@ -17,13 +17,6 @@ function attempt(step: () => void) {
   } catch (error) {
     reportError(error);
   }
-}
-
-function endRenewal() {
-  const waiting = globals.httpWaitting ?? [];
-  globals.refreshToken = false;
-  globals.httpWaitting = [];
-  return waiting;
 }
 
 function takeTokens(token: TokenRecord) {
@@ -38,29 +31,34 @@ function takeTokens(token: TokenRecord) {
     open_id: token.open_id,
     id: token.open_id,
   });
+  // Who signed out during the renewal gets no notifications, and is not signed in at the next start.
+  if (!isSignedIn()) return;
   attempt(() => services.pushManager.register(token.access_token, token.open_id));
   attempt(() => writeCookies(globals.userInfo));
-  attempt(() => {
-    // A late renewal behind the sign-in screen must not sign the user in at the next start.
-    if (globals.myActions.currentScene !== 'login') void storeUserInfo();
-  });
+  void storeUserInfo();
 }
 
 /** Renews the tokens, then repeats the calls that waited for it. The phone's module holds the refresh token. */
 export async function refreshToken(): Promise<void> {
-  const isSameUser = rememberUser();
-  globals.refreshToken = true;
+  const isSameSession = rememberSession();
+  const waiting: Array<() => void> = [];
+  Object.assign(globals, { refreshToken: true, httpWaitting: waiting });
+  const end = () => {
+    // The next session may be in a renewal of its own by now.
+    if (globals.httpWaitting === waiting) Object.assign(globals, { refreshToken: false, httpWaitting: [] });
+  };
   try {
     const token = await host.UserLogin.refreshToken();
-    if (!isSameUser()) throw new Error('The session that was to be renewed has ended');
+    if (!isSameSession()) throw new Error('The session that was to be renewed has ended');
     attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenSuccess));
     takeTokens(token);
   } catch (error) {
     attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenFail));
-    endRenewal();
+    end();
     throw error;
   }
-  for (const repeat of endRenewal()) attempt(repeat);
+  end();
+  for (const repeat of waiting) attempt(repeat);
 }
 
 const NOTICE_PAUSE = 5000;

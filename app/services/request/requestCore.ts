@@ -1,10 +1,10 @@
 import { globals } from '../globals';
-import { rememberUser } from '../session/userInfo';
+import { mayReceiveSession } from '../native/mayReceiveSession';
+import { rememberSession, rememberUser } from '../session/userInfo';
 import { login } from '../strings/login';
 import { resetCookie } from './cookies';
 import { applicationId, type Headers, mergeHeaders } from './headers';
 import { networkCheck } from './networkCheck';
-import { isOwnServer } from './ownServer';
 import { handleTokenInvalid, refreshToken } from './renewal';
 import { timedRequests } from './timedRequests';
 import type { RequestCore, RequestOptions } from './types';
@@ -19,12 +19,13 @@ const entries = {
 } as const;
 
 function standardHeaders(operation: Operation, url: string): Headers {
-  const user = isOwnServer(url) ? globals.userInfo : null;
+  const isTrusted = mayReceiveSession(url);
+  const user = isTrusted ? globals.userInfo : null;
   const takesPassword = operation === 'get' || operation === 'post';
   return {
     Authorization: user?.access_token ? `Bearer ${user.access_token}` : '',
     proxy_token: user?.proxyToken || '',
-    ...(takesPassword && { rsaPwd: (isOwnServer(url) && globals.accountInfo?.rsaPwd) || '' }),
+    ...(takesPassword && { rsaPwd: (isTrusted && globals.accountInfo?.rsaPwd) || '' }),
     'User-Agent': applicationId,
   };
 }
@@ -39,6 +40,11 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
 
   const recover = (failure: any) => {
     if (failure?.code !== 401 || retry === 0) return error?.(failureText(failure));
+    const giveUp = () => {
+      if (operation === 'get' && ensureHandler) error?.(failureText(failure));
+    };
+    // The tokens of the next user have nothing to do with it.
+    if (!isSameUser()) return giveUp();
     const repeat = () => {
       if (isSameUser()) caller[operation]({ ...options, retry: retry - 1 });
     };
@@ -46,9 +52,10 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
       (globals.httpWaitting ??= []).push(repeat);
       return;
     }
+    const isSameSession = rememberSession();
     refreshToken().then(repeat, () => {
-      if (isSameUser()) handleTokenInvalid();
-      if (operation === 'get' && ensureHandler) error?.(failureText(failure));
+      if (isSameSession()) handleTokenInvalid();
+      giveUp();
     });
   };
 

@@ -10,6 +10,7 @@ import {
 } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { hostAddress } from '../config';
+import { writeSettings } from '../config/settings';
 import { eventBus } from '../events';
 import { globals, installGlobals } from '../globals';
 import { installHost } from '../native/host';
@@ -213,6 +214,46 @@ test('a renewal that outlives its session changes nothing in the next one', asyn
   expect([never.mock.calls.length, notices, globals.myActions.currentScene]).toEqual([0, [], 'EIPScene']);
 });
 
+test('a former session leaves the next one of the same user and its waiting calls alone', async () => {
+  await endAccessTokens();
+  await failNext(renewal, { delay: 500, status: 400 });
+  requestUtils.get({ url });
+  await expect.poll(() => globals.refreshToken).toBe(true);
+  heldToken = (await signIn()).refresh_token;
+  globals.refreshToken = false;
+
+  await endAccessTokens();
+  await failNext(renewal, { delay: 900 });
+  const answers = [ask({})];
+  await expect.poll(() => globals.refreshToken).toBe(true);
+  answers.push(ask({}));
+  expect((await Promise.all(answers)).map(([kind]) => kind)).toEqual(['success', 'success']);
+  expect([notices, globals.myActions.currentScene]).toEqual([[], 'EIPScene']);
+});
+
+test('who signs out during a renewal stays signed out, without notifications', async () => {
+  await storageUtil.removeKey('Global_UserInfo');
+  await endAccessTokens();
+  await failNext(renewal, { delay: 200 });
+  const answer = ask({});
+  await expect.poll(() => globals.refreshToken).toBe(true);
+  globals.myActions.jump('login');
+  await answer;
+  expect([calls, cookies]).toEqual([[], []]);
+  await expect(storageUtil.getValue('Global_UserInfo')).rejects.toThrow();
+});
+
+test('a refusal that comes after the next user has signed in renews nothing', async () => {
+  await endAccessTokens();
+  await failNext(info, { delay: 300 });
+  const late = ask({}, { ensureHandler: true });
+  await expect.poll(async () => (await serverLog(info)).length).toBe(1);
+  await signIn('linshuyao', 'lanfeng456');
+  await clearServerLog();
+  expect((await late)[0]).toBe('error');
+  expect(await sent()).toEqual([]);
+});
+
 test('each form of request carries its headers and body', async () => {
   globals.userInfo = null;
   const target = { url: `${office}Any`, body: { b: '一', a: [1] }, headers: { authorization: 'mine' } };
@@ -251,6 +292,16 @@ test('the session goes to no server but our own', async () => {
     '',
     '',
   ]);
+});
+
+test('a server that is named by its real address gets the call through our own', async () => {
+  writeSettings({ hosts: { TROfficeApi: 'https://office.example.com/x' } });
+  const [, { message }] = await ask(
+    {},
+    { url: url.replace(hostAddress('TROfficeApi'), 'https://office.example.com') },
+  );
+  writeSettings({ hosts: undefined });
+  expect(message.data.logonName).toBe('zhouyu');
 });
 
 test('without a network nothing is sent', async () => {

@@ -32,7 +32,10 @@ beforeEach(async () => {
     accountInfo: undefined,
     refreshToken: false,
     publicToast: { showMessage() {}, showLoading: () => () => {}, log() {} },
-    myActions: createSceneRouter([{ key: 'login', component }]).actions,
+    myActions: createSceneRouter([
+      { key: 'login', component },
+      { key: 'EIPScene', component },
+    ]).actions,
   });
   const refused = () => Promise.reject({ code: 400 });
   installHost({ UserLogin: { refreshToken: refused, userLogin: refused, loginOut: async () => {} } });
@@ -100,6 +103,7 @@ test.each([
 
 test('renewed employee data come back only for the user who is still signed in', async () => {
   await signIn();
+  globals.myActions.jump('EIPScene');
   const renewed = new Promise((resolve) =>
     globalDataTools.onFetchUserInfo((_, data) => resolve(data.logonName)),
   );
@@ -110,6 +114,13 @@ test('renewed employee data come back only for the user who is still signed in',
   const next = { ...(await signIn('linshuyao', 'lanfeng456')) };
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect([late.mock.calls.length, globals.userInfo]).toEqual([0, next]);
+
+  await storageUtil.removeKey(appConstants.Global_UserInfo);
+  await failNext('Employee/GetUserInfo', { delay: 200 });
+  globalDataTools.onFetchUserInfo(late);
+  globals.myActions.jump('login');
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await expect(storageUtil.getValue(appConstants.Global_UserInfo)).rejects.toThrow();
 });
 
 test('the sign-in service reads what the app encrypts, and decryption is the inverse', async () => {

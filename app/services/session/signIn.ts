@@ -5,7 +5,7 @@ import { globals } from '../globals';
 import { services } from '../registry';
 import { businessReply } from '../request/businessReply';
 import type { SignInSession, SignInTools } from '../tools/types';
-import { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
+import { isSignedIn, rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
 
 const noUserInfo = '获取用户信息失败';
 const ignore = () => {};
@@ -24,7 +24,7 @@ export const signInTools: SignInTools = {
       url: apiTableIndex.Login.getUserInfo,
       success: businessReply({
         accepted(data) {
-          if (!globals.userInfo || !isSameUser()) return;
+          if (!isSignedIn() || !isSameUser()) return;
           updateUserInfo(data);
           void storeUserInfo().then(() => callback?.(true, data));
         },

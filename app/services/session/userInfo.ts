@@ -17,9 +17,18 @@ export async function storeUserInfo() {
   await globals.storageUtil.setKeyValue(appConstants.Global_UserInfo, globals.userInfo).catch(() => {});
 }
 
+/** Behind the sign-in screen the former user's record is still there, but the session has ended. */
+export const isSignedIn = () => Boolean(globals.userInfo) && globals.myActions.currentScene !== 'login';
+
 /** The answer tells later whether the user who is signed in now still is. Without one it is always true. */
 export function rememberUser(): () => boolean {
   const user = globals.userInfo;
   const id = user?.open_id;
   return () => !id || globals.userInfo === user || globals.userInfo?.open_id === id;
+}
+
+/** The same for the session: it ends with the next sign-in, even when that is the same user's. */
+export function rememberSession(): () => boolean {
+  const token = globals.userInfo?.access_token;
+  return () => !token || globals.userInfo?.access_token === token;
 }
