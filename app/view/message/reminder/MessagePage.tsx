@@ -5,7 +5,7 @@ import { appStyles } from '@app/services/theme';
 import { openScene } from '@app/view/workPass/launcher/opening';
 import { StyleSheet, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
-import { openMessageSettings } from '../openMessageSettings';
+import { openPushSettings } from '../openMessageSettings';
 import type { NoReadSummary } from '../records';
 import { ReminderButton } from './ReminderButton';
 import { reminderLists } from './ReminderListPage';
@@ -88,7 +88,7 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
           rightButton: this.renderRightButton({
             title: '推送设置',
             tintColor: primary,
-            onPress: openMessageSettings,
+            onPress: openPushSettings,
           }),
         })}
         <View style={[styles.buttons, { backgroundColor: container }]}>{buttons.map(this.renderButton)}</View>
