@@ -1,3 +1,4 @@
+import '@app/index.css';
 import '../setup';
 import './utils';
 import { appStyles, ColorData } from '@app/services/theme';
@@ -28,11 +29,13 @@ function Catalogue() {
   }
   return (
     <ScrollView style={{ height: '100vh' as any, backgroundColor: color.container }}>
-      {Object.keys(demos).map((key) => (
-        <TouchableOpacity key={key} onPress={() => setName(key)} style={{ padding: 14 }}>
-          <Text style={{ fontSize: 16, color: color.primary }}>{key}</Text>
-        </TouchableOpacity>
-      ))}
+      {Object.keys(demos)
+        .filter((key) => typeof demos[key] === 'function')
+        .map((key) => (
+          <TouchableOpacity key={key} onPress={() => setName(key)} style={{ padding: 14 }}>
+            <Text style={{ fontSize: 16, color: color.primary }}>{key}</Text>
+          </TouchableOpacity>
+        ))}
     </ScrollView>
   );
 }

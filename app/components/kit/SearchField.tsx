@@ -9,7 +9,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { web } from './web';
 
 interface SearchFieldProps extends Omit<TextInputProps, 'style' | 'value' | 'onChangeText'> {
   value: string;
@@ -70,6 +69,5 @@ const styles = StyleSheet.create({
     height: '100%',
     marginHorizontal: 8,
     fontSize: 14,
-    ...web({ outlineStyle: 'none' }),
   },
 });

@@ -2,7 +2,6 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { type DialogButton, DialogModal } from './DialogModal';
 import { mountOverlay } from './overlay';
-import { web } from './web';
 
 export type PromptType = 'default' | 'secure-text' | 'login-password';
 
@@ -72,6 +71,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
     fontSize: 15,
-    ...web({ outlineStyle: 'none' }),
   },
 });

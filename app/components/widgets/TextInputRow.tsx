@@ -168,7 +168,7 @@ const styles = StyleSheet.create({
   input: {
     ...StyleSheet.absoluteFillObject,
     width: '100%',
-    ...web({ outlineStyle: 'none', overflow: 'hidden' }),
+    overflow: 'hidden',
   },
   button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   buttonImage: { width: 17, height: 17, resizeMode: 'contain' },
