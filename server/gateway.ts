@@ -1,14 +1,31 @@
+import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { serverSettings } from './settings';
 
 /** Headers that belong to one connection or to the page's own origin. */
 const keptBack =
-  /^(host|connection|keep-alive|transfer-encoding|content-length|accept-encoding|cookie|origin|referer|sec-.*|x-host-user-agent|x-forwarded-.*)$/;
-const notPassedOn = /^(connection|keep-alive|transfer-encoding|content-length|content-encoding|set-cookie)$/;
+  /^(host|connection|keep-alive|transfer-encoding|accept-encoding|cookie|origin|referer|sec-.*|x-host-user-agent|x-forwarded-.*)$/;
+/** A browser would answer `www-authenticate` with a window of its own that asks for a password. */
+const notPassedOn =
+  /^(connection|keep-alive|transfer-encoding|content-encoding|set-cookie|location|www-authenticate)$/;
 
 /** The origin that the settings give for a host, or undefined when the stand-in answers for it. */
 export function realAddress(hostKey: string): string | undefined {
   const address = serverSettings.hosts[hostKey];
   return address && new URL(address).origin;
+}
+
+/**
+ * Where a reply sends the page on: to the group's hosts by way of this server. A call that bears the session goes to
+ * no other, since the page would send its headers along.
+ */
+function leadsTo(target: URL, request: Request): string | undefined {
+  const hostKey = Object.keys(serverSettings.hosts).find((key) => realAddress(key) === target.origin);
+  if (hostKey && mayHostReceiveSession(hostKey, String(serverSettings.constants?.sessionPartners ?? ''))) {
+    const [root] = new URL(request.url).pathname.split('/to/');
+    return `${root}/to/${hostKey}${target.pathname}${target.search}`;
+  }
+  const bearsSession = ['authorization', 'proxy_token', 'rsapwd'].some((name) => request.headers.get(name));
+  return bearsSession ? undefined : target.href;
 }
 
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
@@ -17,14 +34,14 @@ export async function forward(request: Request, origin: string, target: string):
   for (const [name, value] of request.headers) if (!keptBack.test(name)) headers.set(name, value);
   const agent = request.headers.get('x-host-user-agent');
   if (agent) headers.set('user-agent', agent);
+  const address = `${origin}/${target.replace(/^\/+/, '')}`;
   const hasBody = request.method !== 'GET' && request.method !== 'HEAD';
   let reply: Response;
   try {
-    reply = await fetch(`${origin}/${target.replace(/^\/+/, '')}`, {
+    reply = await fetch(address, {
       method: request.method,
       headers,
       body: hasBody ? request.body : undefined,
-      // A redirect could lead to a host that the settings do not name.
       redirect: 'manual',
       duplex: 'half',
     } as RequestInit);
@@ -33,5 +50,10 @@ export async function forward(request: Request, origin: string, target: string):
   }
   const passedOn = new Headers();
   for (const [name, value] of reply.headers) if (!notPassedOn.test(name)) passedOn.set(name, value);
+  // It counts the bytes before they were unpacked.
+  if (reply.headers.has('content-encoding')) passedOn.delete('content-length');
+  const location = reply.headers.get('location');
+  const next = location && URL.canParse(location, address) && leadsTo(new URL(location, address), request);
+  if (next) passedOn.set('location', next);
   return new Response(reply.body, { status: reply.status, headers: passedOn });
 }

@@ -8,11 +8,9 @@ const office = createServer(async (request, response) => {
   let body = '';
   for await (const part of request) body += part;
   received.push({ url: request.url, headers: request.headers, body });
-  if (request.url === '/moved') {
-    response.statusCode = 302;
-    response.setHeader('location', 'http://elsewhere.invalid/');
-  }
-  response.setHeader('set-cookie', 'session=1');
+  const target = /^\/moved\?to=(.*)/.exec(request.url!)?.[1];
+  if (target) response.writeHead(302, { location: target });
+  else response.setHeader('set-cookie', 'session=1');
   response.end('{"state":true,"data":"real"}');
 });
 let gateway: Awaited<ReturnType<typeof serve>>;
@@ -44,7 +42,7 @@ test('a call goes to the host of the settings as a phone would have sent it', as
   const [call] = received;
   expect(call).toMatchObject({
     url: path,
-    headers: { 'user-agent': 'com.app', authorization: 'Bearer t' },
+    headers: { 'user-agent': 'com.app', authorization: 'Bearer t', 'content-length': '7' },
     body: '{"a":1}',
   });
   expect(Object.keys(call.headers)).not.toEqual(
@@ -58,10 +56,19 @@ test('no call leaves for a host that the settings do not name', async () => {
   expect((await get('TROfficeApi//elsewhere.invalid/x')).status).toBe(200);
   expect((await get('TROfficeApi/@elsewhere.invalid/x')).status).toBe(200);
   expect(received.map((call) => call.url)).toEqual(['/elsewhere.invalid/x', '/@elsewhere.invalid/x']);
-  expect((await get('TROfficeApi/moved')).status).toBe(302);
   // Every other host is the stand-in's.
   expect((await get('BrantelGroupWebApi/OmbrixWebApi/none')).status).toBe(404);
   expect(
     (await fetch(`${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`)).status,
   ).toBe(200);
+});
+
+test.each([
+  ['/there?a=1', { proxy_token: 'p' }, '/@anna/to/TROfficeApi/there?a=1'],
+  ['http://elsewhere.invalid/x', {}, 'http://elsewhere.invalid/x'],
+  ['http://elsewhere.invalid/x', { proxy_token: 'p' }, null],
+])('a host that sends a call on to %s with the headers %o', async (target, headers, expected) => {
+  const address = `${gateway.address}/@anna/to/TROfficeApi/moved?to=${target}`;
+  const reply = await fetch(address, { redirect: 'manual', headers: headers as HeadersInit });
+  expect(reply.headers.get('location')).toBe(expected);
 });
