@@ -6,6 +6,8 @@ import { directories, extensionOf } from '../../files/paths';
 import { chooseFiles } from '../../media/systemChooser';
 import { PageHeader } from '../../PageHeader';
 import { openScreen, type Screen } from '../../screen';
+import { Cancelled } from '../../switch';
+import { tell } from '../../systemDialog';
 import { randomUUID } from '../../uuid';
 import { Portrait } from '../Portrait';
 import { openWebPage } from '../webView/WebPage';
@@ -108,6 +110,11 @@ async function sendFiles(chatId: string) {
   }
 }
 
+/** Whoever changes their mind is told nothing. */
+function tellTrouble(error: Error) {
+  if (!(error instanceof Cancelled)) void tell('', error.message);
+}
+
 function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
   const chat = useSyncExternalStore(onChatsChange, () => currentChats().find((each) => each.id === id));
   const { title = '', kind, messages = [], members = [], unread = 0 } = chat ?? {};
@@ -154,7 +161,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
             type="button"
             className="chat-add"
             aria-label="发送文件"
-            onClick={() => void sendFiles(id).catch(() => {})}
+            onClick={() => void sendFiles(id).catch(tellTrouble)}
           >
             +
           </button>
