@@ -153,7 +153,7 @@ export class NavigationBar extends Component<NavigationBarProps> {
           <View style={[styles.bar, { height: globals.navBarHeight }, style]}>
             {this.renderTitle()}
             {renderButton(leftButton, { marginLeft: 8 })}
-            <View>
+            <View style={styles.right}>
               {renderButton(rightButton, { marginRight: 8 })}
               {newMsg && <View style={styles.dot} />}
             </View>
@@ -173,6 +173,8 @@ export const navBarStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // Also where nothing stands on the left.
+  right: { marginLeft: 'auto' },
   titleLayer: {
     position: 'absolute',
     top: 0,
