@@ -1,7 +1,7 @@
 import type { OpenDocEntry } from '@app/services/native/types';
 import './document.css';
 import { fileSystem } from './files/fileSystem';
-import { mediaType } from './files/paths';
+import { mediaType, sizeText } from './files/paths';
 import { PageHeader } from './PageHeader';
 import { isHandset } from './profile';
 import { openScreen } from './screen';
@@ -17,9 +17,6 @@ interface Document {
 
 /** Most phones leave this to another app. */
 const showsPdf = navigator.pdfViewerEnabled && !isHandset;
-
-const sizeText = (bytes: number) =>
-  bytes < 1024 * 1024 ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / 1024 / 1024).toFixed(1)} MB`;
 
 function Content({ type, address, title, text }: Document) {
   if (type.startsWith('image/')) return <img src={address} alt={title} />;

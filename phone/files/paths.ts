@@ -52,3 +52,6 @@ const types: Record<string, string> = {
 
 export const extensionOf = (path: string) => /\.([^./]+)$/.exec(path)?.[1].toLowerCase() ?? '';
 export const mediaType = (path: string) => types[extensionOf(path)] ?? '';
+
+export const sizeText = (bytes: number) =>
+  bytes < 1024 * 1024 ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / 1024 / 1024).toFixed(1)} MB`;

@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { type FormEvent, type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { RNDocViewer } from '../../docViewer';
 import { fileSystem } from '../../files/fileSystem';
-import { directories, extensionOf } from '../../files/paths';
+import { directories, extensionOf, sizeText } from '../../files/paths';
 import { chooseFiles } from '../../media/systemChooser';
 import { PageHeader } from '../../PageHeader';
 import { openScreen, type Screen } from '../../screen';
@@ -57,9 +57,6 @@ function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
   const fileName = fileType ? name.slice(0, -fileType.length - 1) : name;
   RNDocViewer.openDoc([{ url: path, fileName, fileType }], () => {});
 }
-
-const sizeText = (bytes: number) =>
-  bytes < 1024 * 1024 ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / 1024 / 1024).toFixed(1)} MB`;
 
 const File = ({ name, size }: NonNullable<ChatMessage['file']>) => (
   <span className="chat-file">
