@@ -15,7 +15,7 @@ import { Dimensions } from 'react-native';
 import { followPush } from '../push';
 import { createAppStateHandler, followNavigationBar } from './appState';
 import { BottomTabBar } from './BottomTabBar';
-import { closePage, onBackAndroid, onExitApp } from './backKey';
+import { _onExitApp, closePage, onBackAndroid } from './backKey';
 import { applyDisplayMode } from './displayMode';
 import { createFirstRoute, type StoredRecords } from './firstRoute';
 import type { Shell } from './globals';
@@ -121,7 +121,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     if (this.followsAppState) return;
     this.followsAppState = true;
     const decideRoute = () => {
-      globals.routeDecision = this.route.verifyFirstRoute();
+      globals.routeDecision = this.route._verifyFirstRoute();
     };
     const onChange = createAppStateHandler(this.shell, decideRoute, this.checkNavigationBar);
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
@@ -156,7 +156,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
         router={this.props.router}
         renderTabBar={() => <BottomTabBar />}
         onStateChange={this.onStateChange}
-        onBack={() => onExitApp(this.shell)}
+        onBack={() => _onExitApp(this.shell)}
         onSwipeBack={closePage}
       />
     );

@@ -39,7 +39,7 @@ export function followNavigationBar() {
 
 export function createAppStateHandler(
   shell: Shell,
-  verifyFirstRoute: () => void,
+  decideRoute: () => void,
   checkNavigationBar: () => void,
 ) {
   function onBackground() {
@@ -59,7 +59,7 @@ export function createAppStateHandler(
       return;
     }
     if (globals.myActions.currentScene === '_workPass') eventBus.emit('Global_VodOrorRefresh');
-    verifyFirstRoute();
+    decideRoute();
     const session = globals.userInfo ?? (await services.utils.getGlobalUserInfo());
     if (!session || globals.myActions.currentScene === 'login') return;
     showBirthdayModal();

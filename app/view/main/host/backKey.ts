@@ -49,7 +49,7 @@ export function onBackAndroid(shell: Shell): boolean {
 }
 
 /** Asked last, for what nobody else took. */
-export function onExitApp(shell: Shell): boolean {
+export function _onExitApp(shell: Shell): boolean {
   if (globals.myActions.state.index > 0) {
     globals.myActions.pop();
     return true;

@@ -58,7 +58,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     const target = shell.nextPage;
     if (!target) return;
     // The phone slept under the advert, so the lock may be due by now.
-    if (target === 'EIPScene' && Date.now() - decidedAt > minute) return void verifyFirstRoute();
+    if (target === 'EIPScene' && Date.now() - decidedAt > minute) return void _verifyFirstRoute();
     trackStay(target);
     // The sign-in screen leads on by itself.
     if (scene() === 'login') return;
@@ -85,7 +85,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     takeRoute();
   }
 
-  async function verifyFirstRoute() {
+  async function _verifyFirstRoute() {
     // The lock is on screen: it decides what comes next.
     if (scene() === 'gestureLogin') return;
     const [session, account, gesture, absentSince] = await Promise.all([
@@ -127,8 +127,8 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       );
       return goTo('login');
     }
-    await verifyFirstRoute();
+    await _verifyFirstRoute();
   }
 
-  return { start, verifyFirstRoute, takeRoute };
+  return { start, _verifyFirstRoute, takeRoute };
 }

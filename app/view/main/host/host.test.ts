@@ -110,7 +110,7 @@ test.each([
 ])('on %s, signed in: %s, away for %i minutes: %s', async (scene, isSignedIn, minutes, target) => {
   globals.myActions.jump(scene);
   shell.lastInactiveTime = Promise.resolve(Date.now() - minutes * MINUTE);
-  await routeFor(isSignedIn ? session : null).verifyFirstRoute();
+  await routeFor(isSignedIn ? session : null)._verifyFirstRoute();
   expect(globals.myActions.currentScene).toBe(target);
 });
 
@@ -121,7 +121,7 @@ test.each([
   globals.myActions.jump('EIPScene');
   globals.myActions.jump(scene);
   shell.lastInactiveTime = Promise.resolve(0);
-  await routeFor(isSignedIn ? session : null).verifyFirstRoute();
+  await routeFor(isSignedIn ? session : null)._verifyFirstRoute();
   expect(globals.myActions.currentScene).toBe(target);
 });
 
@@ -129,13 +129,13 @@ test('the lock is not opened anew, and a decision waits for the advert', async (
   globals.myActions.jump('gestureLogin');
   const { state } = globals.myActions;
   shell.lastInactiveTime = Promise.resolve(0);
-  await routeFor(session).verifyFirstRoute();
+  await routeFor(session)._verifyFirstRoute();
   expect(globals.myActions.state).toBe(state);
 
   globals.myActions.jump('advertiseView');
   shell.canChangeRoute = false;
   const route = routeFor(session);
-  await route.verifyFirstRoute();
+  await route._verifyFirstRoute();
   expect(globals.myActions.currentScene).toBe('advertiseView');
   shell.canChangeRoute = true;
   route.takeRoute();
@@ -147,7 +147,7 @@ test('a phone that slept under the advert wakes locked', async () => {
   globals.myActions.jump('advertiseView');
   shell.canChangeRoute = false;
   const route = routeFor(session);
-  await route.verifyFirstRoute();
+  await route._verifyFirstRoute();
   vi.setSystemTime(Date.now() + 21 * MINUTE);
   shell.canChangeRoute = true;
   route.takeRoute();

@@ -39,8 +39,14 @@ export interface VersionReply {
   workPass?: WorkPassNotice[];
 }
 
+/** A reply as it is stored, with the notices that the user has seen marked. */
+export type WorkPassNoticeRecord = VersionReply;
+
 /** The reply with the notices as this user knows them; undefined when either side has no list. */
-export function mergeNotices(stored: VersionReply | null, reply: VersionReply): VersionReply | undefined {
+export function mergeNotices(
+  stored: WorkPassNoticeRecord | null,
+  reply: VersionReply,
+): WorkPassNoticeRecord | undefined {
   if (!Array.isArray(stored?.workPass) || !Array.isArray(reply.workPass)) return undefined;
   const fresh = new Map(reply.workPass.map((notice) => [notice.id, notice]));
   const known = stored.workPass.flatMap(({ id, show }) => {
@@ -68,7 +74,7 @@ export function dueNotice(notices?: WorkPassNotice[]): WorkPassNotice | undefine
 export const recordKey = () => `workPassmodal${globals.userInfo?.logonName ?? ''}`;
 
 /** It is kept as JSON text. */
-export async function readRecord(): Promise<VersionReply | null> {
+export async function readRecord(): Promise<WorkPassNoticeRecord | null> {
   try {
     return JSON.parse(await globals.storageUtil.getValue(recordKey()));
   } catch {
@@ -76,7 +82,7 @@ export async function readRecord(): Promise<VersionReply | null> {
   }
 }
 
-export const storeRecord = (record: VersionReply) =>
+export const storeRecord = (record: WorkPassNoticeRecord) =>
   globals.storageUtil
     .setKeyValue(recordKey(), JSON.stringify(record))
     .catch((error) => globals.publicToast.log('持久化首页弹框失败:', error));

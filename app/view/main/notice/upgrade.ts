@@ -1,10 +1,10 @@
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { dueNotice, type VersionReply } from './noticeRecord';
+import { dueNotice, type WorkPassNoticeRecord } from './noticeRecord';
 import { WorkPassModal } from './WorkPassModal';
 
 /** Shows the first notice whose time has come. */
-export function showWorkPassModal({ workPass }: VersionReply) {
+export function showWorkPassModal({ workPass }: WorkPassNoticeRecord) {
   if (globals.isModalGoingShare) return;
   const notice = dueNotice(workPass);
   if (!notice) return;
@@ -28,7 +28,7 @@ function install(address = '') {
 }
 
 /** Offers a newer app; the notices follow when the dialog is closed. */
-export async function offerUpgrade(record: VersionReply) {
+export async function offerUpgrade(record: WorkPassNoticeRecord) {
   const { clearStatusBar, ModalDialog } = await import('./ModalDialog');
   if (globals.isModalGoingShare) return;
   const close = () => {
