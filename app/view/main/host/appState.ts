@@ -37,11 +37,7 @@ export function followNavigationBar() {
   return () => (Platform.OS === 'android' ? ask().catch(() => {}) : undefined);
 }
 
-export function createAppStateHandler(
-  shell: Shell,
-  decideRoute: () => void,
-  checkNavigationBar: () => void,
-) {
+export function createAppStateHandler(shell: Shell, decideRoute: () => void, checkNavigationBar: () => void) {
   function onBackground() {
     eventBus.emit('hidePersonalDataMusic');
     // Leaving from the lock counts as never having come back.
