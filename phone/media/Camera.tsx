@@ -23,7 +23,7 @@ function Camera({ onTake, onBack }: { onTake: (picture: Blob) => void; onBack: (
   // The album fills with the first look into it.
   useEffect(() => void fileSystem.exists(directories.photos), []);
   const shoot = async () => {
-    if (!stream) onTake(await fileSystem.readBlob(pathOf(views[view])));
+    if (stream === false) onTake(await fileSystem.readBlob(pathOf(views[view])));
     else if (video.current?.videoWidth) onTake(await photograph(video.current));
   };
   return (
