@@ -1,3 +1,4 @@
+import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
 import { Images } from '@app/components/images';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -8,10 +9,15 @@ import type { TabBarModuleItem } from './globals';
 /** The last item of the bar, which opens the panel of the other tabs. */
 export const moreItem: TabBarModuleItem = { basicModule: { keyValue: 'moreTable', cnName: '更多' } };
 
+/** The app's own icon of a module, for one that has none from the server. */
+export const ownIconOf = ({ basicModule: { keyValue, cnName } }: TabBarModuleItem) =>
+  getAppIcon({ appKey: keyValue, name: cnName }) ?? defaultAppIcon;
+
 function pictureOf(item: TabBarModuleItem, selected: boolean) {
   if (item === moreItem) return (selected ? Images.moreButtonClicked : Images.moreButton).source;
   const { selectIconUrl, noSelectIconUrl } = item.basicModule;
-  return { uri: selected ? selectIconUrl : noSelectIconUrl };
+  const uri = selected ? selectIconUrl : noSelectIconUrl;
+  return uri ? { uri } : ownIconOf(item);
 }
 
 /** Icon and label of a tab. */

@@ -1,9 +1,9 @@
-import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
+import { ownIconOf } from '../host/TabItem';
 
 interface ModuleCellProps {
   item: TabBarModuleItem;
@@ -17,7 +17,7 @@ export function ModuleCell({ item, size, onPress }: ModuleCellProps) {
   const { ext, keyValue, cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
   const scene = globals.myActions.currentScene;
   const uri = scene === `_${keyValue}` || scene === `_${ext}` ? selectIconUrl : noSelectIconUrl;
-  const own = getAppIcon({ appKey: keyValue, name: cnName }) ?? defaultAppIcon;
+  const own = ownIconOf(item);
   const Picture = host.views.AutoRotateImageView;
   return (
     <TouchableOpacity
