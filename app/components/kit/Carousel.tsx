@@ -2,6 +2,7 @@ import { appStyles } from '@app/services/theme';
 import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pager, type PagerHandle } from './Pager';
+import { elementOf } from './web';
 
 interface CarouselProps {
   children?: ReactNode;
@@ -25,6 +26,7 @@ interface CarouselProps {
 export function Carousel(props: CarouselProps) {
   const { children, loop = true, autoplay, locked, initialPage = 0, dots = true, style } = props;
   const count = Children.toArray(children).length;
+  const frame = useRef<View>(null);
   const pager = useRef<PagerHandle>(null);
   const [page, setPage] = useState(initialPage);
   const [held, setHeld] = useState(false);
@@ -39,10 +41,13 @@ export function Carousel(props: CarouselProps) {
     if (autoplay && count > 1 && !held) {
       ready.then(() => {
         if (left) return;
-        timer = setTimeout(() => {
-          if (loop || page < count - 1) pager.current?.turn(1);
+        const turn = () => {
+          const isSeen = elementOf(frame.current)?.checkVisibility({ visibilityProperty: true });
+          if (!isSeen) timer = setTimeout(turn, autoplay);
+          else if (loop || page < count - 1) pager.current?.turn(1);
           else pager.current?.goToPage(0);
-        }, autoplay);
+        };
+        timer = setTimeout(turn, autoplay);
       });
     }
     return () => {
@@ -54,7 +59,7 @@ export function Carousel(props: CarouselProps) {
   const dot = [styles.dot, { backgroundColor: 'rgba(0,0,0,0.2)' }, props.dotStyle];
   const activeDot = [styles.activeDot, { backgroundColor: appStyles.color.primary }, props.activeDotStyle];
   return (
-    <View style={[styles.frame, style]}>
+    <View ref={frame} style={[styles.frame, style]}>
       <Pager
         ref={pager}
         loop={loop}

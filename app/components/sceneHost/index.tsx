@@ -217,6 +217,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     const { router, renderTabBar } = this.props;
     const top = stage.stack[stage.stack.length - 1].key;
     const { upper, lower } = (stage.move ?? {}) as Partial<ScenePair>;
+    // A second tap on the way back must not reach the page that comes into sight.
+    const isLeaving = upper !== undefined && upper !== top;
     return (
       <div
         ref={this.element}
@@ -234,7 +236,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             router={router}
             route={route}
             visible={route.key === top || route.key === upper || route.key === lower}
-            blocked={waiting || route.key !== top}
+            blocked={waiting || isLeaving || route.key !== top}
             raised={route.key === upper}
             onBack={at > 0 ? this.close : undefined}
             renderTabBar={route.routes && renderTabBar}

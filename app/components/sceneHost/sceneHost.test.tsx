@@ -124,6 +124,17 @@ test('the hook hears of a move when it begins and when the scenes stand still', 
   expect(place.querySelectorAll('[data-scene]')).toHaveLength(1);
 });
 
+test('a second tap on the way back does not reach the page below', async () => {
+  const { actions } = draw([scene('first'), scene('second')]);
+  actions.second();
+  await vi.waitFor(() => expect([seen('second'), seen('first')]).toEqual([true, false]));
+  const touched = () => document.elementFromPoint(1, 300)?.textContent;
+  actions.pop();
+  await sees('first');
+  expect([seen('second'), touched()]).toEqual([true, '']);
+  await vi.waitFor(() => expect(touched()).toContain('first'));
+});
+
 test('a page that cannot be fetched or drawn says so, and the app goes on', async () => {
   let online = false;
   const Page = page('far');
