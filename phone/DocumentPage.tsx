@@ -50,17 +50,22 @@ async function readText(content: Blob) {
   }
 }
 
-/** Opens a document in a page of its own; done as soon as it shows. */
+let isOpen = false;
+
+/** Opens a document in a page of its own; done as soon as it shows. A second tap opens no second page. */
 export async function openDocument({ url, fileName = '', fileType = '' }: OpenDocEntry) {
   const content = await fileSystem.readBlob(url);
   const type = mediaType(`.${fileType}`) || content.type;
   const isText = /^text\/|json$/.test(type);
+  const text = isText ? await readText(content) : undefined;
+  if (isOpen) return;
+  isOpen = true;
   const shown: Document = {
     title: fileName || '文件',
     fileName: fileType ? `${fileName}.${fileType}` : fileName,
     type,
     address: URL.createObjectURL(content.slice(0, content.size, type)),
-    text: isText ? await readText(content) : undefined,
+    text,
   };
   const opens = isText || /^(image|video|audio)\//.test(type) || (type === 'application/pdf' && showsPdf);
   void openScreen<void>('page', (screen) => (
@@ -74,5 +79,8 @@ export async function openDocument({ url, fileName = '', fileType = '' }: OpenDo
     </div>
   ))
     .catch(() => {})
-    .finally(() => URL.revokeObjectURL(shown.address));
+    .finally(() => {
+      isOpen = false;
+      URL.revokeObjectURL(shown.address);
+    });
 }

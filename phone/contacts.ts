@@ -1,6 +1,7 @@
 import type { ContactsFace, PhoneContact } from '@app/services/native/types';
 import { createStore, get, set, type UseStore } from 'idb-keyval';
 import { Permissions } from './permissions';
+import { singly } from './singly';
 import { Switch } from './switch';
 
 let opened: UseStore | undefined;
@@ -24,11 +25,12 @@ export const Contacts: ContactsFace = {
     if ((await Permissions.getPermissionStatus('contacts')) !== 'authorized') throw new Error('denied');
     return readContacts();
   },
-  pickContact: () =>
+  pickContact: singly(() =>
     contactSwitch.ask(async () => {
       const { chooseContact } = await import('./contactPages');
       return chooseContact(await readContacts());
     }),
+  ),
   openContactForm(contact) {
     void import('./contactPages').then(({ editNewContact }) => editNewContact(contact));
   },

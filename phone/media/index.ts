@@ -8,6 +8,7 @@ import type {
   ReadImageManagerFace,
 } from '@app/services/native/types';
 import { AppState } from '../appState';
+import { singly } from '../singly';
 import { Switch } from '../switch';
 
 /** Contents of new files, or names of files in the phone's camera folder. */
@@ -42,13 +43,11 @@ export async function coverApp<T>(pick: () => Promise<T>): Promise<T> {
 const picking = () => import('./picking');
 
 export const ImageManager: ImageManagerFace = {
-  launchImageLibrary: (options) => coverApp(async () => (await picking()).pickFromAlbum(options)),
-  launchCamera: (options) => coverApp(async () => (await picking()).takePicture(options)),
-  showImagePicker: (options) =>
-    coverApp(async () => {
-      const data = (await (await picking()).pickFromAlbum({ ...options, IsChoose: 0 })) as PickedItem[];
-      return { data };
-    }),
+  launchImageLibrary: singly((options) => coverApp(async () => (await picking()).pickFromAlbum(options))),
+  launchCamera: singly((options) => coverApp(async () => (await picking()).takePicture(options))),
+  showImagePicker: async (options) => ({
+    data: (await ImageManager.launchImageLibrary({ ...options, IsChoose: 0 })) as PickedItem[],
+  }),
   getVideoThumbnailImage: async ({ videoPath }) => ({
     thumbnail: await (await import('./video')).makeThumbnail(videoPath),
   }),

@@ -1,5 +1,11 @@
-import type { IMNativeEventEmitterFace, IMNativeModuleFace, PickedPerson } from '@app/services/native/types';
+import type {
+  IMNativeEventEmitterFace,
+  IMNativeModuleFace,
+  PickedPerson,
+  SelectUsersRequest,
+} from '@app/services/native/types';
 import { recordCall } from '../../calls';
+import { singly } from '../../singly';
 import { Switch } from '../../switch';
 import { takeHeldMessage } from '../heldMessage';
 import { ALERTS, change, isSet } from './alerts';
@@ -23,6 +29,10 @@ async function signIn(userName: string, password: string | undefined) {
   await openChats(userName, async () => (await import('./seed')).firstChats());
 }
 
+const askForPersons = singly(async (request: SelectUsersRequest) =>
+  (await import('../picker/PersonPicker')).pickPersons(request),
+);
+
 export const IMNativeModule: IMNativeModuleFace = {
   imLogin(userName, password, onSuccess, onFailure) {
     signIn(userName, password).then(onSuccess, (error) => onFailure(error.code, error.message));
@@ -33,9 +43,8 @@ export const IMNativeModule: IMNativeModuleFace = {
   },
 
   selectUsers(request, callback) {
-    const ask = async () => (await import('../picker/PersonPicker')).pickPersons(request);
     // A user who goes back has picked nobody, and the screen hears nothing.
-    personSwitch.ask(ask).then(callback, () => {});
+    personSwitch.ask(() => askForPersons(request)).then(callback, () => {});
   },
 
   nightMode: (night) => changeLook({ night }),

@@ -39,7 +39,10 @@ test('several persons up to the limit; who was chosen before stays, and some can
 });
 
 test('one person is picked by a tap, found by name; whoever goes back has picked nobody', async () => {
-  pick({ currentSelection: [{ id: '10001', displayName: '顾承远' }] });
+  const request = { currentSelection: [{ id: '10001', displayName: '顾承远' }] };
+  pick(request);
+  // A second tap opens no second page.
+  pick(request);
   await page.getByPlaceholder('搜索姓名').fill('白露');
   await tap('白露');
   expect(names()).toEqual(['白露']);
