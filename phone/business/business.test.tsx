@@ -95,6 +95,8 @@ test('a mini program talks with the app, goes behind it and ends once', async ()
     RNMpaas.callbackTiny(callbackid, { result: `收到 ${data.api}` });
   });
   const params = { page: 'pages/index', query: { username: 'zhouyu', proxy_token: 'proxy-1' } };
+  // Of a double tap the second launch holds.
+  RNMpaas.LaunchMini('task-manage', params, false, () => {});
   RNMpaas.LaunchMini('task-manage', params, false, exited);
   await page.getByText('刷新角标').click();
   await expect.element(page.getByText('收到 rn-refresh-labelNum')).toBeVisible();

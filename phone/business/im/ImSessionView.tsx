@@ -1,11 +1,12 @@
 import type { ImSessionViewProps } from '@app/services/native/types';
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { singly } from '../../singly';
 import { ChatList } from './ChatList';
 import { filterChats } from './chats';
 import { businessEvents, chatLook, onLookChange } from './state';
 
-const open = (id: string) => void import('./pages').then((pages) => pages.openChat(id)).catch(() => {});
+const open = singly(async (id: string) => (await import('./pages')).openChat(id));
 
 /** The list of conversations, under the quick entries that the app has given. */
 export default function ImSessionView({ width, height, style }: ImSessionViewProps) {
@@ -28,7 +29,10 @@ export default function ImSessionView({ width, height, style }: ImSessionViewPro
             ))}
           </nav>
         )}
-        <ChatList choose={(chats) => filterChats(chats, filter)} onPress={({ id }) => open(id)} />
+        <ChatList
+          choose={(chats) => filterChats(chats, filter)}
+          onPress={({ id }) => open(id).catch(() => {})}
+        />
       </div>
     </View>
   );

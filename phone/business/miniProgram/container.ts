@@ -58,11 +58,18 @@ export function exitProgram() {
 
 const page = () => import('./ProgramPage');
 
+let launches = 0;
+
 function launch(program: MiniProgramLaunch) {
   recordCall('LaunchMini', program);
   if (running) exitProgram();
   show({ ...program, exchanges: [] });
-  void page().then(({ openProgram }) => openProgram());
+  launches += 1;
+  const own = launches;
+  // The first time, the page is loaded; another program may have taken its place by then.
+  void page().then(({ openProgram }) => {
+    if (own === launches) void openProgram();
+  });
 }
 
 /** The container in which the group's mini programs run. */
