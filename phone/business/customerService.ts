@@ -1,11 +1,16 @@
 import type { QiYuFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
+import { singly } from '../singly';
 import { Switch } from '../switch';
 
 /** Lets the service refuse the user's record. */
 export const customerServiceSwitch = new Switch<unknown>();
 
 let appName = '';
+
+const openWindow = singly(async (request: Record<string, any>) =>
+  (await import('./ServiceWindow')).openServiceWindow({ ...request, appName }),
+);
 
 /** The customer service's module: a window in which first a robot answers, then a person. */
 export const QiYu: QiYuFace = {
@@ -14,11 +19,7 @@ export const QiYu: QiYuFace = {
   },
   setUserInfo: (record) => customerServiceSwitch.ask(() => recordCall('customerService.setUserInfo', record)),
   setCustomUIConfig: (settings) => recordCall('customerService.setCustomUIConfig', settings),
-  openServiceWindow(request) {
-    void import('./ServiceWindow')
-      .then((window) => window.openServiceWindow({ ...request, appName }))
-      .catch(() => {});
-  },
+  openServiceWindow: (request) => void openWindow(request).catch(() => {}),
   getUnreadCount: async () => 0,
   setUrlClickWithEventName: (event) => recordCall('customerService.setUrlClickWithEventName', event),
   setUnreadCountWithEventName: (event) => recordCall('customerService.setUnreadCountWithEventName', event),
