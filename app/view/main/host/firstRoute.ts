@@ -30,7 +30,9 @@ export function lockDecision(
   grace = config.IsProduct ? 0 : day,
 ) {
   if (dayjs(expires).valueOf() + grace <= now) return 'login';
-  return now - absentSince > minutes * minute ? 'gestureLogin' : 'EIPScene';
+  const absence = now - absentSince;
+  // Setting the clock back must not keep the lock away.
+  return absence < 0 || absence > minutes * minute ? 'gestureLogin' : 'EIPScene';
 }
 
 /** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */

@@ -78,6 +78,7 @@ const now = Date.now();
 test.each([
   ['back after the interval', 2 * HOUR, 20 * MINUTE, 0, 'EIPScene'],
   ['a moment later', 2 * HOUR, 20 * MINUTE + 1, 0, 'gestureLogin'],
+  ['after the clock was set back', 2 * HOUR, -HOUR, 0, 'gestureLogin'],
   ['session over', -1000, 0, 0, 'login'],
   ['over for 23 hours, in a test build', -23 * HOUR, 0, 24 * HOUR, 'EIPScene'],
   ['over for 25 hours, in a test build', -25 * HOUR, 0, 24 * HOUR, 'login'],
