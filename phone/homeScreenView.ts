@@ -38,6 +38,8 @@ export function drawPhoneScreen() {
     layer.innerHTML = `<header><time>${time}</time><span>${day}</span></header>${views[current]}`;
     layer.querySelector('button')?.addEventListener('click', returnToApp);
     layer.querySelector('.home-close')?.addEventListener('click', () => leaveApp('closed'));
+    // The back key does not bring the app back.
+    layer.setAttribute('closedby', 'none');
     layer.addEventListener('cancel', (event) => event.preventDefault());
     document.body.append(layer);
     layer.showModal();
