@@ -49,9 +49,9 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
     return { x, y, width: points.length > 1 ? distance(points[0], points[1]) : 0 };
   };
 
-  const read = (): Touches => {
+  /** `now` is the event's own time: a busy page hears of quick moves late and all at once. */
+  const read = (now: number): Touches => {
     const { x, y, width } = middle();
-    const now = performance.now();
     trail = [...trail.filter(({ at }) => now - at < 100), { x, y, at: now }];
     const since = Math.max(now - trail[0].at, 1);
     return {
@@ -66,10 +66,10 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
     };
   };
 
-  const restart = () => {
+  const restart = (now: number) => {
     base = middle();
     trail = [];
-    handlers.start(read());
+    handlers.start(read(now));
   };
 
   const pointOf = (event: PointerEvent): Point => {
@@ -81,8 +81,8 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
     if (event.button || (event.target as Element).closest('[role="button"]')) return;
     element.setPointerCapture(event.pointerId);
     fingers.set(event.pointerId, pointOf(event));
-    touch = fingers.size === 1 ? { ...pointOf(event), at: performance.now() } : undefined;
-    restart();
+    touch = fingers.size === 1 ? { ...pointOf(event), at: event.timeStamp } : undefined;
+    restart(event.timeStamp);
   };
 
   const move = (event: PointerEvent) => {
@@ -90,11 +90,10 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
     const point = pointOf(event);
     fingers.set(event.pointerId, point);
     if (touch && distance(touch, point) > TAP_SLOP) touch = undefined;
-    handlers.move(read());
+    handlers.move(read(event.timeStamp));
   };
 
-  const tapped = (point: Point) => {
-    const at = performance.now();
+  const tapped = (point: Point, at: number) => {
     clearTimeout(timer);
     if (lastTap && at - lastTap.at < DOUBLE_MS + TAP_MS && distance(lastTap, point) < DOUBLE_SLOP) {
       lastTap = undefined;
@@ -109,11 +108,12 @@ export function watchTouches(element: HTMLElement, handlers: TouchHandlers): () 
 
   const up = (event: PointerEvent) => {
     if (!fingers.has(event.pointerId)) return;
-    const last = read();
+    const now = event.timeStamp;
+    const last = read(now);
     fingers.delete(event.pointerId);
-    if (fingers.size) return restart();
+    if (fingers.size) return restart(now);
     handlers.end(last);
-    if (touch && event.type === 'pointerup' && performance.now() - touch.at < TAP_MS) tapped(touch);
+    if (touch && event.type === 'pointerup' && now - touch.at < TAP_MS) tapped(touch, now);
   };
 
   const still = (event: Event) => event.preventDefault();
