@@ -1,7 +1,7 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { enterTabs } from '@app/view/login/enterTabs';
 import { PadPage, type PadState } from './GesturePage';
-import { countTries, giveUpLock, MOST_TRIES, readLock } from './lock';
+import { countTries, giveUpLock, MOST_TRIES, noteMatch, readLock } from './lock';
 
 /** Locks the app until the pattern is drawn. */
 export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
@@ -26,7 +26,7 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
 
   protected onDrawn(pattern: string) {
     if (pattern === this.pattern) {
-      void countTries(0);
+      noteMatch();
       this.tell('right', '密码正确');
       this.setState({ ready: false });
       this.router.refresh({ isUnlocked: true });

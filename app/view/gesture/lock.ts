@@ -19,6 +19,12 @@ export const countTries = (tries: number) =>
     ? globals.storageUtil.setKeyValue(triesKey, tries).catch(ignore)
     : globals.storageUtil.removeKey(triesKey).catch(ignore);
 
+/** A match ends the absence: whoever closes the app at once must not find it locked again. */
+export function noteMatch() {
+  void countTries(0);
+  globals.storageUtil.setKeyValue(appConstants.Global_InactiveTime, Date.now()).catch(ignore);
+}
+
 /** The lock as it is stored, or null when there is nothing that a drawing could match. */
 export async function readLock() {
   const [record, tries] = await Promise.all([
