@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { EmptyDataView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
+import { eventBus } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { View } from 'react-native';
 
@@ -12,6 +13,12 @@ const titles: Record<string, string> = {
 
 /** A main tab whose page is not part of this version. */
 export class EmptyTabPage extends BasePage<'main'> {
+  private colours = eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate());
+
+  componentWillUnmount() {
+    this.colours.remove();
+  }
+
   render() {
     return (
       <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>

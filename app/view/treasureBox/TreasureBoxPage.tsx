@@ -39,6 +39,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
   private timer?: ReturnType<typeof setTimeout>;
+  private colours = eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate());
 
   componentDidMount() {
     this.timer = setTimeout(this.load, 200);
@@ -46,6 +47,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
 
   componentWillUnmount() {
     clearTimeout(this.timer);
+    this.colours.remove();
     this.loading?.hide();
   }
 

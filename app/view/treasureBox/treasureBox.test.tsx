@@ -1,5 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { applyDisplayMode } from '@app/view/main/host/displayMode';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
@@ -66,6 +68,13 @@ test('a folder that failed can be tried again, shows its links by letter and ope
   await expect.poll(async () => (await serverLog('TreasureBox/Search'))[2]?.status).toBe(200);
   await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
   expect(page.getByText('刷新').query()).toBeNull();
+
+  // Night falls while a folder is open.
+  await page.getByRole('tab', { name: '办公百宝箱' }).click();
+  await globals.storageUtil.setKeyValue('displayMode', 1);
+  await applyDisplayMode(() => {});
+  await expect.element(page.getByText('培训学习')).toHaveStyle({ color: 'rgb(255, 255, 255)' });
+  expect(host.StatusBar.state).toMatchObject({ backgroundColor: '#1C1C1E', barStyle: 'light-content' });
 });
 
 test('the counts of today are shown as far as they are known, and are gone until they are counted anew', async () => {

@@ -16,6 +16,8 @@ export async function applyDisplayMode(redraw: () => void) {
   if (style === globals.styleModel && !isFirstTime) return;
   services.utils.nightModeChange(style === 2);
   globals.styleModel = style;
-  services.router.applySceneTheme(globals.myActions.currentScene);
+  const { currentScene } = globals.myActions;
+  services.router.applySceneTheme(currentScene);
+  services.router.applySceneStatusBar(currentScene);
   redraw();
 }
