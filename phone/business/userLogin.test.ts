@@ -49,7 +49,7 @@ test('the module renews with a refresh token that it keeps itself, until the sig
   const second = await refreshToken();
   expect(second).toMatchObject({ open_id: first.open_id, userId: first.userId });
   expect(second.access_token).not.toBe(first.access_token);
-  await refreshToken();
+  await Promise.all([refreshToken(), refreshToken()]);
 
   await endRefreshTokens();
   await expect(refreshToken()).rejects.toMatchObject({ code: 400 });

@@ -56,6 +56,19 @@ async function askForTokens(request: Record<string, unknown>): Promise<TokenReco
   throw new SignInError(isRefusal ? response.status : 500, body?.message ?? '服务器异常');
 }
 
+async function renew() {
+  const renewed = session;
+  const refresh_token = unsaved ?? (await CredentialVault.read(RECORD))?.refresh_token;
+  if (!refresh_token) throw new SignInError(400, 'refresh_token无效');
+  const token = await askForTokens({ grant_type: 'refresh_token', refresh_token });
+  if (session !== renewed) throw new SignInError(400, '登录已结束');
+  await keepToken(token.refresh_token);
+  return token;
+}
+
+/** A refresh token renews once, so the tabs of a browser, which share it, must take turns. */
+const renewInTurn = () => navigator.locks?.request(RECORD, renew) ?? renew();
+
 export const UserLogin: UserLoginFace = {
   userLogin: (request) =>
     signInSwitch.ask(async () => {
@@ -65,16 +78,7 @@ export const UserLogin: UserLoginFace = {
       return token;
     }),
 
-  refreshToken: () =>
-    renewalSwitch.ask(async () => {
-      const renewed = session;
-      const refresh_token = unsaved ?? (await CredentialVault.read(RECORD))?.refresh_token;
-      if (!refresh_token) throw new SignInError(400, 'refresh_token无效');
-      const token = await askForTokens({ grant_type: 'refresh_token', refresh_token });
-      if (session !== renewed) throw new SignInError(400, '登录已结束');
-      await keepToken(token.refresh_token);
-      return token;
-    }),
+  refreshToken: () => renewalSwitch.ask(renewInTurn),
 
   async loginOut() {
     session += 1;
