@@ -54,7 +54,7 @@ export function FieldGroup({ children }: { children: ReactNode[] }) {
 const styles = StyleSheet.create({
   group: { marginTop: 10, paddingLeft: 16 },
   row: { height: 50, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { width: 92, fontSize: 15 },
+  label: { width: 92, flexShrink: 0, fontSize: 15 },
   value: { flex: 1, minWidth: 90, fontSize: 15 },
   input: { height: 49 },
 });
