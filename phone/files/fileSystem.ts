@@ -1,4 +1,5 @@
 import type { FileSystem } from '@app/services/native/types';
+import { reachableAddress } from '@app/services/request/reachableAddress';
 import { createStore, promisifyRequest, type UseStore } from 'idb-keyval';
 import { isHandset } from '../profile';
 import { download } from './download';
@@ -202,7 +203,7 @@ export const fileSystem: FileSystem = {
 
   async readBlob(address) {
     if (isLocalFile(address)) return contentOf(address);
-    const response = await fetch(address);
+    const response = await fetch(reachableAddress(address));
     if (!response.ok) throw new Error(`HTTP ${response.status}`);
     return response.blob();
   },

@@ -1,4 +1,5 @@
-import { baseUrls } from '@app/services/config';
+import { baseUrls, hostAddress } from '@app/services/config';
+import { writeSettings } from '@app/services/config/settings';
 import { globals, installGlobals } from '@app/services/globals';
 import { host, installHost } from '@app/services/native/host';
 import type { OpenDocEntry } from '@app/services/native/types';
@@ -75,6 +76,13 @@ test('an attachment is downloaded once; another document of the same name is not
   await files.writeFile(`${folder}/scan`, 'put here by another screen');
   expect(await open(first, 'scan')).toEqual([true]);
   expect([await downloads(), opened.at(-1)?.fileType]).toEqual([2, 'pdf']);
+});
+
+test('a document that a server names by its real address comes by way of our own', async () => {
+  const address = (await stored('合同')).replace(hostAddress('TRPlatApi'), 'https://files.example.com');
+  writeSettings({ hosts: { TRPlatApi: 'https://files.example.com' } });
+  expect(await open(address, 'real.docx')).toEqual([true]);
+  writeSettings({ hosts: undefined });
 });
 
 test('a name from the server cannot leave the folder', async () => {

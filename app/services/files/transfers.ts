@@ -1,5 +1,6 @@
 import { host } from '../native/host';
 import type { DownloadRequest } from '../native/types';
+import { reachableAddress } from '../request/reachableAddress';
 import type { DownloadProgress, DownloadResult } from './types';
 
 const running = new Map<number, AbortController>();
@@ -25,12 +26,14 @@ export async function transfer(
   const jobId = ++lastJobId;
   const controller = new AbortController();
   running.set(jobId, controller);
+  const url = reachableAddress(request.url);
   try {
-    protectPassword(request.url);
+    protectPassword(url);
     const result = await host.files.download({
       signal: controller.signal,
       onProgress: (progress) => onProgress?.({ ...progress, jobId }),
       ...request,
+      url,
     });
     controller.signal.throwIfAborted();
     return { jobId, ...result };
