@@ -1,5 +1,6 @@
-import type { ChatAppFace } from '@app/services/native/types';
+import type { ChatAppCard, ChatAppFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
+import { singly } from '../singly';
 import { Switch } from '../switch';
 
 /** Answers whether the outside chat app is on this phone. */
@@ -8,17 +9,20 @@ export const chatAppSwitch = new Switch<boolean>();
 export const shareSwitch = new Switch<unknown>();
 
 const page = () => import('./ChatAppSheet');
+const confirmShare = singly(async (title: string, card: ChatAppCard) =>
+  (await page()).confirmShare(title, card),
+);
 
 /** The SDK of the outside chat app. */
 export const ChatApp: ChatAppFace = {
   isWXAppInstalled: () => chatAppSwitch.ask(() => true),
   shareToSession(card) {
     recordCall('chatApp.shareToSession', card);
-    return shareSwitch.ask(async () => (await page()).confirmShare('发送给朋友', card));
+    return shareSwitch.ask(() => confirmShare('发送给朋友', card));
   },
   shareToTimeline(card) {
     recordCall('chatApp.shareToTimeline', card);
-    return shareSwitch.ask(async () => (await page()).confirmShare('分享到朋友圈', card));
+    return shareSwitch.ask(() => confirmShare('分享到朋友圈', card));
   },
   launchMiniProgram(options) {
     recordCall('chatApp.launchMiniProgram', options);
