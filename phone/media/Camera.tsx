@@ -38,7 +38,13 @@ function Camera({ onTake, onBack }: { onTake: (picture: Blob) => void; onBack: (
         <button type="button" onClick={onBack}>
           取消
         </button>
-        <button type="button" className="camera-shutter" aria-label="拍摄" onClick={shoot} />
+        <button
+          type="button"
+          className="camera-shutter"
+          aria-label="拍摄"
+          disabled={stream === undefined}
+          onClick={shoot}
+        />
         {stream === false && (
           <button type="button" onClick={() => setView((view + 1) % views.length)}>
             换个景
