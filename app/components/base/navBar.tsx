@@ -21,6 +21,8 @@ import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar
 
 const { navBarTextDefaultColor: DARK, navBarRightTextDefaultColor: BLUE } = OtherConfig;
 const TOUCH = 44;
+/** Of pictures other than the arrow, which has room around it. */
+const ICON = 22;
 
 export interface LeftButtonOptions {
   nav_back?: { source: ImageSourcePropType };
@@ -154,7 +156,7 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
           <Image
             source={customImage}
             style={[
-              { width: options.customImageWidth ?? TOUCH, height: options.customImageHeight ?? TOUCH },
+              { width: options.customImageWidth ?? ICON, height: options.customImageHeight ?? ICON },
               tintStyle,
             ]}
           />
@@ -251,5 +253,5 @@ const styles = StyleSheet.create({
   arrowArea: { minWidth: TOUCH, height: TOUCH },
   fullHeight: { height: '100%', ...centred },
   imageBox: { width: 35, height: 35, marginRight: 5, ...centred },
-  rightImage: { width: 44, height: 44 },
+  rightImage: { width: ICON, height: ICON },
 });
