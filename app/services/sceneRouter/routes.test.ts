@@ -37,6 +37,7 @@ test.each<[string, string[], (actions: Actions) => void, string, string, string]
   ['a tab key shows the tab', ['tabs'], (a) => a.mail(), 'tabs:mail', '_mail', '_work'],
   ['also from above', inTabs, (a) => a.mail(), 'tabs:mail', '_mail', 'form'],
   ['and from outside the tabs', ['login'], (a) => a.mail(), 'tabs:mail', '_mail', 'login'],
+  ['a reset to a tab begins anew', inTabs, (a) => a.reset('work'), 'tabs:work', '_work', 'form'],
   ['replace swaps the scene', inTabs, (a) => a.replace('list'), 'tabs:work list detail list', 'list', 'form'],
   ['replace keeps the tabs below', ['tabs'], (a) => a.replace('list'), 'tabs:work list', 'list', '_work'],
   [

@@ -85,7 +85,7 @@ function showTab(
   const at = state.routes.findLastIndex((route) => tabIndex(route, key) >= 0);
   const container = state.routes[at] ?? createRoute(table.scenes.get(table.containers.get(key)!)!, id);
   const index = tabIndex(container, key);
-  if (at === state.index && container.index === index && !params) return state;
+  if (at >= 0 && at === state.index && container.index === index && !params) return state;
   const shown = activate(container, index);
   return moved([...state.routes.slice(0, Math.max(at, 0)), params ? addParams(shown, params) : shown]);
 }
