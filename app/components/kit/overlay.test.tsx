@@ -45,6 +45,18 @@ test('the back key closes the topmost pop-up only, a tap outside the one below i
   await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
 });
 
+test('the second tap of a double tap does not close what the first one opened', async () => {
+  await show(<OverlayDemo />);
+  const backdrop = page.getByTestId('overlay-backdrop');
+  (page.getByText('中间弹窗').element() as HTMLElement).click();
+  await expect.poll(() => backdrop.query(), { interval: 10 }).not.toBeNull();
+  (backdrop.element() as HTMLElement).click();
+  await new Promise((passed) => setTimeout(passed, 400));
+  await expect.element(page.getByText('中间的弹窗')).toBeVisible();
+  (backdrop.element() as HTMLElement).click();
+  await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
+});
+
 test('a locked app asks nothing: an open question goes, and none comes until it is unlocked', async () => {
   alert('提示', '确定删除?');
   await expect.element(page.getByText('确定删除?')).toBeVisible();

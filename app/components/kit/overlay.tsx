@@ -132,11 +132,22 @@ function Layer(props: OverlayProps & { muted: boolean }) {
   return layer ? createPortal(<Surface {...props} />, layer) : null;
 }
 
+const DOUBLE_TAP_MS = 300;
+
+/** A tap beside a layer, but not the second one of a double tap on the button that opened it. */
+export function useOutsidePress(onPress?: () => void) {
+  const opened = useRef(performance.now());
+  return () => {
+    if (performance.now() - opened.current > DOUBLE_TAP_MS) onPress?.();
+  };
+}
+
 function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow, children }: OverlayProps) {
   const { ms, away, place } = MOVES[animation];
   const [entered, setEntered] = useState(ms === 0);
   const content = useRef<View>(null);
   const shown = useRef(onShow);
+  const pressOutside = useOutsidePress(onBackdropPress);
   useLayoutEffect(() => {
     // The browser has to see the first position, or there is nothing to move from.
     void elementOf(content.current)?.offsetHeight;
@@ -154,7 +165,7 @@ function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow
       pointerEvents={open ? 'auto' : 'none'}
       style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place }]}
     >
-      <TouchableWithoutFeedback onPress={onBackdropPress}>
+      <TouchableWithoutFeedback onPress={pressOutside}>
         <View
           testID="overlay-backdrop"
           style={[

@@ -1,5 +1,5 @@
 import { startInteraction } from '@app/components/kit/afterInteractions';
-import { Overlay } from '@app/components/kit/overlay';
+import { Overlay, useOutsidePress } from '@app/components/kit/overlay';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
@@ -38,6 +38,7 @@ function Drawer({ open, onClose, onGone, children }: SideDrawerProps & { onGone:
   const shown = useRef<number>(undefined);
   const gone = useRef(onGone);
   gone.current = onGone;
+  const pressOutside = useOutsidePress(onClose);
 
   const place = (part: number, time = 0) => {
     shown.current = part;
@@ -84,7 +85,7 @@ function Drawer({ open, onClose, onGone, children }: SideDrawerProps & { onGone:
 
   return (
     <View ref={area} style={styles.area}>
-      <TouchableWithoutFeedback onPress={onClose}>
+      <TouchableWithoutFeedback onPress={pressOutside}>
         <View
           ref={shade}
           testID="drawer-shade"
