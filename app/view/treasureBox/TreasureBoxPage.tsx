@@ -39,7 +39,10 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
   private timer?: ReturnType<typeof setTimeout>;
-  private colours = eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate());
+  private drawnIn = appStyles.color;
+  private colours = eventBus.addListener('RefreshRouterContainer', () => {
+    if (this.drawnIn !== appStyles.color) this.forceUpdate();
+  });
 
   componentDidMount() {
     this.timer = setTimeout(this.load, 200);
@@ -164,6 +167,7 @@ export class TreasureBoxPage extends BasePage<'main', Params, State> {
   }
 
   render() {
+    this.drawnIn = appStyles.color;
     return (
       <View style={[styles.fill, { backgroundColor: appStyles.color.background }]}>
         <WorkbenchHeader title={this.module?.cnName ?? '百宝箱'} />
