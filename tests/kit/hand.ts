@@ -35,26 +35,41 @@ async function start(element: Element, from?: Point) {
   return { at, outside };
 }
 
-const send = (method: string, params: object) => (cdp() as any).send(method, params);
+const STEP = 16;
 
-async function travel(at: Point, way: Way, put: (to: Point) => Promise<unknown>) {
+/** A hand with a steady clock of its own: on a busy machine it moves as quickly as on an idle one. */
+function createHand() {
+  let clock = Date.now();
+  return {
+    send: (kind: 'Touch' | 'Mouse', params: object) =>
+      (cdp() as any).send(`Input.dispatch${kind}Event`, { ...params, timestamp: clock / 1000 }),
+    async wait(time: number) {
+      clock += time;
+      await wait(time);
+    },
+  };
+}
+type Hand = ReturnType<typeof createHand>;
+
+async function travel(hand: Hand, at: Point, way: Way, put: (to: Point) => Promise<unknown>) {
   const { dx = 0, dy = 0, hold = 0, rest = 0, steps = 8 } = way;
-  if (hold) await wait(hold);
+  if (hold) await hand.wait(hold);
   for (let step = 1; step <= steps; step += 1) {
     await put({ x: at.x + (dx * step) / steps, y: at.y + (dy * step) / steps });
-    await wait(16);
+    await hand.wait(STEP);
   }
-  if (rest) await wait(rest);
+  if (rest) await hand.wait(rest);
 }
 
 /** A real finger and a real mouse, as the browser reports them. */
 export const finger = {
   async drag(element: Element, way: Way, held?: () => unknown) {
     const { at, outside } = await start(element, way.from);
+    const hand = createHand();
     const touch = (type: string, point?: Point) =>
-      send('Input.dispatchTouchEvent', { type, touchPoints: point ? [outside(point)] : [] });
+      hand.send('Touch', { type, touchPoints: point ? [outside(point)] : [] });
     await touch('touchStart', at);
-    await travel(at, way, (to) => touch('touchMove', to));
+    await travel(hand, at, way, (to) => touch('touchMove', to));
     await held?.();
     await touch('touchEnd');
   },
@@ -62,23 +77,25 @@ export const finger = {
   /** Two fingers, side by side around the element's middle, change their distance. */
   async pinch(element: Element, from: number, to: number, steps = 8) {
     const { at, outside } = await start(element);
+    const hand = createHand();
     const touch = (type: string, width?: number) => {
       const sides = width === undefined ? [] : [-width / 2, width / 2];
       const touchPoints = sides.map((side, id) => ({ ...outside({ x: at.x + side, y: at.y }), id }));
-      return send('Input.dispatchTouchEvent', { type, touchPoints });
+      return hand.send('Touch', { type, touchPoints });
     };
     await touch('touchStart', from);
     for (let step = 1; step <= steps; step += 1) {
       await touch('touchMove', from + ((to - from) * step) / steps);
-      await wait(16);
+      await hand.wait(STEP);
     }
     await touch('touchEnd');
   },
   /** From place to place over the element without being lifted. */
   async trace(element: Element, places: Point[]) {
     const { at, outside } = await start(element, places[0]);
+    const hand = createHand();
     const touch = (type: string, point?: Point) =>
-      send('Input.dispatchTouchEvent', { type, touchPoints: point ? [outside(point)] : [] });
+      hand.send('Touch', { type, touchPoints: point ? [outside(point)] : [] });
     await touch('touchStart', at);
     for (const { x, y } of places.slice(1))
       await touch('touchMove', { x: at.x + x - places[0].x, y: at.y + y - places[0].y });
@@ -89,8 +106,9 @@ export const finger = {
 export const mouse = {
   async drag(element: Element, way: Way, held?: () => unknown) {
     const { at, outside } = await start(element, way.from);
+    const hand = createHand();
     const put = (type: string, point: Point) =>
-      send('Input.dispatchMouseEvent', {
+      hand.send('Mouse', {
         type,
         ...outside(point),
         button: 'left',
@@ -99,7 +117,7 @@ export const mouse = {
       });
     let last = at;
     await put('mousePressed', at);
-    await travel(at, way, (to) => {
+    await travel(hand, at, way, (to) => {
       last = to;
       return put('mouseMoved', to);
     });

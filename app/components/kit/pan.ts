@@ -82,22 +82,21 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     return true;
   };
 
-  const down = (x: number, y: number, target: Element, touch: boolean) => {
+  const down = (x: number, y: number, at: number, target: Element, touch: boolean) => {
     const current = read();
     if (pan) release();
     if (!current || owner || (!touch && takesText(target))) return false;
     if (current.mouseOnly && touch) return false;
     handlers = current;
-    origin = { x, y, at: performance.now() };
+    origin = { x, y, at };
     trail = [origin];
     pan = { x, y, dx: 0, dy: 0, vx: 0, vy: 0, target, touch };
     if (handlers.hold !== undefined) timer = setTimeout(begin, handlers.hold);
     return true;
   };
 
-  const track = (x: number, y: number) => {
+  const track = (x: number, y: number, at: number) => {
     if (!pan) return;
-    const at = performance.now();
     trail = [...trail.filter((point) => at - point.at < 100), { x, y, at }];
     const since = Math.max(at - trail[0].at, 1);
     pan = {
@@ -113,7 +112,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
 
   /** Answers whether the movement is ours. */
   const moved = (event: Event, x: number, y: number) => {
-    track(x, y);
+    track(x, y, event.timeStamp);
     if (!pan) return false;
     if (owner !== me) {
       const far = Math.hypot(pan.dx, pan.dy);
@@ -133,10 +132,11 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     return true;
   };
 
-  const up = () => {
+  /** The phone's own times count: a busy page hears of quick moves late and all at once. */
+  const up = (at: number) => {
     const done = owner === me ? pan : undefined;
     // A finger that rested before it was lifted throws nothing.
-    const rested = performance.now() - (trail.at(-1)?.at ?? 0) > 80;
+    const rested = at - (trail.at(-1)?.at ?? 0) > 80;
     release();
     if (done) handlers.end?.(rested ? { ...done, vx: 0, vy: 0 } : done);
     return !!done;
@@ -147,8 +147,9 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
     // Heard where the finger came down: that may be gone from the element by the time it is lifted.
     event.target?.addEventListener('touchend', touchEnd);
     event.target?.addEventListener('touchcancel', touchEnd);
-    if (event.touches.length > 1) up();
-    else down(event.touches[0].clientX, event.touches[0].clientY, event.target as Element, true);
+    const { clientX, clientY } = event.touches[0];
+    if (event.touches.length > 1) up(event.timeStamp);
+    else down(clientX, clientY, event.timeStamp, event.target as Element, true);
   };
   const touchMove = (event: TouchEvent) => {
     const { clientX, clientY } = event.touches[0];
@@ -157,14 +158,14 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
   const touchEnd = (event: Event) => {
     lastTouch = performance.now();
     // The press that ends a drag is no tap.
-    if (up() && event.cancelable) event.preventDefault();
+    if (up(event.timeStamp) && event.cancelable) event.preventDefault();
   };
 
   const keepStill = (event: Event) => event.preventDefault();
   const mouseMove = (event: MouseEvent) => void moved(event, event.clientX, event.clientY);
-  const mouseUp = () => {
+  const mouseUp = (event: MouseEvent) => {
     stopMouse();
-    if (up()) swallowClick();
+    if (up(event.timeStamp)) swallowClick();
   };
   const stopMouse = () => {
     window.removeEventListener('mousemove', mouseMove);
@@ -174,7 +175,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
   };
   const mouseDown = (event: MouseEvent) => {
     if (event.button !== 0 || isEcho(event)) return;
-    if (!down(event.clientX, event.clientY, event.target as Element, false)) return;
+    if (!down(event.clientX, event.clientY, event.timeStamp, event.target as Element, false)) return;
     window.addEventListener('mousemove', mouseMove);
     window.addEventListener('mouseup', mouseUp);
     document.addEventListener('selectstart', keepStill);

@@ -34,6 +34,8 @@ test('a list of 5,000 rows of unequal height keeps the screen covered with few r
   expect(widest).toBe(0);
   expect(most).toBeLessThan(60);
 
+  // A touch ends the glide.
+  await finger.tap(scroller);
   list.scrollToIndex({ index: 3999, animated: false });
   await expect.poll(() => page.getByText('第 4000 位同事').elements().length).toBe(1);
   const row = page.getByText('第 4000 位同事').element().closest('[data-testid="row"]')!;
