@@ -49,7 +49,8 @@ test('a page knows the user by a ticket and the proxy token, and the app answers
     allData: [{ photo: webApp('Files/picture.svg') }],
   });
   pressBack();
-  await expect.poll(scene).toBe('webViewContainer');
+  // Taps count again when the picture has gone.
+  await expect.poll(() => globals.myActions.state).toMatchObject({ index: 1, isTransitioning: false });
   await press('七月排班表.xlsx');
   await expect.poll(() => globals.myActions.currentParams.accessoryUrl).toBe(webApp('Files/sheet.htm'));
 });
