@@ -33,6 +33,11 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
     ];
   }
 
+  /** Under a page that slides over it, it keeps the colours and the choice that it has. */
+  shouldComponentUpdate() {
+    return globals.myActions.state.index === 0;
+  }
+
   componentWillUnmount() {
     for (const subscription of this.subscriptions) subscription.remove();
     for (const timer of this.timers) clearTimeout(timer);

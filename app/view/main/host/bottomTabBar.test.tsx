@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showTabs } from '@tests/tabs';
+import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 
@@ -9,7 +10,7 @@ const current = page.getByRole('tab', { selected: true });
 const folder = (ext: string, cnName: string) => ({ basicModule: { ext, keyValue: cnName, cnName } });
 
 test('presses switch tabs and are told; two folders are told apart; a held bar does nothing', async () => {
-  await showTabs();
+  await showTabs({ news: async () => () => <Text>新闻</Text> });
   const presses: unknown[] = [];
   eventBus.addListener('onNavigationClicked', (press) => presses.push(press));
   await tab('消息').click();
@@ -35,4 +36,10 @@ test('presses switch tabs and are told; two folders are told apart; a held bar d
   await tab('工具').click();
   globals.disableTabBar = false;
   expect([presses.length, globals.myActions.currentScene]).toEqual([4, '_baibaoxiang2']);
+
+  // A page that slides over the bar leaves it as it is.
+  globals.myActions.jump('news');
+  await expect.element(page.getByText('新闻')).toBeVisible();
+  const covered = page.getByRole('tab', { selected: true, includeHidden: true });
+  await expect.element(covered).toHaveTextContent('制度');
 });
