@@ -25,6 +25,10 @@ const colourOf = (status: PadStatus) => {
   return { normal: primary, right: green, wrong: textMandatory }[status];
 };
 
+/** A quick stroke is a throw to the browser, which then takes the next taps for the hand that stops it. */
+const keepFromThrowing = (pad: SVGSVGElement | null) =>
+  pad?.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });
+
 /** Nine points to draw a pattern over, with the message that answers it. */
 export function PatternPad(props: PatternPadProps) {
   const { status, message, resetInterval, disabled, children } = props;
@@ -113,6 +117,7 @@ export function PatternPad(props: PatternPadProps) {
           {message}
         </Text>
         <svg
+          ref={keepFromThrowing}
           role="img"
           aria-label="手势密码"
           aria-disabled={Boolean(disabled)}
