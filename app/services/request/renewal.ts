@@ -5,7 +5,7 @@ import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
 import type { TokenRecord } from '../session/types';
-import { isSignedIn, rememberSession, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
+import { isSignedIn, rememberToken, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
 import { login } from '../strings/login';
 import { trackEventNames } from '../strings/trackEventNames';
 import { writeCookies } from './cookies';
@@ -40,7 +40,7 @@ function takeTokens(token: TokenRecord) {
 
 /** Renews the tokens, then repeats the calls that waited for it. The phone's module holds the refresh token. */
 export async function refreshToken(): Promise<void> {
-  const isSameSession = rememberSession();
+  const hasSameToken = rememberToken();
   const waiting: Array<() => void> = [];
   Object.assign(globals, { refreshToken: true, httpWaitting: waiting });
   const end = () => {
@@ -49,7 +49,7 @@ export async function refreshToken(): Promise<void> {
   };
   try {
     const token = await host.UserLogin.refreshToken();
-    if (!isSameSession()) throw new Error('The session that was to be renewed has ended');
+    if (!hasSameToken()) throw new Error('The session that was to be renewed has ended');
     attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenSuccess));
     takeTokens(token);
   } catch (error) {

@@ -1,6 +1,6 @@
 import { globals } from '../globals';
 import { mayReceiveSession } from '../native/mayReceiveSession';
-import { rememberSession, rememberUser } from '../session/userInfo';
+import { rememberToken, rememberUser } from '../session/userInfo';
 import { login } from '../strings/login';
 import { resetCookie } from './cookies';
 import { applicationId, type Headers, mergeHeaders } from './headers';
@@ -37,6 +37,7 @@ const failureText = (failure: unknown) =>
 function send(caller: RequestCore, operation: Operation, options: RequestOptions) {
   const { url, body, success, error, retry = 2, ensureHandler } = options;
   const isSameUser = rememberUser();
+  const hasSameToken = rememberToken();
 
   const recover = (failure: any) => {
     if (failure?.code !== 401 || retry === 0) return error?.(failureText(failure));
@@ -52,9 +53,10 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
       (globals.httpWaitting ??= []).push(repeat);
       return;
     }
-    const isSameSession = rememberSession();
+    // Refused for the former token: another renewal would help nobody, and end the session when it fails.
+    if (!hasSameToken()) return repeat();
     refreshToken().then(repeat, () => {
-      if (isSameSession()) handleTokenInvalid();
+      if (hasSameToken()) handleTokenInvalid();
       giveUp();
     });
   };

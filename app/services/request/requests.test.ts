@@ -131,6 +131,14 @@ test('four calls with an expired token cause one renewal; the waiting ones are r
   expect(cookies[0].expiration).toMatch(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.000\+08:00$/);
 });
 
+test('a call that hears of the expiry after the renewal is repeated with the new token', async () => {
+  await endAccessTokens();
+  await failNext(info, { delay: 500 });
+  const answers = await Promise.all([ask({}), ask({})]);
+  expect(answers.map(([kind]) => kind)).toEqual(['success', 'success']);
+  expect(await serverLog(renewal)).toHaveLength(1);
+});
+
 test('a sign-in replaces all cookies, and a record without a token touches none', () => {
   const former = { name: 'authorization', value: 'former' } as CookieRecord;
   cookies = [former];

@@ -27,8 +27,8 @@ export function rememberUser(): () => boolean {
   return () => !id || globals.userInfo === user || globals.userInfo?.open_id === id;
 }
 
-/** The same for the session: it ends with the next sign-in, even when that is the same user's. */
-export function rememberSession(): () => boolean {
+/** The same for the access token: renewals change it, and the next sign-in, also when it is the same user's. */
+export function rememberToken(): () => boolean {
   const token = globals.userInfo?.access_token;
   return () => !token || globals.userInfo?.access_token === token;
 }
