@@ -30,6 +30,8 @@ export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> 
   columnWrapperStyle?: StyleProp<ViewStyle>;
   /** Places of the rows when they are known beforehand: jumps are exact then before a row was drawn. */
   getItemLayout?: (data: readonly T[], index: number) => { length: number; offset: number };
+  /** A guess for rows that are not measured yet: too low a one draws rows only to drop them. */
+  usualRowHeight?: number;
   initialScrollIndex?: number;
   onEndReached?: (info: { distanceFromEnd: number }) => void;
   /** In visible lengths. */
@@ -54,8 +56,6 @@ interface Jump {
 const AHEAD = 600;
 const AHEAD_AT_FIRST = 100;
 const MOMENT = 1000;
-/** Height of a row before any is measured. Too small a guess would draw many rows only to drop them. */
-const USUAL_ROW = 80;
 
 export const renderPiece = (piece: ListPiece | undefined) =>
   piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
@@ -229,7 +229,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
 
   render() {
     const { ListHeaderComponent, ListFooterComponent, ListEmptyComponent, ...props } = this.props;
-    const { horizontal, getItemLayout, numColumns = 1 } = props;
+    const { horizontal, getItemLayout, usualRowHeight = 80, numColumns = 1 } = props;
     const items = this.items();
     const rowCount = Math.ceil(items.length / numColumns);
     return (
@@ -244,7 +244,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
               horizontal={!!horizontal}
               startMargin={this.state.startMargin}
               bufferSize={this.state.ahead}
-              itemSize={getItemLayout?.(items, 0).length ?? USUAL_ROW}
+              itemSize={getItemLayout?.(items, 0).length ?? usualRowHeight}
               onResize={this.checkEndSoon}
             >
               {this.rowDrawer(rowCount)}

@@ -26,8 +26,8 @@ export class NetworkErrorView extends Component<NetworkErrorViewProps, { offline
 
   private check(whenOnline?: () => void) {
     services.utils.netIsConnected((connected) => {
+      this.setState({ offline: !connected });
       if (connected) whenOnline?.();
-      else this.setState({ offline: true });
     });
   }
 

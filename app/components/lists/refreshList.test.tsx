@@ -4,6 +4,7 @@ import { listDemo, RefreshListDemo } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { NetworkErrorView } from '.';
 
 const scroller = () => listDemo.list.current!.onGetRefs()!.getScrollableNode();
 const toEnd = () => void scroller().scrollTo({ top: scroller().scrollHeight });
@@ -67,4 +68,13 @@ test('a failed page keeps the rows and loads again at a tap; without a network t
   // A later fault of the server is not blamed on the network.
   list.endRefreshing('Error');
   await expect.element(page.getByText('请求失败，请稍后再试')).toBeVisible();
+});
+
+test('an error view that outlives the loss of the network says what fails now', async () => {
+  phoneControls.setOnline(false);
+  await show(<NetworkErrorView errMessage="服务器忙" onRetry={() => {}} />);
+  await expect.element(page.getByText('哇！好像没网了呀')).toBeVisible();
+  phoneControls.setOnline(true);
+  await page.getByText('刷新').click();
+  await expect.element(page.getByText('服务器忙')).toBeVisible();
 });

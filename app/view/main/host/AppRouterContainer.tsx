@@ -40,7 +40,10 @@ function correctWindowHeight() {
 const scenesAfter: Record<string, string[]> = {
   login: ['setGestureLogin', '_workPass'],
   gestureLogin: ['_workPass'],
+  _workPass: ['_mainMessage', 'messagePage'],
 };
+/** The work tab fills its cards first. */
+const FETCH_DELAY: Record<string, number> = { _workPass: 2000 };
 
 /** Owns the scenes and decides where the app goes. */
 export class AppRouterContainer extends Component<{ router: SceneRouter }> {
@@ -127,9 +130,14 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
   }
 
+  private fetchAhead(scene: string) {
+    const keys = scenesAfter[scene];
+    if (keys) setTimeout(() => preloadScenes(this.props.router, keys), FETCH_DELAY[scene] ?? 0);
+  }
+
   private onStateChange: RouteListener = (previous, next) => {
     const { myActions } = globals;
-    if (!next.isTransitioning) preloadScenes(this.props.router, scenesAfter[myActions.currentScene] ?? []);
+    if (!next.isTransitioning) this.fetchAhead(myActions.currentScene);
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;

@@ -40,6 +40,8 @@ test('presses switch tabs and are told; two folders are told apart; a held bar d
   // A page that slides over the bar leaves it as it is.
   globals.myActions.jump('news');
   await expect.element(page.getByText('新闻')).toBeVisible();
-  const covered = page.getByRole('tab', { selected: true, includeHidden: true });
+  // Looked up as an element: what is covered has no role any more.
+  expect(document.querySelector('[role=tab][aria-selected=true]')?.textContent).toBe('制度');
+});
   await expect.element(covered).toHaveTextContent('制度');
 });

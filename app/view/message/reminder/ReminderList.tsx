@@ -182,6 +182,7 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
         {this.renderFlatList<MessageRecord>({
           data: dataMessage,
           renderItem: this.renderRow,
+          usualRowHeight: 130,
           hideRefresh: true,
           onHeaderRefresh: () => this.load(),
           onFooterRefresh: this.loadNext,
