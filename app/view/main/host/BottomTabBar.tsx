@@ -26,7 +26,7 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
   componentDidMount() {
     const take = (moduleColl: TabBarModuleItem[] = []) => this.setState({ moduleColl });
     this.subscriptions = [
-      eventBus.addListener('RefreshRouterTabbar', () => this.forceUpdate()),
+      eventBus.addListener('RefreshRouterTabbar', this.redraw),
       eventBus.addListener('RefreshRouterContainer', this.redrawLater),
       eventBus.addListener('saveBottomData', ({ moduleColl }) => take(moduleColl)),
       eventBus.addListener('fetchBottomData', take),
@@ -43,10 +43,12 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
     for (const timer of this.timers) clearTimeout(timer);
   }
 
+  private redraw = () => this.setState({});
+
   private redrawLater = () => {
     const timer = setTimeout(() => {
       this.timers.delete(timer);
-      this.forceUpdate();
+      this.redraw();
     }, 300);
     this.timers.add(timer);
   };
@@ -62,7 +64,7 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
       services.router.applySceneStatusBar(currentScene);
     }
     eventBus.emit('onNavigationClicked', { key: keyValue, repeatPress: selected });
-    this.forceUpdate();
+    this.redraw();
     this.redrawLater();
   }
 

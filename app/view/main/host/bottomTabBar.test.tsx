@@ -43,5 +43,3 @@ test('presses switch tabs and are told; two folders are told apart; a held bar d
   // Looked up as an element: what is covered has no role any more.
   expect(document.querySelector('[role=tab][aria-selected=true]')?.textContent).toBe('制度');
 });
-  await expect.element(covered).toHaveTextContent('制度');
-});
