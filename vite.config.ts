@@ -39,5 +39,5 @@ export default defineConfig({
       },
     },
   },
-  plugins: [standIn(), pictures(), startScripts()],
+  plugins: [standIn(), pictures(), !process.env.ENTRY && startScripts()],
 });

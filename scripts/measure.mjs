@@ -215,16 +215,25 @@ async function measureLongList(user, address) {
   report('blank moments while scrolling (%)', (blank / moments) * 100);
 }
 
-const app = await serve();
-await measureApp(app.address);
-app.stop();
-
-const widgets = '.cache/measure';
-process.env.ENTRY = longList.address.split('#')[0];
-if (runTool('vite', 'build', '--logLevel', 'warn', '--outDir', widgets)) {
-  const kit = await serve({ CLIENT: widgets });
-  await measureLongList(await openSlowPhone(browser), kit.address);
-  kit.stop();
+/** Nothing of ours runs on when a measurement fails. */
+async function withServer(settings, task) {
+  const { address, stop } = await serve(settings);
+  try {
+    await task(address);
+  } finally {
+    stop();
+  }
 }
-await browser.close();
-console.table(results);
+
+try {
+  await withServer({}, measureApp);
+  const widgets = '.cache/measure';
+  process.env.ENTRY = longList.address.split('#')[0];
+  if (runTool('vite', 'build', '--logLevel', 'warn', '--outDir', widgets))
+    await withServer({ CLIENT: widgets }, async (address) =>
+      measureLongList(await openSlowPhone(browser), address),
+    );
+} finally {
+  await browser.close();
+  console.table(results);
+}
