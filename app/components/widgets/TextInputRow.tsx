@@ -14,7 +14,7 @@ import {
   View,
 } from 'react-native';
 import { BaseComponent } from '../base';
-import { web } from '../kit/web';
+import { GrowingInput } from '../kit/GrowingInput';
 
 export interface TextInputRowProps {
   text?: string;
@@ -93,29 +93,22 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
     const { color } = appStyles;
     const { multiline = false, textAlign = 'left', disable } = this.props;
     const { placeholder = '请设置 placeholder  属性' } = this.props;
-    const { text } = this.state;
+    const Field = multiline ? GrowingInput : TextInput;
     return (
-      <View style={styles.field}>
-        {/* The same text below the input gives it its height. */}
-        <Text style={[styles.text, styles.measure]} numberOfLines={multiline ? undefined : 1}>
-          {multiline ? `${text || placeholder}\u200b` : ' '}
-        </Text>
-        <TextInput
-          value={text}
-          onChangeText={this.change}
-          onFocus={this.props.onFocus && (() => this.props.onFocus?.())}
-          onSubmitEditing={() => host.Keyboard.dismiss()}
-          placeholder={placeholder}
-          placeholderTextColor={this.props.placeholderTextColor ?? color.colorPlaceholder}
-          maxLength={this.props.maxLength ?? 2000}
-          keyboardType={this.props.keyboardType ?? 'default'}
-          returnKeyType={this.props.returnKeyType ?? 'done'}
-          multiline={multiline}
-          blurOnSubmit={!multiline || !!this.props.blurOnSubmit}
-          editable={disable !== false}
-          style={[styles.text, styles.input, { textAlign, color: color.textPrimary }]}
-        />
-      </View>
+      <Field
+        value={this.state.text}
+        onChangeText={this.change}
+        onFocus={this.props.onFocus && (() => this.props.onFocus?.())}
+        onSubmitEditing={() => host.Keyboard.dismiss()}
+        placeholder={placeholder}
+        placeholderTextColor={this.props.placeholderTextColor ?? color.colorPlaceholder}
+        maxLength={this.props.maxLength ?? 2000}
+        keyboardType={this.props.keyboardType ?? 'default'}
+        returnKeyType={this.props.returnKeyType ?? 'done'}
+        blurOnSubmit={!multiline || !!this.props.blurOnSubmit}
+        editable={disable !== false}
+        style={[styles.field, { textAlign, color: color.textPrimary }]}
+      />
     );
   }
 
@@ -162,14 +155,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 44 },
   label: { marginVertical: 12, marginRight: 20, fontSize: 14, lineHeight: 20 },
-  field: { flex: 1, minWidth: 0, marginVertical: 12 },
-  text: { fontSize: 14, lineHeight: 20, ...web({ overflowWrap: 'anywhere' }) },
-  measure: { opacity: 0 },
-  input: {
-    ...StyleSheet.absoluteFillObject,
-    width: '100%',
-    overflow: 'hidden',
-  },
+  field: { flex: 1, minWidth: 0, marginVertical: 12, fontSize: 14, lineHeight: 20 },
   button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   buttonImage: { width: 17, height: 17, resizeMode: 'contain' },
 });

@@ -42,6 +42,7 @@ test('an input row reports trimmed text with its own name, grows with it, and en
   expect(reports.at(-1)).toEqual(['岚峰', 'address', 2]);
   await field.fill('很长的地址'.repeat(12));
   expect(height()).toBeGreaterThan(2 * line);
+  expect(page.getByText('很长的地址').elements()).toHaveLength(1);
   await field.fill('短');
   expect(height()).toBe(line);
 });
