@@ -148,11 +148,12 @@ export const textGroups = {
     likeOnFailure: '点赞失败，请稍后重试',
   },
   TravelApplication: {
-    sure: '确定',
-    cancel: '取消',
+    // Both answers leave the form: the first with a draft, the second without.
+    alertBackMessage: '是否保留此次编辑？',
+    sure: '保留',
+    cancel: '不保留',
     determine: '确定',
     hint: '提示',
-    alertBackMessage: '返回后已填写的内容将不会保存，确定放弃编辑吗？',
     empty: '暂无',
 
     startDate: '出发日期',
@@ -195,7 +196,7 @@ export const textGroups = {
     trip: '行程',
     placeSelect: '请选择',
     DstartTime: '出发时间',
-    DtripPerson: '出差人员',
+    DtripPerson: '出行人员',
     DstartCity: '出发城市',
     DendCity: '到达城市',
     Dtransportation: '交通工具',
