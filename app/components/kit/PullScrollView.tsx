@@ -1,7 +1,7 @@
 import { Component, cloneElement, createRef, type ReactElement } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { scrollByMouse } from './mouseScroll';
-import { RefreshControl, type RefreshControlProps } from './RefreshControl';
+import { GIVES_WAY, RefreshControl, type RefreshControlProps } from './RefreshControl';
 import { followScroll } from './scrollPhases';
 import { elementOf, web } from './web';
 
@@ -41,7 +41,7 @@ const eventOf = (node: HTMLElement): ScrollEvent => ({
 const still = web({ overflowX: 'hidden', overflowY: 'hidden', overscrollBehavior: 'auto' });
 /** Along its own axis alone: a row in a page would hold up a finger that scrolls the page. */
 const containedX = web({ overscrollBehaviorX: 'contain' });
-const containedY = web({ overscrollBehaviorY: 'contain' });
+const containedY = web({ overscrollBehaviorY: 'contain', flexShrink: GIVES_WAY });
 
 /** Scroll view that reports drags and their end by finger, mouse and wheel, and can be pulled down. */
 export class PullScrollView extends Component<PullScrollViewProps> {

@@ -17,6 +17,8 @@ export interface RefreshControlProps {
   children?: ReactNode;
 }
 
+/** Long contents shrink alone: a row of filters above them would be squeezed to nothing otherwise. */
+export const GIVES_WAY = 10_000;
 /** Height of the gap that the spinner stands in. */
 const GAP = 56;
 const FARTHEST = 130;
@@ -118,7 +120,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
 }
 
 const styles = StyleSheet.create({
-  frame: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+  frame: { flexGrow: 1, flexShrink: GIVES_WAY, overflow: 'hidden' },
   gap: {
     position: 'absolute',
     top: 0,

@@ -2,6 +2,7 @@ import { finger, mouse } from '@tests/kit/hand';
 import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
+import { ScrollView } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { PullScrollView } from './PullScrollView';
@@ -51,6 +52,17 @@ test('rows of known places are there at once when a list opens on them or jumps 
   days.current?.scrollToOffset({ offset: 240 * 100 + 30, animated: false });
   await expect.element(page.getByText('300', { exact: true })).toBeVisible();
   await expect.poll(() => Math.round(top(300))).toBe(-30);
+});
+
+test('a row of filters keeps its height above a long list', async () => {
+  await show(
+    <>
+      <ScrollView horizontal testID="filters" style={{ flexGrow: 0, height: 40 }} />
+      <LongListDemo />
+    </>,
+  );
+  await expect.poll(() => rows().length).toBeGreaterThan(5);
+  expect(page.getByTestId('filters').element().getBoundingClientRect().height).toBeCloseTo(40, 1);
 });
 
 test('a section list jumps to a heading below its own header', async () => {
