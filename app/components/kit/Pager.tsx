@@ -152,6 +152,7 @@ export function Pager(props: PagerProps) {
 }
 
 const styles = StyleSheet.create({
-  viewport: { overflow: 'hidden' },
+  // The browser must not scroll it to a field that takes the focus in another page.
+  viewport: web({ overflow: 'clip' }),
   page: { overflow: 'hidden' },
 });

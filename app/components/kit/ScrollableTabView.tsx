@@ -11,6 +11,13 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { Pager, type PagerHandle } from './Pager';
 import { DefaultTabBar, type TabBarHandle, type TabBarProps } from './tabBars';
 
+declare module 'react-native' {
+  interface ViewProps {
+    /** Of a page in a `ScrollableTabView`: what its tab shows. */
+    tabLabel?: ReactNode;
+  }
+}
+
 export interface TabChange {
   i: number;
   from: number;

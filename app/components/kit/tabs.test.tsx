@@ -1,7 +1,7 @@
 import { finger, mouse } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { TabbedListsDemo, TabsDemo } from '@tests/kit/TabsDemo';
-import { Text } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { ScrollableTabView } from './ScrollableTabView';
@@ -21,6 +21,21 @@ test('a swipe by finger or mouse and a tap turn the page; pages are built when f
   await page.getByText('我发起的', { exact: true }).click();
   await expect.element(changes).toHaveTextContent('0→1 1→0 0→2 2→2');
   await expect.element(shown('我发起的')).toBeInViewport();
+});
+
+test('the key for the next field, in a page that was not turned to, leaves the current page in place', async () => {
+  await show(
+    <ScrollableTabView prerenderingSiblingsNumber={1}>
+      {['基本信息', '联系方式'].map((name) => (
+        <View key={name} tabLabel={name}>
+          <TextInput placeholder={name} />
+        </View>
+      ))}
+    </ScrollableTabView>,
+  );
+  const field = (name: string) => page.getByPlaceholder(name).element() as HTMLElement;
+  field('联系方式').focus();
+  expect(field('基本信息').getBoundingClientRect().left).toBe(0);
 });
 
 test.each([
