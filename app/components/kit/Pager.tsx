@@ -55,6 +55,8 @@ export function Pager(props: PagerProps) {
   const strip = useRef<HTMLDivElement>(null);
   // Counts on beyond the last page while looping; only the remainder names a page.
   const position = useRef(initialPage);
+  /** Page that the pager has turned to before it was built. */
+  const awaited = useRef<number>(undefined);
   const latest = useRef(props);
   latest.current = props;
 
@@ -88,10 +90,20 @@ export function Pager(props: PagerProps) {
     const bounded = loop ? target : Math.max(0, Math.min(count - 1, target));
     position.current = bounded;
     const page = pageAt(bounded);
+    const isThere = built.has(pages[page]?.key);
     build(page, ...Array.from({ length: siblings }, (_, n) => [bounded - n - 1, bounded + n + 1]).flat());
     place(bounded, animated, from);
-    if (page !== before) latest.current.onPageChange?.(page);
+    if (page === before) return;
+    awaited.current = isThere ? undefined : page;
+    if (isThere) latest.current.onPageChange?.(page);
   };
+  // Whoever hears of a change finds the page and its references in place.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a page is there once it has been built
+  useLayoutEffect(() => {
+    const page = awaited.current;
+    awaited.current = undefined;
+    if (page !== undefined) latest.current.onPageChange?.(page);
+  }, [built]);
 
   useImperativeHandle(props.ref, () => ({
     get page() {

@@ -4,6 +4,7 @@ import { TabbedListsDemo, TabsDemo } from '@tests/kit/TabsDemo';
 import { Text, TextInput, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { FlatList } from './FlatList';
 import { ScrollableTabView } from './ScrollableTabView';
 
 test('a swipe by finger or mouse and a tap turn the page; pages are built when first shown', async () => {
@@ -21,6 +22,23 @@ test('a swipe by finger or mouse and a tap turn the page; pages are built when f
   await page.getByText('我发起的', { exact: true }).click();
   await expect.element(changes).toHaveTextContent('0→1 1→0 0→2 2→2');
   await expect.element(shown('我发起的')).toBeInViewport();
+});
+
+test('a screen that hears of a page shown for the first time finds its list there', async () => {
+  const lists = new Map<number, FlatList | null>();
+  const found: boolean[] = [];
+  await show(
+    <ScrollableTabView onChangeTab={({ i }) => found.push(!!lists.get(i))}>
+      {['组织架构', '我的部门'].map((name, at) => (
+        <View key={name} tabLabel={name}>
+          <FlatList<string> ref={(list) => void lists.set(at, list)} data={[]} renderItem={() => null} />
+        </View>
+      ))}
+    </ScrollableTabView>,
+  );
+  await page.getByText('我的部门').click();
+  await page.getByText('组织架构').click();
+  expect(found).toEqual([true, true]);
 });
 
 test('the key for the next field, in a page that was not turned to, leaves the current page in place', async () => {
