@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
 import { Component } from 'react';
 import { Dimensions, Text, View } from 'react-native';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
@@ -26,6 +27,12 @@ export function waterMarkRows(text: string, width: number, height: number): stri
   return Array(Math.floor(side / ROW_HEIGHT)).fill(Array(copies).fill(text).join(GAP));
 }
 
+/** The keyboard takes its room from the window, and leaves the marks where they are. */
+function screenSize() {
+  const { width, height } = Dimensions.get('window');
+  return { width, height: Math.max(height, appStyles.cssSize.DeviceHeight) };
+}
+
 export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
   static defaultProps = {
     text: '岚峰地产',
@@ -40,7 +47,7 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
   private waiting?: Deferred;
 
   componentDidMount() {
-    const { width, height } = Dimensions.get('window');
+    const { width, height } = screenSize();
     this.rows = waterMarkRows(this.props.text!, width, height);
     this.waiting = afterInteractions(() => this.setState({ shown: true }));
   }
@@ -52,10 +59,11 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
   render() {
     if (!this.state.shown) return <View />;
     const { textColor, textSize, rotate, transparency, staggered } = this.props;
-    const { width, height } = Dimensions.get('window');
+    const { width, height } = screenSize();
     const side = width + height;
     const row = {
       height: 30,
+      flexShrink: 0,
       marginVertical: 40,
       fontSize: textSize,
       color: textColor,

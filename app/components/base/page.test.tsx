@@ -143,9 +143,17 @@ test('a dialog has its buttons in order and closes with each', async () => {
   expect(confirmFun).not.toHaveBeenCalled();
 });
 
-test('the water mark names the user and the day, and covers the window', () => {
+test('the water mark names the user and the day, and covers the window', async () => {
   expect(waterMarkText('abc', new Date(2026, 2, 5))).toBe('ABC 2026/3/05');
   expect(waterMarkText(undefined)).toBe(WaterMark.defaultProps.text);
   const rows = waterMarkRows('x', 360, 640);
   expect([rows.length, rows[0].split('x').length - 1]).toEqual([11, 3]);
+
+  // None is cut off, also in a window that is low.
+  await page.viewport(360, 470);
+  await show(<WaterMark text="工号" />);
+  await sees(waterMarkRows('工号', 360, 800)[0]);
+  const marks = page.getByText(/工号/).elements() as HTMLElement[];
+  await page.viewport(360, 800);
+  expect(marks.map((mark) => mark.offsetHeight)).toEqual(Array(12).fill(30));
 });
