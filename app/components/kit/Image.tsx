@@ -1,4 +1,5 @@
-import { type CSSProperties, useState } from 'react';
+import { host } from '@app/services/native/host';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import {
   type ImageProps as HostImageProps,
   type ImageSourcePropType,
@@ -58,6 +59,17 @@ const Picture = ({ uri, fit, label = '', onLoad, onError }: PictureProps) => (
   />
 );
 
+/** A file of the phone, which the page knows by another address. */
+function LocalPicture({ uri, onError, ...props }: PictureProps) {
+  const [address, setAddress] = useState<string>();
+  const failed = useRef(onError);
+  failed.current = onError;
+  useEffect(() => {
+    host.files.toDisplayAddress(uri).then(setAddress, () => failed.current?.());
+  }, [uri]);
+  return address ? <Picture {...props} uri={address} onError={onError} /> : null;
+}
+
 /** The picture's form in one colour. */
 function Tinted({ uri, fit, color }: PictureProps & { color: string }) {
   const size = { stretch: '100% 100%', cover: 'cover' }[fit as string] ?? 'contain';
@@ -78,6 +90,7 @@ export function Image({ source, defaultSource, style, accessibilityLabel, testID
   const uri = addressOf(source);
   const other = addressOf(defaultSource);
   const picture = { fit, label: accessibilityLabel };
+  const Shown = uri?.startsWith('file:') ? LocalPicture : Picture;
 
   const onLoad = () => {
     if (other) setLoaded(uri);
@@ -93,7 +106,7 @@ export function Image({ source, defaultSource, style, accessibilityLabel, testID
       {uri && color ? <Tinted {...picture} uri={uri} color={String(color)} /> : null}
       {/* A new address is a new picture: the old one would stay until the other has arrived. */}
       {uri && !color && uri !== broken ? (
-        <Picture key={uri} {...picture} uri={uri} onLoad={onLoad} onError={onError} />
+        <Shown key={uri} {...picture} uri={uri} onLoad={onLoad} onError={onError} />
       ) : null}
     </View>
   );

@@ -1,3 +1,4 @@
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
@@ -95,6 +96,26 @@ test.each([
 ] as const)('on %s the picture %j of %s is shown from %s', (platform, chosen, fromPage, address) => {
   phoneControls.changePhone(platform);
   expect(pictureAddress(chosen, fromPage)).toBe(address);
+});
+
+test('a file of the phone is shown by any picture view; a missing one leaves its place to the default', async () => {
+  const file = `${host.files.cacheDirectory}/card.png`;
+  await host.files.writeFile(file, await picture(colors[0]));
+  const defaultSource = { uri: '/images/default/empty.png' };
+  await show(
+    <>
+      <Image source={{ uri: `file://${file}` }} accessibilityLabel="名片" />
+      <Image
+        source={{ uri: `file://${file}.old` }}
+        defaultSource={defaultSource}
+        accessibilityLabel="旧名片"
+      />
+    </>,
+  );
+  const width = (name: string) =>
+    (page.getByAltText(name, { exact: true }).element() as HTMLImageElement).naturalWidth;
+  await expect.poll(() => width('名片')).toBe(40);
+  expect(page.getByAltText('旧名片').element().getAttribute('src')).toBe(defaultSource.uri);
 });
 
 test('the preview closes by its bar alone, and can be shown again', async () => {
