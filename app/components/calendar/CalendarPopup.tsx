@@ -79,7 +79,7 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
   );
 
   render() {
-    const { color, cssSize } = appStyles;
+    const { color } = appStyles;
     const { sections, isRefreshing } = this.state;
     const panel = (this.windowHeight * 2) / 3;
     const { height = panel } = this.props;
@@ -92,7 +92,7 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
             <View style={styles.side} />
           </View>
           <WeekdayRow style={{ backgroundColor: color.container }} />
-          <DividerLine style={{ height: cssSize.minSize }} />
+          <DividerLine />
           <MonthList
             sections={sections}
             renderMonth={this.renderMonth}

@@ -1,6 +1,7 @@
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
+import { DividerLine } from '../formRow';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
 import { type DateParts, type DateTriple, isComplete, today } from './dates';
 import type { DateInfo } from './holidayCalendar';
@@ -95,7 +96,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
   };
 
   render() {
-    const { color, cssSize } = appStyles;
+    const { color } = appStyles;
     const { curIndex, startDate, endDate, sectionData, isRefreshing } = this.state;
     const white = { backgroundColor: color.colorBgWhite };
     return (
@@ -114,7 +115,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
           />
         </View>
         <WeekdayRow style={[styles.weekdays, white]} />
-        <View style={{ height: cssSize.minSize, backgroundColor: color.colorBgLightGray }} />
+        <DividerLine style={{ backgroundColor: color.colorBgLightGray }} />
         <MonthList
           sections={sectionData}
           renderMonth={this.renderMonth}

@@ -8,7 +8,7 @@ export interface AppStyles {
   readonly cssSize: {
     DeviceWidth: number;
     DeviceHeight: number;
-    /** One physical pixel, for hairlines. */
+    /** One physical pixel, for the width of borders. A line of its own is `DividerLine`: a block as low may vanish. */
     minSize: number;
     StatusBarHeight: number;
     TabbarHeight: number;
