@@ -1,5 +1,6 @@
 import type { AutoRotateImageViewProps } from '@app/services/native/types';
 import { useEffect, useRef, useState } from 'react';
+// biome-ignore lint/style/noRestrictedImports: the phone knows no widget of the app
 import { Image } from 'react-native';
 import { fileSystem } from '../files/fileSystem';
 import { isLocalFile } from '../files/paths';

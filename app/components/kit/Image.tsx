@@ -113,10 +113,19 @@ export function Image({ source, defaultSource, style, accessibilityLabel, testID
 }
 
 /** The size in which a picture was made. */
-export function getImageSize(uri: string, onSize: (width: number, height: number) => void) {
-  const picture = new window.Image();
-  picture.onload = () => onSize(picture.naturalWidth, picture.naturalHeight);
-  picture.src = uri;
+export async function getImageSize(
+  uri: string,
+  onSize: (width: number, height: number) => void,
+  onError?: (error: unknown) => void,
+) {
+  try {
+    const picture = new window.Image();
+    picture.src = await host.files.toDisplayAddress(uri);
+    await picture.decode();
+    onSize(picture.naturalWidth, picture.naturalHeight);
+  } catch (error) {
+    onError?.(error);
+  }
 }
 
 const styles = StyleSheet.create({
