@@ -1,9 +1,10 @@
 import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import { Image, ImageBackground, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { launchMini } from '../launcher/opening';
 import type { CardOffer } from './cardEntries';
 
@@ -18,12 +19,13 @@ export function BasementEntry({ offer: { operationsDic, basementMenu } }: { offe
     );
   const lower = Platform.OS === 'ios' ? 5 : 0;
   return (
-    <ImageBackground source={Images.basement.source} style={styles.block}>
+    <View style={styles.block}>
+      <Image source={Images.basement.source} style={StyleSheet.absoluteFill} />
       <Image source={Images.basementIcon.source} style={[styles.icon, { top: 75 + lower }]} />
       <TouchableOpacity role="button" style={[styles.enter, { top: 95 + lower }]} onPress={launch}>
         <Text style={[styles.text, { color: appStyles.color.textPureWhite }]}>点击进入地下室</Text>
       </TouchableOpacity>
-    </ImageBackground>
+    </View>
   );
 }
 
