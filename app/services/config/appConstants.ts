@@ -4,7 +4,10 @@ import { hostsOf } from './environments';
 import { readSettings } from './settings';
 import { MessageModuleType, textGroups, workDescCN, workDescEN } from './texts';
 
-/** Names of stored records and of a few events, each equal to its member. */
+/**
+ * Names of stored records and of a few events, each equal to its member. The secrets of `Global_AccountInfo`,
+ * `Global_PassWord` and `Global_GesPwdInfo` lie elsewhere: read and write these by `services/session/records`.
+ */
 const storageKeys = {
   Global_AccountInfo: 'Global_AccountInfo',
   Global_AddressBookSearch: 'Global_AddressBookSearch',

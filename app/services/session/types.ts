@@ -38,6 +38,7 @@ export interface LoginInfo {
   passwordIM?: string;
 }
 
+/** Stored by `saveGestureInfo` and read by `readGestureInfo`: in the key/value store it has no password. */
 export interface GestureInfo {
   isOpen?: boolean;
   password?: string;
