@@ -14,7 +14,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { BasePage } from '.';
+import { BasePage, tracked } from '.';
 import { pageStyles } from './pageStyles';
 import { WaterMark, waterMarkRows, waterMarkText } from './WaterMark';
 
@@ -141,6 +141,18 @@ test('a dialog has its buttons in order and closes with each', async () => {
   await page.getByText('取消').click();
   await expect.element(page.getByText('确认删除？')).not.toBeInTheDocument();
   expect(confirmFun).not.toHaveBeenCalled();
+});
+
+test('a tracked page is recorded once for each stay', async () => {
+  const Page = tracked('我的标签', TestPage);
+  const begun = vi.spyOn(host.Tracking, 'beginDuration');
+  const ended = vi.spyOn(host.Tracking, 'endDuration');
+  await show(<Page title="标签" />);
+  await show(<Page title="我的标签" />);
+  await sees('我的标签');
+  expect([begun.mock.calls, ended.mock.calls]).toEqual([[['我的标签']], []]);
+  await show(null);
+  expect(ended.mock.calls).toEqual([[begun.mock.results[0].value]]);
 });
 
 test('the water mark names the user and the day, and covers the window', async () => {

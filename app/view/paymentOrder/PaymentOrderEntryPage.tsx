@@ -1,7 +1,6 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
-import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
@@ -47,17 +46,8 @@ const scans = [
 type Scan = (typeof scans)[number];
 
 /** What the user may do with the code on a payment form. */
-export class PaymentOrderEntryPage extends BasePage<'paymentOrder', EntryParams> {
+class EntryPage extends BasePage<'paymentOrder', EntryParams> {
   private offered = scans.filter(({ right }) => this.props[right]);
-  private stay?: string;
-
-  componentDidMount() {
-    this.stay = host.Tracking.beginDuration(trackEventNames.Track_PaymentOrder);
-  }
-
-  componentWillUnmount() {
-    host.Tracking.endDuration(this.stay);
-  }
 
   private open({ title, kind }: Scan) {
     const request = { scenes: 'paymentOrder', title, data: kind };
@@ -92,6 +82,8 @@ export class PaymentOrderEntryPage extends BasePage<'paymentOrder', EntryParams>
     );
   }
 }
+
+export const PaymentOrderEntryPage = tracked(trackEventNames.Track_PaymentOrder, EntryPage);
 
 const styles = StyleSheet.create({
   scan: { marginTop: 25, marginHorizontal: 20 },

@@ -11,7 +11,7 @@ export interface TrackingClient {
   setOptions(options: { numbersBeginUpload?: number }): void;
   /** Records a named event and sends it. */
   trackFunction(name: string, data?: Record<string, any>): void;
-  /** Begins the record of a stay and gives its id. */
+  /** Begins the record of a stay and gives its id. For a whole page `tracked` of `components/base` does it. */
   beginDuration(name: string, data?: Record<string, any>): string;
   endDuration(id: string | undefined): void;
   send(event: TrackingEvent): void;
