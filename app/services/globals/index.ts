@@ -1,6 +1,6 @@
 import type { EventBus } from '../events';
 import type { RequestUtils } from '../request/types';
-import type { MyActions } from '../sceneRouter/types';
+import type { MyActions, VoiceCommand } from '../sceneRouter/types';
 import type { AccountInfo, GestureInfo, LoginInfo, SessionGlobals, UserInfo } from '../session/types';
 import type { StorageUtil } from '../storage/types';
 import type { AppStyles } from '../theme/types';
@@ -45,7 +45,7 @@ export interface Globals extends SessionGlobals {
   /** Raised by a jump with `callBack`; the router host lowers it when the stack is back at the tabs. */
   pop_callBack?: boolean;
   /** Hand-over slot of a voice command; the next jump takes it. */
-  vcData?: unknown;
+  vcData?: VoiceCommand;
   trackDurationGuid_login?: string;
   /** Set while a picker of the phone covers the app, so that the trip is not taken for leaving it. */
   isVirtualBackground?: boolean;

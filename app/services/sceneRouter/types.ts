@@ -37,12 +37,22 @@ export interface SubSceneEntry {
   panHandlers?: null;
 }
 
+/** What the voice assistant leaves for the scene that it opens. */
+export interface VoiceCommand {
+  /** Of the scene that the command names. */
+  key?: string;
+  voiceText?: string;
+  /** `data` holds the recognised parts, such as `keyword`, each with its `value` and `normValue`. */
+  assistantParam?: { data?: Record<string, any> };
+}
+
 /** Properties that every page gets, beside the parameters of the jump that opened it, which win over these. */
 export interface SceneProps {
   /** Scene key; a main tab's has a leading underscore. */
   name: string;
   moduleName?: string;
   title?: string;
+  vcData?: VoiceCommand;
 }
 
 export type SceneParams = Record<string, any>;

@@ -21,7 +21,7 @@ async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
 
 /** Opens what a workbench item stands for, and tells the caller how it goes. */
 export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () => {}): void {
-  const command = globals.vcData as { key?: string } | undefined;
+  const command = globals.vcData;
   const key = command?.key ?? item.event ?? '';
   const name = (command?.key === 'addressBookHome' ? '通讯录' : item.name) ?? '';
 
