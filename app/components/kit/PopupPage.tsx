@@ -14,6 +14,8 @@ export interface PopupPageProps {
   backdropColor?: string;
   /** False: neither a tap outside nor the back key closes it. */
   closable?: boolean;
+  /** Gets the back key in place of closing, for a page that does more with it. */
+  onBack?: () => void;
   /** Called once it has been closed, by whatever road. */
   dismissCallBack?: () => void;
   children?: ReactNode;
@@ -44,7 +46,7 @@ export class PopupPage extends Component<PopupPageProps, { open: boolean }> {
         animation={animateType === 'center' ? 'popup' : animateType}
         backdropColor={backdropColor}
         onBackdropPress={this.leave}
-        onBack={this.leave}
+        onBack={this.props.onBack ?? this.leave}
         onClosed={this.props.dismissCallBack}
       >
         <View

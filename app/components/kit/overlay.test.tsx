@@ -2,12 +2,14 @@ import { host } from '@app/services/native/host';
 import { phoneControls } from '@phone/controls';
 import { OverlayDemo } from '@tests/kit/OverlayDemo';
 import { show } from '@tests/kit/show';
+import { createRef } from 'react';
 import { Text } from 'react-native';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { alert } from './alert';
 import { Modal } from './Modal';
 import { lockQuestions, OverlaysMuted } from './overlay';
+import { PopupPage } from './PopupPage';
 import { infoToast, loadingToast } from './toast';
 
 const press = (text: string) => page.getByText(text, { exact: true }).click();
@@ -43,6 +45,20 @@ test('the back key closes the topmost pop-up only, a tap outside the one below i
   await page.getByTestId('overlay-backdrop').click({ position: { x: 10, y: 60 } });
   await expect.element(said()).toHaveTextContent('中间已关闭');
   await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
+});
+
+test('a pop-up leaves the back key to a page that asks for it', async () => {
+  const popup = createRef<PopupPage>();
+  const onBack = vi.fn();
+  await show(
+    <PopupPage ref={popup} onBack={onBack}>
+      <Text>更换头像</Text>
+    </PopupPage>,
+  );
+  popup.current?.show();
+  await expect.element(page.getByText('更换头像')).toBeVisible();
+  phoneControls.pressBack();
+  expect([onBack.mock.calls.length, popup.current?.state.open]).toEqual([1, true]);
 });
 
 test('the second tap of a double tap does not close what the first one opened', async () => {
