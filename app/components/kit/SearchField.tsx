@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { keepsFocus } from './web';
 
 interface SearchFieldProps extends Omit<TextInputProps, 'style' | 'value' | 'onChangeText'> {
   value: string;
@@ -50,7 +51,12 @@ export function SearchField({
         style={[styles.input, { color: color.textPrimary }]}
       />
       {value ? (
-        <TouchableOpacity accessibilityLabel="清除" hitSlop={10} onPress={() => onChangeText('')}>
+        <TouchableOpacity
+          accessibilityLabel="清除"
+          {...keepsFocus}
+          hitSlop={10}
+          onPress={() => onChangeText('')}
+        >
           <svg width="16" height="16" viewBox="0 0 16 16">
             <circle cx="8" cy="8" r="8" fill={color.textSecondary} opacity="0.7" />
             <path d="m5.5 5.5 5 5m0-5-5 5" stroke={color.container} strokeWidth="1.4" strokeLinecap="round" />

@@ -4,5 +4,11 @@ import type { ViewStyle } from 'react-native';
 /** Style that only the page knows, such as a transition. */
 export const web = (style: CSSProperties) => style as ViewStyle;
 
+/**
+ * For a button beside a field: a press leaves the focus and the keyboard where they are. Without it the field loses the
+ * focus first, and a button that goes or moves with that is gone before the press arrives.
+ */
+export const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
 /** The element behind a view's reference. */
 export const elementOf = (view: unknown) => view as HTMLElement | null;

@@ -18,7 +18,7 @@ import {
 } from 'react-native';
 import { BaseComponent } from '../base';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
-import { elementOf } from '../kit/web';
+import { elementOf, keepsFocus } from '../kit/web';
 
 export interface SearchBarProps {
   placeholder: string;
@@ -139,6 +139,7 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
           <TouchableOpacity
             role="button"
             aria-label="清除"
+            {...keepsFocus}
             style={styles.clear}
             onPress={() => props.onChangeText('')}
           >

@@ -33,5 +33,6 @@ test('the field takes the focus, holds 500 characters and is emptied by its butt
   await expect.element(field).toHaveAttribute('maxlength', '500');
   await page.getByLabelText('清除').click();
   await expect.element(field).toHaveValue('');
+  await expect.element(field).toHaveFocus();
   await expect.element(page.getByLabelText('清除')).not.toBeInTheDocument();
 });

@@ -1,5 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { keepsFocus } from '@app/components/kit/web';
 import { config } from '@app/services/config';
 import { appStyles } from '@app/services/theme';
 import { useAppState } from '@app/store';
@@ -31,9 +32,6 @@ interface LoginFormProps {
 
 /** The types only know the name that Android has for it. */
 const presentPassword = { autoComplete: 'current-password' } as unknown as { autoComplete: 'password' };
-
-/** A press must not take the focus from the field: the keyboard would go away and come back. */
-const keepsFocus = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
 export function LoginForm(props: LoginFormProps) {
   const { username, password, remembered, busy } = props;
