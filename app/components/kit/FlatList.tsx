@@ -56,6 +56,8 @@ interface Jump {
 const AHEAD = 600;
 const AHEAD_AT_FIRST = 100;
 const MOMENT = 1000;
+/** The longest way that a list glides to a row: every row on the way is drawn for it. */
+const GLIDE = 2000;
 
 export const renderPiece = (piece: ListPiece | undefined) =>
   piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
@@ -130,7 +132,10 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   scrollToIndex({ index, animated = true, viewPosition = 0, viewOffset = 0 }: Jump) {
     const align = viewPosition >= 1 ? 'end' : viewPosition > 0 ? 'center' : 'start';
     const row = Math.floor(index / (this.props.numColumns ?? 1));
-    this.rows.current?.scrollToIndex(row, { align, smooth: animated, offset: -viewOffset });
+    const rows = this.rows.current;
+    if (!rows) return;
+    const smooth = animated && Math.abs(rows.getItemOffset(row) - rows.scrollOffset) < GLIDE;
+    rows.scrollToIndex(row, { align, smooth, offset: -viewOffset });
   }
 
   private items(): readonly T[] {

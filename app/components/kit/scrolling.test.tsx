@@ -29,19 +29,23 @@ test('a list of 5,000 rows of unequal height keeps the screen covered with few r
   };
   const scroller = list.getScrollableNode();
   scroller.addEventListener('scroll', () => setTimeout(watch, 0));
+  new MutationObserver(() => (most = Math.max(most, rows().length))).observe(scroller, {
+    childList: true,
+    subtree: true,
+  });
   for (let time = 0; time < 3; time += 1)
     await finger.drag(scroller, { dy: -350, steps: 3, from: { x: 180, y: 600 } });
   await expect.poll(() => scroller.scrollTop).toBeGreaterThan(900);
   expect(widest).toBe(0);
-  expect(most).toBeLessThan(60);
 
   // A touch ends the glide.
   await finger.tap(scroller);
-  list.scrollToIndex({ index: 3999, animated: false });
+  list.scrollToIndex({ index: 3999 });
   await expect.poll(() => page.getByText('第 4000 位同事').elements().length).toBe(1);
   const row = page.getByText('第 4000 位同事').element().closest('[data-testid="row"]')!;
   await expect.poll(() => Math.abs(Math.round(row.getBoundingClientRect().top))).toBe(0);
   expect(gap()).toBe(0);
+  expect(most).toBeLessThan(60);
 });
 
 test('rows of known places are there at once when a list opens on them or jumps to their offset', async () => {

@@ -30,7 +30,7 @@ interface AlphabetSectionListProps<T> {
   emptyStyle?: StyleProp<ViewStyle>;
   /** The list was pulled down. */
   callbackRefresh?: () => void;
-  /** Width of the layer that shows a chosen letter large. */
+  /** Width of the layer that shows a chosen letter large; absent: the window's. */
   width?: number;
 }
 
@@ -99,7 +99,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
   }
 
   render() {
-    const { sectionData, sectionHeight = 0, style, width, callbackRefresh } = this.props;
+    const { sectionData, sectionHeight = 0, style, width = this.windowWidth, callbackRefresh } = this.props;
     const { title, flashes } = this.state;
     return (
       <View style={styles.fill}>
