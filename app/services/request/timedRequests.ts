@@ -22,6 +22,11 @@ const split = (success?: EnvelopeHandler, failure?: EnvelopeHandler) => (ok: boo
   else failure?.(envelope);
 };
 
+/** To its page an exception is a request that failed; whoever writes the page has to see where it comes from. */
+const tell = (error: unknown) => {
+  if (__DEV__) console.error(error);
+};
+
 /** A handler that throws turns the answer into a failure. */
 async function report(
   send: () => Promise<TransportEnvelope>,
@@ -31,10 +36,11 @@ async function report(
     const envelope = await send();
     callback(envelope.code === 200 || envelope.code === 204, envelope);
   } catch (error) {
+    tell(error);
     try {
       callback(false, error);
-    } catch {
-      // It has had its chance.
+    } catch (second) {
+      tell(second);
     }
   }
 }
