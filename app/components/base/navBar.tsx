@@ -55,7 +55,7 @@ interface ImageButton {
 }
 
 export interface RightButtonOptions {
-  title?: string;
+  title?: string | null;
   onPress?: () => void;
   color?: string;
   tintColor?: string;
