@@ -1,14 +1,17 @@
+import { BackKey } from '@app/components/kit/backKey';
 import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
 import { apiTableIndex } from '@app/services/api';
 import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { appStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { installToast } from '@app/services/toast';
+import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
@@ -141,6 +144,19 @@ test('a dialog has its buttons in order and closes with each', async () => {
   await page.getByText('取消').click();
   await expect.element(page.getByText('确认删除？')).not.toBeInTheDocument();
   expect(confirmFun).not.toHaveBeenCalled();
+});
+
+test('a page takes the back key while no other lies above it', async () => {
+  const onPress = vi.fn();
+  const drawsKey = () => <BackKey onPress={onPress} />;
+  shown.router.jumpToPage('meeting', { draw: drawsKey });
+  await expect.poll(() => shown.props.draw).toBe(drawsKey);
+  shown.router.jumpToPage('workPassCard');
+  await sees('workPassCard');
+  phoneControls.pressBack();
+  expect([globals.myActions.currentScene, onPress.mock.calls.length]).toEqual(['meeting', 0]);
+  phoneControls.pressBack();
+  expect([globals.myActions.currentScene, onPress.mock.calls.length]).toEqual(['meeting', 1]);
 });
 
 test('a tracked page is recorded once for each stay', async () => {

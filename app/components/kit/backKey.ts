@@ -1,16 +1,27 @@
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 /** Takes the back key while `active`. What was opened last is asked first, so the key closes the topmost. */
-export function useBackKey(active: boolean, onBack: () => void) {
-  const latest = useRef(onBack);
-  latest.current = onBack;
+export function useBackKey(active: boolean, onBack: () => void, isInFront = () => true) {
+  const latest = useRef({ onBack, isInFront });
+  latest.current = { onBack, isInFront };
   useEffect(() => {
     if (!active) return;
     const key = host.BackHandler.addEventListener('hardwareBackPress', () => {
-      latest.current();
+      if (!latest.current.isInFront()) return false;
+      latest.current.onBack();
       return true;
     });
     return () => key.remove();
   }, [active]);
+}
+
+const pageOnTop = () => globals.myActions.state.routes.at(-1)?.key;
+
+/** Takes the back key for the page that draws it, and leaves it to the pages that are opened above. */
+export function BackKey({ onPress }: { onPress: () => void }) {
+  const [page] = useState(pageOnTop);
+  useBackKey(true, onPress, () => pageOnTop() === page);
+  return null;
 }

@@ -47,7 +47,6 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
   private repeatField = createRef<TextInput>();
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     clearInterval(this.countdown);
   }
 

@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
-import type { Subscription } from '@app/services/events';
-import { host } from '@app/services/native/host';
+import { BackKey } from '@app/components/kit/backKey';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
@@ -14,19 +13,6 @@ export interface PasswordPageParams {
 
 /** What the two pages of the password reset share. */
 export class PasswordPage<P extends PasswordPageParams, S> extends BasePage<'login', P, S> {
-  private backKey?: Subscription;
-
-  componentDidMount() {
-    this.backKey = host.BackHandler.addEventListener('hardwareBackPress', () => {
-      this._pop();
-      return true;
-    });
-  }
-
-  componentWillUnmount() {
-    this.backKey?.remove();
-  }
-
   _pop = () => {
     if ((this.props as PasswordPageParams).scenes === 'about') this.router.jumpPop();
     else this.router.jumpToLogin();
@@ -55,6 +41,7 @@ export class PasswordPage<P extends PasswordPageParams, S> extends BasePage<'log
         })}
         <ScrollView keyboardShouldPersistTaps="handled">{content}</ScrollView>
         {this.renderLoading()}
+        <BackKey onPress={this._pop} />
       </View>
     );
   }
