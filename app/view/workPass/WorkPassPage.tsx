@@ -62,6 +62,8 @@ const REFRESH_PAUSE = 2000;
 /** The bar of the tabs waits for the page to be on its way. */
 const TAB_BAR_DELAY = 300;
 
+const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
+
 const withoutDoubles = (apps: AppMenuItem[]) =>
   apps.filter(({ code }, at) => apps.findIndex((other) => other.code === code) === at);
 
@@ -99,9 +101,11 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private hint = createRef<PullHint>();
   private shortcut = createRef<ShortcutEntryButton>();
   private drawnIn = appStyles.color;
+  private drawnInSpeedMode = isSpeedMode();
   private subscriptions: Subscription[] = [
     eventBus.addListener('RefreshRouterContainer', () => {
-      if (this.drawnIn !== appStyles.color) this.forceUpdate();
+      // The user may have been in the settings.
+      if (this.drawnIn !== appStyles.color || this.drawnInSpeedMode !== isSpeedMode()) this.forceUpdate();
       // Also sent when a scene above goes, before its successor's status bar is set.
       setTimeout(this.takeBars);
     }),
@@ -260,7 +264,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
 
   private renderCards() {
     const { showMoreData, allMenu, chosenData, excludedData, basementData } = this.state;
-    if (globals.userInfo?.speedmodeEnable && !showMoreData)
+    if (isSpeedMode() && !showMoreData)
       return <SpeedModePanel onLoad={() => this.setState({ showMoreData: true })} />;
     return (
       <CardHost
@@ -296,6 +300,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const hasBanner = operationChart.length > 0;
     const headerHeight = HEADER + globals.statusBarHeight;
     this.drawnIn = appStyles.color;
+    this.drawnInSpeedMode = isSpeedMode();
     return (
       <View ref={this.page} style={{ flex: 1, backgroundColor: appStyles.color.background }}>
         <PullPage

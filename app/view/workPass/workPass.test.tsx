@@ -109,6 +109,14 @@ test('the quick entry to the workbenches shows each time which one is in use', a
   }
 });
 
+test('speed mode takes the cards away as soon as it is switched on, until the user asks for them', async () => {
+  globals.userInfo!.speedmodeEnable = true;
+  eventBus.emit('RefreshRouterContainer');
+  await expect.element(card).not.toBeInTheDocument();
+  await button('加载工作台信息').click();
+  await expect.element(card).toBeVisible();
+});
+
 test("a platform that the server refuses leaves the lists of the user's other platforms alone", async () => {
   const own = [
     { code: 'office-signIn', name: '考勤打卡' },
