@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 const WebView = lazy(() => import('./webView/TavrinWebView'));
 const MapView = lazy(() => import('./map/TavrinMapView'));
+const Contacts = lazy(() => import('./contacts/ContactsView'));
 const SessionView = lazy(() => import('./im/ImSessionView'));
 
 /** Large views come when a screen first shows one. */
@@ -21,6 +22,11 @@ export const businessViews: WebViews & AccountViews & MapViews = {
   ImSessionView: (props) => (
     <Suspense fallback={<View style={[{ width: props.width, height: props.height }, props.style]} />}>
       <SessionView {...props} />
+    </Suspense>
+  ),
+  ContactsView: (props) => (
+    <Suspense fallback={<View style={[{ width: props.width, height: props.height }, props.style]} />}>
+      <Contacts {...props} />
     </Suspense>
   ),
 };

@@ -155,7 +155,14 @@ export interface ImSessionViewProps {
   height: number;
   style?: any;
 }
+export interface ContactsViewProps {
+  width: number;
+  height: number;
+  style?: any;
+}
 export interface AccountViews {
   /** The conversation list with its quick entries. */
   ImSessionView: ComponentType<ImSessionViewProps>;
+  /** The directory of the colleagues. */
+  ContactsView: ComponentType<ContactsViewProps>;
 }

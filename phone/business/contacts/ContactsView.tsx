@@ -1,0 +1,89 @@
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { ContactsViewProps } from '@app/services/native/types';
+import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { View } from 'react-native';
+import { BackHandler } from '../../backKey';
+import { PageHeader } from '../../PageHeader';
+import { openScreen } from '../../screen';
+import { singly } from '../../singly';
+import type { CompanyEntry } from '../company';
+import { Directory, LinkRow, useTrail } from '../directory';
+import { businessEvents, chatLook, onLookChange } from '../im/state';
+import { Portrait } from '../Portrait';
+import '../im/chat.css';
+import './contacts.css';
+
+function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => void }) {
+  const { id, displayName, position, fullPath, phone, email } = person;
+  const lines = [
+    ['手机', phone, `tel:${phone}`],
+    ['邮箱', email, `mailto:${email}`],
+  ].filter(([, value]) => value);
+  return (
+    <>
+      <PageHeader title="" onBack={onBack} />
+      <section className="contact-card">
+        <Portrait person={id} />
+        <h2>{displayName}</h2>
+        <p>{position}</p>
+        <p>{fullPath}</p>
+      </section>
+      {lines.map(([label, value, link]) => (
+        <button
+          type="button"
+          className="contact-line"
+          key={label}
+          onClick={() => host.Linking.openURL(link!).catch(() => {})}
+        >
+          {label}
+          <span>{value}</span>
+        </button>
+      ))}
+      {id !== globals.userInfo?.id && (
+        <button
+          type="button"
+          className="contact-talk"
+          onClick={() => host.IMNativeModule.openP2PChat(id, displayName)}
+        >
+          发消息
+        </button>
+      )}
+    </>
+  );
+}
+
+const openPerson = singly((person: CompanyEntry) =>
+  openScreen<void>('page', (screen) => <PersonCard person={person} onBack={screen.cancel} />),
+);
+
+/** The colleagues as the phone shows them in the tab of the address book. */
+export default function ContactsView({ width, height, style }: ContactsViewProps) {
+  const { night } = useSyncExternalStore(onLookChange, chatLook);
+  const trail = useTrail();
+  const view = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
+      // It stays mounted under other tabs and pages.
+      return !!view.current?.checkVisibility({ visibilityProperty: true }) && trail.back();
+    });
+    return () => backKey.remove();
+  });
+  return (
+    <View style={[{ width, height, overflow: 'hidden' }, style]}>
+      <div className="chat-list contacts" data-night={night} ref={view}>
+        <Directory
+          trail={trail}
+          onPerson={(person) => openPerson(person).catch(() => {})}
+          links={
+            <LinkRow
+              name="外部联系人"
+              kind="service"
+              onPress={() => businessEvents.emit({ actionName: 'externalContact' })}
+            />
+          }
+        />
+      </div>
+    </View>
+  );
+}
