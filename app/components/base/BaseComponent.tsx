@@ -3,9 +3,11 @@ import { Component } from 'react';
 import { Dimensions } from 'react-native';
 import { basicUtils } from './basicUtils';
 import { LoadingView } from './LoadingView';
+import { RouteKey, routerIn } from './routerFace';
 
 /** Gives a component the services of the app as members. */
 export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
+  static contextType = RouteKey;
   /** There while the view of `renderLoading` is mounted. */
   loading?: LoadingView;
 
@@ -14,7 +16,6 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   renderDialog = basicUtils.renderDialog;
   renderWaterMark = basicUtils.renderWaterMark;
   renderLoading = () => <LoadingView ref={this.keepLoading} />;
-  router = basicUtils.router;
   request = basicUtils.request;
   loginOut = basicUtils.loginOut;
   utils = services.utils;
@@ -25,6 +26,11 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   comApis = basicUtils.comApis;
   startTime = this.getTime();
   endTime = '';
+
+  /** Of a page that has been closed, it closes no other. */
+  get router() {
+    return routerIn(this.context);
+  }
 
   getTime() {
     return Date.now();

@@ -89,6 +89,21 @@ test('the bar sets the status bar, and its arrow goes back', async () => {
   listener.remove();
 });
 
+test('a page that was left closes no other, however late it hears of its request', async () => {
+  shown.router.jumpToPage('meeting');
+  await sees('meeting');
+  shown.router.jumpToPage('workPassCard');
+  await sees('workPassCard');
+  const left = shown;
+  left.router.jumpPop();
+  left.router.jumpPop();
+  left.router.jumpPopTo('start');
+  expect(globals.myActions.currentScene).toBe('meeting');
+  await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
+  left.router.jumpPop();
+  expect(globals.myActions.currentScene).toBe('meeting');
+});
+
 test('buttons of the bar: order, disabled ones, records', async () => {
   const pressed: string[] = [];
   const press = (name: string) => () => void pressed.push(name);

@@ -1,9 +1,12 @@
+import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import type { SceneParams } from '@app/services/sceneRouter/types';
 import { permissionStrings } from '@app/services/strings';
+import { createContext } from 'react';
 
 /** How every component moves between scenes. */
 export const routerFace = {
+  /** Closes the scene on top; `{ popNum: 2 }` closes two, and other fields go to the scene below. */
   jumpPop(params: unknown = {}) {
     services.router.jumpPop(params);
   },
@@ -36,3 +39,14 @@ export const routerFace = {
     services.router.jumpToDefaultPage();
   },
 };
+
+/** Key of the route that a component is drawn in; absent at the root of the stack and outside the scenes. */
+export const RouteKey = createContext<string | undefined>(undefined);
+
+const routerOfClosed: typeof routerFace = { ...routerFace, jumpPop() {}, jumpPopTo() {} };
+
+/** What a page that was left still does, such as hear of its request, must not close the page below it. */
+export const routerIn = (routeKey: unknown) =>
+  routeKey === undefined || globals.myActions.state.routes.some(({ key }) => key === routeKey)
+    ? routerFace
+    : routerOfClosed;

@@ -2,6 +2,7 @@ import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { PureComponent } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { RouteKey } from '../base/routerFace';
 import { loadedPage, loadPage } from './pages';
 
 interface Props {
@@ -42,7 +43,13 @@ export class PageSlot extends PureComponent<Props, State> {
     const { route, loader, onBack } = this.props;
     const { problem } = this.state;
     const Page = loadedPage(loader);
-    if (Page && !problem) return <Page name={route.routeName} {...route.params} />;
+    if (Page && !problem) {
+      return (
+        <RouteKey value={onBack && route.key}>
+          <Page name={route.routeName} {...route.params} />
+        </RouteKey>
+      );
+    }
     const { color } = appStyles;
     if (!problem) {
       return (
