@@ -3,6 +3,7 @@ import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { Component } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { web } from '../kit/web';
 import { errorPicture } from './pictures';
 import { TextButton } from './TextButton';
 
@@ -58,7 +59,15 @@ export class NetworkErrorView extends Component<NetworkErrorViewProps, { offline
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 180, height: 126, resizeMode: 'contain' },
-  text: { marginTop: 12, marginHorizontal: 100, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  text: {
+    marginTop: 12,
+    marginHorizontal: 100,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    // No last line of one sign.
+    ...web({ textWrap: 'balance' }),
+  },
   button: {
     marginTop: 25,
     width: 90,
