@@ -23,6 +23,8 @@ interface LayerProps {
   route: RouteNode;
   visible: boolean;
   blocked: boolean;
+  /** Not the scene on top, though it may still be seen: neither a screen reader nor a test takes it for that. */
+  covered: boolean;
   /** It slides over another scene. */
   raised: boolean;
   onBack?: () => void;
@@ -57,6 +59,7 @@ function Tabs({ router, route, renderTabBar }: LayerProps) {
 export const SceneLayer = memo((props: LayerProps) => (
   <div
     data-scene={props.route.key}
+    aria-hidden={props.covered || undefined}
     style={{
       ...layerStyle(props.visible),
       backgroundColor: appStyles.color.background,

@@ -237,6 +237,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             route={route}
             visible={route.key === top || route.key === upper || route.key === lower}
             blocked={waiting || isLeaving || route.key !== top}
+            covered={route.key !== top}
             raised={route.key === upper}
             onBack={at > 0 ? this.close : undefined}
             renderTabBar={route.routes && renderTabBar}
