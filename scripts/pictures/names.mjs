@@ -1127,7 +1127,7 @@ export const names = {
     Rule_trip_showTag triangle-down line-blue
     Rule_trip_hideTag triangle-right
     Rule_selectCompany building line-blue
-    Rule_combinedShape help-circle line-middle
+    Rule_combinedShape calendar line-middle
     Rule_ContactAddd circle-plus line-blue
     Rule_ContactAdd circle-minus line-red
     Rule_travelSelected disc-tick line-blue
