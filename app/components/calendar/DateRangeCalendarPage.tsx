@@ -35,6 +35,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
     sectionData: [],
     isRefreshing: true,
   };
+  protected heading = '选择日期';
   private first?: Deferred;
   private isQuitting = false;
 
@@ -101,7 +102,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
     const white = { backgroundColor: color.colorBgWhite };
     return (
       <View style={{ flex: 1, backgroundColor: color.colorBgGray }}>
-        {this.renderNavBar({ title: '选择日期' })}
+        {this.renderNavBar({ title: this.heading })}
         <View style={[styles.tabs, white]}>
           {this.renderTab(0, '开始时间', startDate)}
           {this.renderTab(1, '结束时间', endDate)}

@@ -2,5 +2,14 @@ export { CalendarMonthSection, type CalendarMonthSectionProps } from './Calendar
 export { CalendarPopup, type CalendarPopupProps } from './CalendarPopup';
 export { type DateParts, type DateTriple, today } from './dates';
 export { type DateInfo, type DayItem, holidayCalendar } from './holidayCalendar';
-export { type MonthSection, monthLayout, monthSection } from './months';
+export { MonthList } from './MonthList';
+export {
+  type Grow,
+  type MonthSection,
+  monthLayout,
+  monthSection,
+  singly,
+  withEarlierMonths,
+  withLaterMonths,
+} from './months';
 export { WeekdayRow } from './WeekdayRow';
