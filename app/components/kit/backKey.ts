@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef } from 'react';
+import { RouteKey } from '../base/routerFace';
 
 /** Takes the back key while `active`. What was opened last is asked first, so the key closes the topmost. */
 export function useBackKey(active: boolean, onBack: () => void, isInFront = () => true) {
@@ -17,11 +18,12 @@ export function useBackKey(active: boolean, onBack: () => void, isInFront = () =
   }, [active]);
 }
 
-const pageOnTop = () => globals.myActions.state.routes.at(-1)?.key;
-
 /** Takes the back key for the page that draws it, and leaves it to the pages that are opened above. */
 export function BackKey({ onPress }: { onPress: () => void }) {
-  const [page] = useState(pageOnTop);
-  useBackKey(true, onPress, () => pageOnTop() === page);
+  const page = useContext(RouteKey);
+  useBackKey(true, onPress, () => {
+    const { routes } = globals.myActions.state;
+    return routes.at(-1)?.key === (page ?? routes[0]?.key);
+  });
   return null;
 }
