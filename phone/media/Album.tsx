@@ -6,9 +6,9 @@ import { openScreen } from '../screen';
 import { tell } from '../systemDialog';
 import { AutoRotateImageView } from './AutoRotateImageView';
 import './album.css';
+import type { AlbumOptions } from '@app/services/native/types';
 import { openCamera } from './Camera';
 import type { Picks } from './index';
-import type { AlbumOptions } from './picking';
 import { chooseFiles } from './systemChooser';
 import { makeThumbnail } from './video';
 

@@ -1,10 +1,10 @@
 import { globals } from '@app/services/globals';
 import type {
+  AlbumOptions,
   CameraRollFace,
   ImageKitFace,
   ImageManagerFace,
   NetworkingManagerFace,
-  PickedItem,
   ReadImageManagerFace,
 } from '@app/services/native/types';
 import { AppState } from '../appState';
@@ -43,10 +43,12 @@ export async function coverApp<T>(pick: () => Promise<T>): Promise<T> {
 const picking = () => import('./picking');
 
 export const ImageManager: ImageManagerFace = {
-  launchImageLibrary: singly((options) => coverApp(async () => (await picking()).pickFromAlbum(options))),
+  launchImageLibrary: singly((options: AlbumOptions) =>
+    coverApp(async () => (await picking()).pickFromAlbum(options)),
+  ) as ImageManagerFace['launchImageLibrary'],
   launchCamera: singly((options) => coverApp(async () => (await picking()).takePicture(options))),
   showImagePicker: async (options) => ({
-    data: (await ImageManager.launchImageLibrary({ ...options, IsChoose: 0 })) as PickedItem[],
+    data: await ImageManager.launchImageLibrary({ ...options, IsChoose: 0 }),
   }),
   getVideoThumbnailImage: async ({ videoPath }) => ({
     thumbnail: await (await import('./video')).makeThumbnail(videoPath),

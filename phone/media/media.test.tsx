@@ -1,7 +1,6 @@
 import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import type { PickedItem } from '@app/services/native/types';
 import { failNext } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -16,7 +15,7 @@ afterEach(() => phoneControls.reset());
 
 test('the album gives as many pictures as there is room for, in the order of the taps', async () => {
   globals.isVirtualBackground = true;
-  const picked = ImageManager.launchImageLibrary({ maxCount: 2 }) as Promise<PickedItem[]>;
+  const picked = ImageManager.launchImageLibrary({ maxCount: 2 });
   for (const name of ['IMG_20240402_143007.jpg', 'IMG_20190711_085201.jpg', 'IMG_20240516_092841.jpg'])
     await page.getByRole('button', { name }).click();
   await expect.element(page.getByText('最多选择2个')).toBeVisible();
@@ -30,9 +29,7 @@ test('the album gives as many pictures as there is room for, in the order of the
 });
 
 test('a photo taken in the album comes to the pictures chosen before it', async () => {
-  const picked = ImageManager.launchImageLibrary({ maxCount: 3, isShowCamera: true }) as Promise<
-    PickedItem[]
-  >;
+  const picked = ImageManager.launchImageLibrary({ maxCount: 3, isShowCamera: true });
   await page.getByRole('button', { name: 'IMG_20240402_143007.jpg' }).click();
   await page.getByRole('button', { name: '拍照' }).click();
   await page.getByRole('button', { name: '拍摄' }).click();

@@ -1,4 +1,4 @@
-import type { PickedItem } from '@app/services/native/types';
+import type { AlbumOptions, PickedItem } from '@app/services/native/types';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
 import { isHandset, profile } from '../profile';
@@ -11,17 +11,6 @@ import { albumSwitch, cameraSwitch, type Picks } from './index';
 import { readSize } from './pictures';
 import { chooseFiles } from './systemChooser';
 import { describeVideo } from './video';
-
-export interface AlbumOptions {
-  maxCount?: number;
-  isShowCamera?: boolean;
-  columnNumber?: number;
-  /** 0 pictures, 1 a video. */
-  IsChoose?: 0 | 1;
-  /** Longest video in seconds. */
-  maxSecond?: number;
-  isEdite?: boolean;
-}
 
 /** Puts what was picked into the camera folder, where the app reads it by its path. */
 async function keep(pick: Blob | string): Promise<string> {

@@ -43,12 +43,11 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
     if (places <= 0) return;
     globals.isVirtualBackground = true;
     try {
-      const answer = await host.ImageManager.launchImageLibrary({
+      const picked = await host.ImageManager.launchImageLibrary({
         maxCount: places,
         tagString: selectTag,
         isEdite: false,
       });
-      const picked = [answer].flat();
       const requests = picked.map(({ filePath }) => ({
         filePath,
         scale: 0.9,

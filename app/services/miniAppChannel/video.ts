@@ -22,7 +22,7 @@ function videoEntry({ filePath, absoluteFilePath, thumbnail = '' }: PickedItem):
 
 /** Nothing when the user chose none, or one that is too large. */
 async function pickVideo() {
-  const options = { IsChoose: 1, isShowCamera: true, maxCount: 1, maxSecond: 30 };
+  const options = { IsChoose: 1, isShowCamera: true, maxCount: 1, maxSecond: 30 } as const;
   const videos = [await host.ImageManager.launchImageLibrary(options)].flat();
   if (videos.some(({ fileSize = 0 }) => fileSize > LARGEST_VIDEO)) {
     services.utils.showMessage('上传视频文件不能大于50M');

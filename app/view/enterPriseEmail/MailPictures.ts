@@ -60,7 +60,7 @@ export class MailPictures {
     if (!picked) return undefined;
 
     const chosen: Array<KeptPicture & { objectKey: string }> = [];
-    for (const { filePath, absoluteFilePath } of [picked].flat()) {
+    for (const { filePath, absoluteFilePath } of picked) {
       const path = filePath || absoluteFilePath;
       chosen.push({ filePath: path, fileSize: await sizeOf(path), objectKey: services.utils.GUID() });
     }

@@ -10,10 +10,27 @@ export interface PickedItem {
   [field: string]: any;
 }
 
+export interface AlbumOptions {
+  /** 9 when absent. */
+  maxCount?: number;
+  isShowCamera?: boolean;
+  columnNumber?: number;
+  /** 0 pictures, 1 a video. */
+  IsChoose?: 0 | 1;
+  /** Longest video in seconds. */
+  maxSecond?: number;
+  /** A single picture is cut to size first. */
+  isEdite?: boolean;
+  /** Names of albums and of the field that asks. */
+  [name: string]: any;
+}
+
+/** Raise `globals.isVirtualBackground` before a call. Each rejects when the user goes back. */
 export interface ImageManagerFace {
-  launchImageLibrary(options: Record<string, any>): Promise<PickedItem[] | PickedItem>;
-  launchCamera(options: Record<string, any>): Promise<PickedItem>;
-  showImagePicker(options: Record<string, any>): Promise<{ data: PickedItem[] }>;
+  launchImageLibrary(options: AlbumOptions & { IsChoose: 1 }): Promise<PickedItem[] | PickedItem>;
+  launchImageLibrary(options: AlbumOptions): Promise<PickedItem[]>;
+  launchCamera(options: AlbumOptions): Promise<PickedItem>;
+  showImagePicker(options: AlbumOptions): Promise<{ data: PickedItem[] }>;
   getVideoThumbnailImage(options: { videoPath: string }): Promise<{ thumbnail: string }>;
 }
 

@@ -58,7 +58,7 @@ export interface AppStateFace {
   addEventListener(type: 'change', handler: (state: AppStateStatus) => void): Subscription;
 }
 
-/** The latest handler is asked first; true means handled. */
+/** The latest handler is asked first; true means handled. A page draws a `BackKey` instead. */
 export interface BackKeyFace {
   addEventListener(type: 'hardwareBackPress', handler: () => boolean | null | undefined): Subscription;
   /** Leaves the app. */
@@ -69,6 +69,7 @@ export interface KeyboardFace {
   dismiss(): void;
   addListener(
     type: 'keyboardDidShow' | 'keyboardDidHide' | 'keyboardWillShow' | 'keyboardWillHide',
+    /** `height` is what the keyboard covers of the page: 0 where the page itself makes room for it. */
     handler: (event?: { endCoordinates: { height: number } }) => void,
   ): Subscription;
 }
