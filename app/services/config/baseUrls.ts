@@ -1,5 +1,5 @@
 import { type Environment, hostsOf, webHost } from './environments';
-import { readSettings, setting } from './settings';
+import { hostAddress, readSettings, setting } from './settings';
 
 /** The app's id on the e-learning platform. */
 export const schoolAppId = setting('schoolAppId', 'delvarine');
@@ -30,7 +30,8 @@ export function buildBaseUrls(environment: Environment) {
     BrantelGroupWebApp: hosts.BrantelGroupWebApp,
 
     BrantelCookieDomain: web.domain,
-    BrantelCookieOrigin: web.origin,
+    // Pages put it before the paths of pictures on that host, which the page reaches under the host's own address.
+    BrantelCookieOrigin: hostAddress('BrantelGroupWebApp'),
     BrantelCookieOfficeDomain: web.domain,
     BrantelCookieOfficeOrigin: web.origin,
     BrantelCookieShareDomain: web.domain,

@@ -13,6 +13,7 @@ const at = (hostKey: string, path: string) => hostAddress(hostKey) + path;
 test.each<[Environment, keyof BaseUrls, string | undefined]>([
   ['PROD', 'MainUrl', at('TROfficeApi', '/OmbrixWebApi/tavrinapi/')],
   ['PROD', 'HeadPortraitURLs', at('TROfficeApi', '/OmbrixWebApi/tavrinapi/UserHeadPhoto/')],
+  ['PROD', 'BrantelCookieOrigin', at('BrantelGroupWebApp', '')],
   ['PROD', 'BrantelCookieSharePath', 'OmbrixWebApp'],
   ['PROD', 'IMUrl', undefined],
   ['PROD', 'ExecutivesWeeklyUrl', at('MoaWebApi', '/OmbrixWebApi/SecretaryServiceApi/WorkWrite/')],
