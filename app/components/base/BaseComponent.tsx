@@ -3,7 +3,7 @@ import { Component } from 'react';
 import { Dimensions } from 'react-native';
 import { basicUtils } from './basicUtils';
 import { LoadingView } from './LoadingView';
-import { RouteKey, routerIn } from './routerFace';
+import { RouteKey, routerOf } from './routerFace';
 
 /** Gives a component the services of the app as members. */
 export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
@@ -16,6 +16,7 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   renderDialog = basicUtils.renderDialog;
   renderWaterMark = basicUtils.renderWaterMark;
   renderLoading = () => <LoadingView ref={this.keepLoading} />;
+  router = routerOf(() => this.context);
   request = basicUtils.request;
   loginOut = basicUtils.loginOut;
   utils = services.utils;
@@ -26,11 +27,6 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   comApis = basicUtils.comApis;
   startTime = this.getTime();
   endTime = '';
-
-  /** Of a page that has been closed, it closes no other. */
-  get router() {
-    return routerIn(this.context);
-  }
 
   getTime() {
     return Date.now();

@@ -43,10 +43,22 @@ export const routerFace = {
 /** Key of the route that a component is drawn in; absent at the root of the stack and outside the scenes. */
 export const RouteKey = createContext<string | undefined>(undefined);
 
-const routerOfClosed: typeof routerFace = { ...routerFace, jumpPop() {}, jumpPopTo() {} };
-
-/** What a page that was left still does, such as hear of its request, must not close the page below it. */
-export const routerIn = (routeKey: unknown) =>
-  routeKey === undefined || globals.myActions.state.routes.some(({ key }) => key === routeKey)
-    ? routerFace
-    : routerOfClosed;
+/**
+ * For what is drawn in a route. Once that is closed, it closes no other: a page that was left may still hear of its
+ * request, or of a second press of the back key.
+ */
+export function routerOf(routeKey: () => unknown): typeof routerFace {
+  const isOpen = () => {
+    const own = routeKey();
+    return own === undefined || globals.myActions.state.routes.some(({ key }) => key === own);
+  };
+  return {
+    ...routerFace,
+    jumpPop(params) {
+      if (isOpen()) routerFace.jumpPop(params);
+    },
+    jumpPopTo(target) {
+      if (isOpen()) routerFace.jumpPopTo(target);
+    },
+  };
+}

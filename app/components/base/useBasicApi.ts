@@ -1,10 +1,12 @@
 import { apisOf } from '@app/services/api';
 import { stringsOf } from '@app/services/strings';
+import { useContext, useMemo } from 'react';
 import { basicUtils } from './basicUtils';
+import { RouteKey, routerOf } from './routerFace';
 
 /** What a page class gets from its base, for a component written as a function. */
-export const useBasicApi = <M extends string = ''>(moduleName: M = '' as M) => ({
-  ...basicUtils,
-  strings: stringsOf(moduleName),
-  apis: apisOf(moduleName),
-});
+export function useBasicApi<M extends string = ''>(moduleName: M = '' as M) {
+  const routeKey = useContext(RouteKey);
+  const router = useMemo(() => routerOf(() => routeKey), [routeKey]);
+  return { ...basicUtils, router, strings: stringsOf(moduleName), apis: apisOf(moduleName) };
+}
