@@ -38,7 +38,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
     apps: [
       { appKey: 'vacation', name: '休假', isTop: true },
       { appKey: 'applyForPublicOut', name: '外出申请' },
-      { appKey: 'newTravelApplication', name: '出差申请', isTop: true },
+      { appKey: 'newTravelApplication', event: 'newTravelApplication3', name: '出差申请', isTop: true },
       { appKey: 'travelService', name: '差旅服务' },
       { appKey: 'TravelVehicle', name: '差旅用车' },
       {
