@@ -10,9 +10,9 @@ export const personal =
     return known;
   };
 
-/** One page of a list; `first` is the number of the first page. */
-export function pageOf<T>(list: T[], query: Record<string, string>, first: 0 | 1): T[] {
+/** One page of a list; they count from 1. */
+export function pageOf<T>(list: T[], query: Record<string, string>): T[] {
   const size = Number(query.pageSize) || 10;
-  const from = (Math.max(first, Number(query.pageIndex) || 0) - first) * size;
+  const from = (Math.max(1, Number(query.pageIndex) || 0) - 1) * size;
   return list.slice(from, from + size);
 }

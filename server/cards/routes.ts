@@ -21,18 +21,19 @@ const taskLists: Array<(task: Task, user: string) => boolean> = [
 const cards: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
     const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
-    return ok({ data: pageOf(list, query, 1), count: list.length });
+    return ok({ data: pageOf(list, query), count: list.length });
   });
-  on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) =>
-    ok(pageOf(inOrder(memosOf(world, user!)), query, 0)),
-  );
+  on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) => {
+    // Here `pageIndex` counts memos, not pages.
+    const from = Number(query.pageIndex) || 0;
+    return ok(inOrder(memosOf(world, user!)).slice(from, from + (Number(query.pageSize) || 10)));
+  });
   on('TROfficeApi', 'GET TaskManage/GetTaskList', ({ world, user, query }) => {
     const isIn = taskLists[Number(query.type)] ?? (() => false);
     return ok(
       pageOf(
         tasksOf(world, user!).filter((task) => isIn(task, user!.id)),
         query,
-        1,
       ),
     );
   });
@@ -41,7 +42,7 @@ const cards: Feature = ({ on, open }) => {
   );
   on('TROfficeApi', 'GET Conference/GetConferenceListForApp', (call) =>
     ok(
-      pageOf(conferencesOf(call.world), call.query, 1).map((conference) => ({
+      pageOf(conferencesOf(call.world), call.query).map((conference) => ({
         ...conference,
         image: pictureOf(call, conference.image),
       })),
