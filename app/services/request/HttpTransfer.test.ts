@@ -83,6 +83,24 @@ test('a file that is gone and an upload that is aborted call back, too', async (
   expect((await answer)[0].message).toBe('Upload failed: No reply.');
 });
 
+test('of many uploads a few run at a time, and each that ends lets the next begin, however it ends', async () => {
+  let [open, most] = [0, 0];
+  const send = XMLHttpRequest.prototype.send;
+  vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (this: XMLHttpRequest, body) {
+    most = Math.max(most, (open += 1));
+    this.addEventListener('readystatechange', () => {
+      if (this.readyState === XMLHttpRequest.DONE) open -= 1;
+    });
+    send.call(this, body);
+  });
+  await failNext(path, { kind: 'cut', times: 5 });
+  const gone = { file: { uri: `${picture}.gone` } };
+  const answers = Array.from({ length: 20 }, (_, at) => upload(transfer(), at < 5 ? gone : {}));
+  const errors = (await Promise.all(answers)).map(([error]) => error);
+  expect([errors.filter(Boolean).length, open, most]).toEqual([10, 0, 4]);
+  vi.restoreAllMocks();
+});
+
 test('a download that was marked as cancelled says so and takes the mark off', async () => {
   const object = new HttpTransfer(true);
   await failNext('FileDownService/down/file', { delay: 200, body: 'late' });

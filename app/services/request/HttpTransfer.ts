@@ -5,6 +5,7 @@ import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './he
 import { appendQuery, toQueryString } from './query';
 import { reachableAddress } from './reachableAddress';
 import { timeoutRecord } from './timeoutRace';
+import { takeUploadPlace } from './uploadPlaces';
 
 type Callback = (error: any, data?: any, reply?: any) => void;
 type Fields = Record<string, any>;
@@ -109,11 +110,15 @@ export class HttpTransfer {
     };
     xhr.onerror = () => fail(this.transferFailed);
     xhr.onabort = () => fail(this.transferCanceled);
+    const leave = await takeUploadPlace();
     try {
       const form = await multipart(fields);
       open(xhr, 'POST', url, headers);
+      // A later download may use the same request.
+      xhr.addEventListener('loadend', leave, { once: true });
       xhr.send(form);
     } catch (error) {
+      leave();
       fail(this.transferFailed, error);
     }
   }

@@ -1,0 +1,21 @@
+/** The browser sends six requests to a server at a time; these leave some of them to the screens. */
+const MOST_AT_ONCE = 4;
+
+let taken = 0;
+const waiting: Array<() => void> = [];
+
+function leave() {
+  const next = waiting.shift();
+  if (next) next();
+  else taken -= 1;
+}
+
+/**
+ * Answers when an upload may begin, with what gives its place to the next. An inspection starts thousands at once:
+ * open together, they would stop the page, and the browser would refuse most of them.
+ */
+export async function takeUploadPlace(): Promise<() => void> {
+  if (taken < MOST_AT_ONCE) taken += 1;
+  else await new Promise<void>((begin) => waiting.push(begin));
+  return leave;
+}
