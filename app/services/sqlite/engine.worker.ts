@@ -4,8 +4,15 @@ import sqlite3InitModule, {
   type Sqlite3Static,
 } from '@sqlite.org/sqlite-wasm';
 
+interface Statement {
+  statement: string;
+  values: any[];
+}
 export type EngineCall =
-  { name: 'open' | 'close' | 'remove' } | { name: 'run'; statement: string; values: any[] };
+  | { name: 'open' | 'close' | 'remove' }
+  | ({ name: 'run' } & Statement)
+  /** All of them take effect, or none. */
+  | { name: 'runAsOne'; steps: Statement[] };
 export type EngineAnswer = { result: any } | { failure: string };
 
 const FILE = '/Test.db';
@@ -77,18 +84,32 @@ async function remove() {
 
 const failure = (error: any): EngineAnswer => ({ failure: String(error?.message ?? error) });
 
+const inTransaction = () => database && !sqlite3.capi.sqlite3_get_autocommit(database);
+
+const select = (open: Database, { statement, values }: Statement) =>
+  open.selectObjects(statement, values.length ? values : undefined);
+
+function runAsOne(open: Database, steps: Statement[]) {
+  open.exec('SAVEPOINT steps');
+  try {
+    for (const step of steps) select(open, step);
+    open.exec('RELEASE steps');
+  } catch (error) {
+    // A full disk ends the transaction by itself.
+    if (inTransaction()) open.exec('ROLLBACK TO steps; RELEASE steps');
+    throw error;
+  }
+}
+
 function run(call: EngineCall): EngineAnswer {
-  if (call.name !== 'run') throw new Error(call.name);
+  if (call.name !== 'run' && call.name !== 'runAsOne') throw new Error(call.name);
   if (!database) return failure('数据库未打开');
   try {
-    const values = call.values.length ? call.values : undefined;
-    return { result: database.selectObjects(call.statement, values) };
+    return { result: call.name === 'run' ? select(database, call) : runAsOne(database, call.steps) };
   } catch (error) {
     return failure(error);
   }
 }
-
-const inTransaction = () => database && !sqlite3.capi.sqlite3_get_autocommit(database);
 
 /**
  * Each transaction waits for the disk, so statements that have come together share one. None is answered before
@@ -112,10 +133,11 @@ function runTogether(calls: EngineCall[]): EngineAnswer[] {
 }
 
 const mayShare = (call: EngineCall) =>
-  call.name === 'run' && /^\s*(select|insert|replace|update|delete|create|drop)\b/i.test(call.statement);
+  call.name === 'runAsOne' ||
+  (call.name === 'run' && /^\s*(select|insert|replace|update|delete|create|drop)\b/i.test(call.statement));
 
 async function runAlone(call: EngineCall): Promise<EngineAnswer> {
-  if (call.name === 'run') return run(call);
+  if (call.name === 'run' || call.name === 'runAsOne') return run(call);
   try {
     await { open, close, remove }[call.name]();
     return { result: '' };

@@ -1,5 +1,5 @@
 import { ask } from './engine';
-import type { SqlCallback, SqliteHelper, SqlOperation, SqlRow, SqlRows } from './types';
+import type { SqlCallback, SqliteHelper, SqlOperation, SqlRow, SqlRows, SqlStep } from './types';
 
 export type * from './types';
 
@@ -36,18 +36,22 @@ function bindable(value: unknown) {
   return /string|number|bigint/.test(typeof value) ? value : value === null ? null : JSON.stringify(value);
 }
 
-const execute = async (statement: string, values: unknown[]): Promise<SqlRow[]> =>
-  ask({ name: 'run', statement, values: values.map((value) => bindable(value) ?? null) });
+const bound = ([statement, values = []]: SqlStep) => ({
+  statement,
+  values: values.map((value) => bindable(value) ?? null),
+});
 
-function run(
-  statement: string,
-  values: unknown[],
-  callback?: SqlCallback,
-  result?: (rows: SqlRow[]) => unknown,
-) {
-  if (handleTaken) report(execute(statement, values), callback, result);
+function execute<T>(send: () => Promise<T>, callback?: SqlCallback, result?: (value: T) => unknown) {
+  if (handleTaken) report(send(), callback, result);
   else callback?.(false, '数据库不存在');
 }
+
+const run = (
+  statement: string,
+  values: readonly unknown[],
+  callback?: SqlCallback,
+  result?: (rows: SqlRow[]) => unknown,
+) => execute(async () => ask({ name: 'run', ...bound([statement, values]) }), callback, result);
 
 function operation(result?: (rows: SqlRow[]) => unknown): SqlOperation {
   return (statement: string, values?: unknown[] | SqlCallback, callback?: SqlCallback) => {
@@ -59,6 +63,14 @@ function operation(result?: (rows: SqlRow[]) => unknown): SqlOperation {
 const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`;
 /** Readers of inserted rows test for the text "null". */
 const asField = (value: unknown) => (value === null ? 'null' : value);
+
+/** The insert of one row that has the record's fields. */
+export function insertion(table: string, record: Record<string, unknown>): SqlStep {
+  const columns = Object.keys(record).map(quoted);
+  const places = columns.map(() => '?');
+  const statement = `INSERT INTO ${quoted(table)} (${columns}) VALUES (${places})`;
+  return [statement, Object.values(record).map(asField)];
+}
 
 /** The one gateway to the app's one database. Statements run in the order in which they are issued. */
 export const sqliteHelper: SqliteHelper = {
@@ -94,9 +106,9 @@ export const sqliteHelper: SqliteHelper = {
   selectTable: (table, callback) => run(`SELECT * FROM ${quoted(table)}`, [], callback, asRows),
   deleteAllDataFromTable: (table, callback) => run(`DELETE FROM ${quoted(table)}`, [], callback),
   insertData(table, record, callback) {
-    const columns = Object.keys(record).map(quoted);
-    const places = columns.map(() => '?');
-    const statement = `INSERT INTO ${quoted(table)} (${columns}) VALUES (${places})`;
-    run(statement, Object.values(record).map(asField), callback);
+    const [statement, values = []] = insertion(table, record);
+    run(statement, values, callback);
   },
+  runAsOne: (steps, callback) =>
+    execute(async () => ask({ name: 'runAsOne', steps: steps.map(bound) }), callback),
 };

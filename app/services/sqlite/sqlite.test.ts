@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { type SqlCallback, type SqlRows, sqliteHelper } from '.';
+import { insertion, type SqlCallback, type SqlRows, sqliteHelper } from '.';
 import type { EngineAnswer, EngineCall } from './engine.worker';
 
 type Answer = [ok: boolean, result: any];
@@ -63,6 +63,24 @@ test('statements issued together run in order, and a wrong one fails alone', asy
   sqliteHelper.deleteTable('missing', hear);
   await answer((back) => sqliteHelper.selectData(count, (ok, result) => back(ok, hear(ok, result))));
   expect(heard).toEqual([true, true, true, 2, 'no such column', true, true, 1]);
+});
+
+test('steps that are one replace rows whole or not at all, and leave alone what is issued beside them', async () => {
+  const replace = (...codes: string[]) =>
+    answer((back) => {
+      const inserts = codes.map((code) => insertion('house', { code, note: null }));
+      sqliteHelper.runAsOne([['DELETE FROM house'], ...inserts], back);
+    });
+  const codes = async () => {
+    const [, rows] = await answer((back) => sqliteHelper.selectTable('house', back));
+    return rows.map(({ code, note }: any) => `${code} ${note}`);
+  };
+  await answer((back) => sqliteHelper.executeSql('CREATE UNIQUE INDEX one ON house (code)', back));
+  expect(await replace('a', 'b')).toEqual(done);
+  const beside = answer((back) => sqliteHelper.insertData('house', { code: 'c' }, back));
+  const [refused] = await Promise.all([replace('d', 'e', 'd'), beside]);
+  expect(refused).toEqual([false, expect.stringContaining('UNIQUE')]);
+  expect(await codes()).toEqual(['a null', 'b null', 'c null']);
 });
 
 test('the database lasts and serves one page at a time', async () => {

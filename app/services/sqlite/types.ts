@@ -15,6 +15,8 @@ export interface SqlOperation {
   (statement: string, callback?: SqlCallback): void;
 }
 
+export type SqlStep = readonly [statement: string, values?: readonly unknown[]];
+
 export interface SqliteHelper {
   openDatabase(callback?: SqlCallback): void;
   closeDatabase(callback?: SqlCallback): void;
@@ -28,4 +30,9 @@ export interface SqliteHelper {
   selectTable(table: string, callback?: SqlCallback): void;
   insertData(table: string, record: Record<string, unknown>, callback?: SqlCallback): void;
   deleteAllDataFromTable(table: string, callback?: SqlCallback): void;
+  /**
+   * All statements take effect, or none: for rows that belong together, such as those that replace others. By single
+   * calls a full phone or a restart between them would lose the old rows without the new. `insertion` makes a step.
+   */
+  runAsOne(steps: readonly SqlStep[], callback?: SqlCallback): void;
 }
