@@ -7,6 +7,7 @@ import {
 } from '@app/components/formRow';
 import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
 import { BadgeTabBar, NoticePopup } from '@app/components/noticePopup';
+import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { appStyles } from '@app/services/theme';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
@@ -69,7 +70,12 @@ export function FormDemo() {
         </PickerField>
         <DividerLine />
         <DatePickerField mode="date" value={day} onOk={setDay}>
-          {row('验房日期', day.toLocaleDateString('zh-CN'))}
+          <TextInputRow
+            text="验房日期"
+            defaultValue={day.toLocaleDateString('zh-CN')}
+            propsChangePageRefresh
+            isShowSelectBtn
+          />
         </DatePickerField>
       </View>
       <ImageTextButton text="签到" handler={() => setNotice(true)} />

@@ -16,8 +16,11 @@ test('a switch follows its screen alone, and fields hand over what their pickers
   await page.getByRole('radio', { name: '可编辑' }).click();
   await press('确定');
   await expect.element(page.getByText('只读')).not.toBeInTheDocument();
-  await press('验房日期');
+  const date = page.getByRole('textbox');
+  await date.click({ force: true });
+  // A focused field would bring the keyboard over the picker.
+  expect(document.activeElement).not.toBe(date.element());
   await page.getByRole('radio', { name: '07日' }).click();
   await press('确定');
-  await expect.element(page.getByText('2026/3/7')).toBeVisible();
+  await expect.element(date).toHaveValue('2026/3/7');
 });
