@@ -16,6 +16,7 @@ export const BackHandler: BackKeyFace = {
       },
     };
   },
+  press: () => pressBack(),
   exitApp() {
     if (profile.platform === 'android') leaveApp('closed');
   },

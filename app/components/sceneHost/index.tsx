@@ -23,8 +23,8 @@ export interface SceneHostProps {
   onStateChange?: RouteListener;
   /** Asked for the back key after the pages and the components around this one; true: handled. */
   onBack?: () => boolean;
-  /** How the host itself closes a scene: after a swipe from the left edge, or when its page is broken. */
-  onSwipeBack?: () => void;
+  /** How the host itself closes a scene whose page is broken. */
+  onClose?: () => void;
 }
 
 interface HostState {
@@ -189,7 +189,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     this.swipe = undefined;
     this.swiped = part;
     const number = this.moves;
-    if (back) this.close();
+    // As on a phone: a page that asks before it is left, asks here, too.
+    if (back) host.BackHandler.press();
     if (number !== this.moves) return;
     // The scene stays: it goes back to its place.
     this.swiped = 0;
@@ -200,8 +201,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   };
 
   private close = () => {
-    const { router, onSwipeBack = () => router.actions.pop() } = this.props;
-    onSwipeBack();
+    const { router, onClose = () => router.actions.pop() } = this.props;
+    onClose();
   };
 
   private back = () => {

@@ -1,3 +1,4 @@
+import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { RouteState, SceneDefinition } from '@app/services/sceneRouter/types';
 import { phoneControls } from '@phone/controls';
@@ -174,16 +175,23 @@ async function swipe(from: number, to: number) {
   send('touchend', to);
 }
 
-test('a swipe from the left edge goes back, unless the scene turns it off', async () => {
-  const onSwipeBack = vi.fn(() => actions.pop());
+test('a swipe from the left edge is the back key, unless the scene turns it off', async () => {
+  const asks = vi.fn(() => true);
   const form = { ...scene('form'), panHandlers: null };
-  const { actions } = draw([scene('list'), scene('detail'), form], { onSwipeBack });
+  const { actions } = draw([scene('list'), scene('detail'), form]);
   await sees('list');
   actions.detail();
   await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  const asking = host.BackHandler.addEventListener('hardwareBackPress', asks);
   await swipe(100, 300);
   await swipe(5, 12);
-  expect(onSwipeBack).not.toHaveBeenCalled();
+  expect(asks).not.toHaveBeenCalled();
+  await swipe(5, 300);
+  expect([asks.mock.calls.length, actions.currentScene]).toEqual([1, 'detail']);
+  asking.remove();
+  await expect
+    .poll(() => place.querySelector('[data-scene]:last-child')!.getBoundingClientRect().left)
+    .toBe(0);
   await swipe(5, 300);
   expect(actions.currentScene).toBe('list');
   await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));

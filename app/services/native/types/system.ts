@@ -61,6 +61,8 @@ export interface AppStateFace {
 /** The latest handler is asked first; true means handled. A page draws a `BackKey` instead. */
 export interface BackKeyFace {
   addEventListener(type: 'hardwareBackPress', handler: () => boolean | null | undefined): Subscription;
+  /** What a swipe from the left edge is. */
+  press(): void;
   /** Leaves the app. */
   exitApp(): void;
 }

@@ -165,7 +165,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
         renderTabBar={() => <BottomTabBar />}
         onStateChange={this.onStateChange}
         onBack={() => _onExitApp(this.shell)}
-        onSwipeBack={closePage}
+        onClose={closePage}
       />
     );
   }

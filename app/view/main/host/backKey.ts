@@ -27,7 +27,7 @@ const mainScenes = new Set([
 const pressedWithin = (shell: Shell, milliseconds: number) =>
   shell.lastBackPressed > 0 && Date.now() - shell.lastBackPressed <= milliseconds;
 
-/** How the back key and a swipe close the page on top. */
+/** How the back key closes the page on top. */
 export function closePage() {
   services.router.jumpPop();
   // It counts what the pages over it may have changed.
