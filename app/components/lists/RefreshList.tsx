@@ -20,6 +20,8 @@ const FAILED = '请求失败，请稍后再试';
 
 export interface RefreshListProps<T = any>
   extends Omit<Partial<FlatListProps<T>>, 'data' | 'renderItem' | 'onEndReached'> {
+  /** Only of the plain variant. In the others a row's state stays at its place when the rows before it go. */
+  keyExtractor?: FlatListProps<T>['keyExtractor'];
   /** Loads the first page. */
   onHeaderRefresh?: () => void;
   /** Loads the next page. */

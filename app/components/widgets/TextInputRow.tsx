@@ -145,7 +145,12 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
         {isShowSelectBtn && this.renderButton()}
         {renderOtherBtn}
         {isTouchInput && (
-          <TouchableOpacity role="button" style={StyleSheet.absoluteFill} onPress={() => touchFun?.()} />
+          <TouchableOpacity
+            role="button"
+            aria-label={this.props.text}
+            style={StyleSheet.absoluteFill}
+            onPress={() => touchFun?.()}
+          />
         )}
       </View>
     );

@@ -45,6 +45,12 @@ test('an input row reports trimmed text with its own name, grows with it, and en
   expect(page.getByText('很长的地址').elements()).toHaveLength(1);
   await field.fill('短');
   expect(height()).toBe(line);
+
+  const open = vi.fn();
+  await show(<TextInputRow text="客户类型" isTouchInput touchFun={open} />);
+  await page.getByRole('button', { name: '客户类型' }).click();
+  expect(open).toHaveBeenCalledOnce();
+  await expect.element(page.getByRole('textbox')).not.toHaveFocus();
 });
 
 function Chooser({ options }: { options: any[] }) {
