@@ -1,27 +1,23 @@
 import type { ScanCodeViewProps } from '@app/services/native/types';
-import { type FormEvent, useCallback, useEffect, useImperativeHandle, useRef } from 'react';
+import { type FormEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { isHandset } from '../profile';
 import { readCode } from './codes';
-import { onCodeShown } from './scanner';
 import './scanner.css';
 import { chooseFiles } from './systemChooser';
 import { useCamera } from './useCamera';
-
-const LOOK_EVERY_MS = 250;
+import { useCodes } from './useCodes';
 
 export default function ScanCodeView({ onCodeRead, scanSize, style, ref }: ScanCodeViewProps) {
   const video = useRef<HTMLVideoElement>(null);
   const stream = useCamera(video);
   /** After each code the view rests until it is restarted. */
   const resting = useRef(false);
-  const report = useRef(onCodeRead);
-  report.current = onCodeRead;
-
-  const read = useCallback((data: string) => {
+  const read = (data: string) => {
     resting.current = true;
-    report.current?.({ nativeEvent: { data } });
-  }, []);
+    onCodeRead?.({ nativeEvent: { data } });
+  };
+  useCodes(video, stream, read, resting);
 
   useImperativeHandle(ref, () => {
     const torch = (on: boolean) => {
@@ -36,23 +32,6 @@ export default function ScanCodeView({ onCodeRead, scanSize, style, ref }: ScanC
       flashClose: () => torch(false),
     };
   }, [stream]);
-
-  useEffect(() => onCodeShown((text) => resting.current || read(text)), [read]);
-
-  useEffect(() => {
-    if (!stream) return;
-    let busy = false;
-    const look = async () => {
-      const picture = video.current;
-      if (busy || resting.current || !picture?.videoWidth) return;
-      busy = true;
-      const text = await createImageBitmap(picture).then(readCode, () => '');
-      busy = false;
-      if (text && !resting.current) read(text);
-    };
-    const timer = setInterval(look, LOOK_EVERY_MS);
-    return () => clearInterval(timer);
-  }, [stream, read]);
 
   const readTyped = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();

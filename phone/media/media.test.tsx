@@ -1,7 +1,9 @@
 import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import type { CameraViewHandle, PictureArea } from '@app/services/native/types';
 import { failNext } from '@tests/server';
+import { createRef } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -135,6 +137,35 @@ test('the scanner reports one code and rests until it is restarted', async () =>
   scanner!.restart();
   phoneControls.showCode('third');
   expect(codes).toEqual(['first', 'third']);
+  root.unmount();
+});
+
+test('the camera view photographs an area of what it shows, and tells of each code before it', async () => {
+  const { CameraView } = host.views;
+  const codes: string[] = [];
+  const camera = createRef<CameraViewHandle>();
+  const holder = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(holder);
+  root.render(
+    <CameraView
+      ref={camera}
+      onBarCodeRead={({ data }) => codes.push(data)}
+      // The sample picture of 900 x 1200 is shown at 0.4 of its size, its sides cut off.
+      style={{ width: 300, height: 480 }}
+    />,
+  );
+  await expect.poll(() => holder.querySelector('img')?.complete).toBe(true);
+  for (const text of ['code', 'code']) phoneControls.showCode(text);
+  expect(codes).toEqual(['code', 'code']);
+
+  const sizeOf = async (cropRect?: PictureArea) => {
+    const { path } = await camera.current!.takePicture({ cropRect });
+    const { width, height } = await createImageBitmap(await files.readBlob(path));
+    return [width, height];
+  };
+  // With 48 points around it, as far as the picture reaches.
+  expect(await sizeOf({ x: 100, y: 100, width: 104, height: 64 })).toEqual([500, 400]);
+  expect(await sizeOf({ x: 0, y: -100, width: 300, height: 152 })).toEqual([900, 250]);
   root.unmount();
 });
 

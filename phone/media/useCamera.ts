@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useState } from 'react';
 import { needSecureContext } from '../secureContext';
 
 /** Shows the camera's picture in the element; false when there is none to show. */
-export function useCamera(video: RefObject<HTMLVideoElement | null>) {
+export function useCamera(video: RefObject<HTMLVideoElement | null>, quality?: MediaTrackConstraints) {
   const [stream, setStream] = useState<MediaStream | false>();
   useEffect(() => {
     let opened: MediaStream | undefined;
@@ -10,7 +10,9 @@ export function useCamera(video: RefObject<HTMLVideoElement | null>) {
     const close = () => opened?.getTracks().forEach((track) => void track.stop());
     const open = async () => {
       needSecureContext('使用相机');
-      opened = await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } });
+      opened = await navigator.mediaDevices.getUserMedia({
+        video: { facingMode: 'environment', ...quality },
+      });
       if (!wanted) return close();
       if (video.current) video.current.srcObject = opened;
       setStream(opened);
@@ -20,6 +22,6 @@ export function useCamera(video: RefObject<HTMLVideoElement | null>) {
       wanted = false;
       close();
     };
-  }, [video]);
+  }, [video, quality]);
   return stream;
 }

@@ -1,15 +1,22 @@
-import type { MediaViews, ScanCodeViewProps } from '@app/services/native/types';
-import { lazy, Suspense } from 'react';
+import type { MediaViews } from '@app/services/native/types';
+import { type ComponentType, lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { AutoRotateImageView } from './AutoRotateImageView';
 import { VideoView } from './VideoView';
 
-const Scanner = lazy(() => import('./ScanCodeView'));
+/** Black until its code is there. */
+function lens<P extends { style?: any }>(load: () => Promise<{ default: ComponentType<P> }>) {
+  const Lens = lazy(load) as ComponentType<P>;
+  return (props: P) => (
+    <Suspense fallback={<View style={[{ backgroundColor: '#000' }, props.style]} />}>
+      <Lens {...props} />
+    </Suspense>
+  );
+}
 
-const ScanCodeView = (props: ScanCodeViewProps) => (
-  <Suspense fallback={<View style={[{ backgroundColor: '#000' }, props.style]} />}>
-    <Scanner {...props} />
-  </Suspense>
-);
-
-export const mediaViews: MediaViews = { ScanCodeView, AutoRotateImageView, VideoView };
+export const mediaViews: MediaViews = {
+  ScanCodeView: lens(() => import('./ScanCodeView')),
+  CameraView: lens(() => import('./CameraView')),
+  AutoRotateImageView,
+  VideoView,
+};

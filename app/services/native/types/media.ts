@@ -3,6 +3,9 @@ import type { ComponentType, Ref } from 'react';
 export interface PickedItem {
   filePath: string;
   type?: string;
+  /** Of a picture, in pixels. */
+  width?: number;
+  height?: number;
   /** Of a video. */
   thumbnail?: string;
   /** Of a video, in kilobytes. */
@@ -85,6 +88,25 @@ export interface ScanCodeViewProps {
   ref?: Ref<ScanCodeViewHandle>;
 }
 
+/** In points of the view. */
+export interface PictureArea {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+export interface CameraViewHandle {
+  /** Photographs what the view shows, or an area of it with some room around. */
+  takePicture(options?: { cropRect?: PictureArea }): Promise<{ path: string }>;
+}
+/** What the camera sees, without a frame or buttons. */
+export interface CameraViewProps {
+  /** Called again and again while a code is before the camera. */
+  onBarCodeRead?: (event: { data: string }) => void;
+  style?: any;
+  ref?: Ref<CameraViewHandle>;
+}
+
 export interface AutoRotateImageViewProps {
   source?: any;
   defaultSource?: any;
@@ -112,6 +134,7 @@ export interface VideoProps {
 
 export interface MediaViews {
   ScanCodeView: ComponentType<ScanCodeViewProps>;
+  CameraView: ComponentType<CameraViewProps>;
   AutoRotateImageView: ComponentType<AutoRotateImageViewProps>;
   VideoView: ComponentType<VideoProps>;
 }

@@ -1,0 +1,72 @@
+import type { CameraViewProps, PictureArea } from '@app/services/native/types';
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { fileSystem } from '../files/fileSystem';
+import { directories } from '../files/paths';
+import { randomUUID } from '../uuid';
+import { cachePath } from './fileNames';
+import { cameraSwitch } from './index';
+import './scanner.css';
+import { useCamera } from './useCamera';
+import { useCodes } from './useCodes';
+
+/** What a desktop without a camera has before its lens. */
+const card = `${directories.photos}/IMG_20240516_171204.jpg`;
+/** A text of a page has to stay readable. */
+const sharp = { width: { ideal: 1920 }, height: { ideal: 1080 } };
+
+/** Around the area that is asked for: nobody aims exactly, and what is cut off cannot be had back. */
+const ROOM = 48;
+
+/** The part of the picture that lies under an area of the view, which the picture covers. */
+function cut(picture: ImageBitmap, { clientWidth, clientHeight }: HTMLElement, area?: PictureArea) {
+  const { width, height } = picture;
+  const scale = Math.max(clientWidth / width, clientHeight / height);
+  const span = (from: number, length: number, shown: number, size: number) =>
+    [from - ROOM, from + length + ROOM].map((at) =>
+      Math.round(Math.min(size, Math.max(0, size / 2 + (at - shown / 2) / scale))),
+    );
+  const { x, y, ...part } = area ?? { x: 0, y: 0, width: clientWidth, height: clientHeight };
+  const [left, right] = span(x, part.width, clientWidth, width);
+  const [top, bottom] = span(y, part.height, clientHeight, height);
+  const canvas = new OffscreenCanvas(right - left, bottom - top);
+  canvas.getContext('2d')!.drawImage(picture, -left, -top);
+  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.9 });
+}
+
+export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProps) {
+  const view = useRef<HTMLDivElement>(null);
+  const video = useRef<HTMLVideoElement>(null);
+  const stream = useCamera(video, sharp);
+  const [sample, setSample] = useState<string>();
+  useCodes(video, stream, (data) => onBarCodeRead?.({ data }));
+
+  useEffect(() => {
+    if (stream === false) fileSystem.toDisplayAddress(card).then(setSample, () => {});
+  }, [stream]);
+
+  useImperativeHandle(ref, () => {
+    const shoot = async (area?: PictureArea) => {
+      const seen = stream === false ? await fileSystem.readBlob(card) : video.current;
+      return cut(await createImageBitmap(seen!), view.current!, area);
+    };
+    return {
+      async takePicture({ cropRect } = {}) {
+        const [photo] = await cameraSwitch.ask(async () => [await shoot(cropRect)]);
+        if (typeof photo === 'string') return { path: `${directories.photos}/${photo}` };
+        const path = cachePath(`${randomUUID()}.jpg`);
+        await fileSystem.writeFile(path, photo);
+        return { path };
+      },
+    };
+  }, [stream]);
+
+  return (
+    <View style={[{ overflow: 'hidden', backgroundColor: '#000' }, style]}>
+      <div ref={view} className="phone-scanner">
+        {sample && <img src={sample} alt="" />}
+        <video ref={video} autoPlay playsInline muted hidden={!stream} />
+      </div>
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { readCode } from './codes';
+import { onCodeShown } from './scanner';
+
+const LOOK_EVERY_MS = 250;
+
+/** Reports each code before the camera, again and again while it is there, unless the reader rests. */
+export function useCodes(
+  video: RefObject<HTMLVideoElement | null>,
+  stream: MediaStream | false | undefined,
+  read: (text: string) => void,
+  resting?: RefObject<boolean>,
+) {
+  const report = useRef(read);
+  report.current = read;
+
+  useEffect(() => onCodeShown((text) => resting?.current || report.current(text)), [resting]);
+
+  useEffect(() => {
+    if (!stream) return;
+    let busy = false;
+    const look = async () => {
+      const picture = video.current;
+      if (busy || resting?.current || !picture?.videoWidth) return;
+      busy = true;
+      const text = await createImageBitmap(picture).then(readCode, () => '');
+      busy = false;
+      if (text && video.current && !resting?.current) report.current(text);
+    };
+    const timer = setInterval(look, LOOK_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [video, stream, resting]);
+}
