@@ -14,8 +14,6 @@ type Words<T extends string, Found = never> = T extends `${infer First} ${infer 
 type Folders = typeof folders;
 type PictureName =
   | { [F in keyof Folders]: Words<Folders[F]> }[keyof Folders]
-  | 'trip_hideTag'
-  | 'trip_showTag'
   | 'ImageEngine_arrowDown'
   | 'ImageEngine_right'
   | 'ImageEngine_shang'
@@ -27,8 +25,6 @@ const files: Record<string, string> = {
   myInvoiceDelete: 'myInvoice/icon_delete',
   youjiantou: 'arrow/arrow_right_line',
   icon_add_photo: 'interactIcons/ic_add_photo_line',
-  trip_hideTag: 'travelApplication/Rule_trip_hideTag',
-  trip_showTag: 'travelApplication/Rule_trip_showTag',
   ImageEngine_xia: 'logisticsRealEstate/resourceShow',
   rename_ic: 'logisticsRealEstate/rename',
   ImageEngine_arrowDown: 'interactIcons/ImageEngine_arrowDown',
