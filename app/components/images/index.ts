@@ -17,7 +17,8 @@ type PictureName =
   | 'ImageEngine_arrowDown'
   | 'ImageEngine_right'
   | 'ImageEngine_shang'
-  | 'work_delete';
+  | 'work_delete'
+  | 'defaultImgForBlock';
 
 /** Pictures that lie under another name than their key, some of them behind two keys. */
 const files: Record<string, string> = {
@@ -31,6 +32,7 @@ const files: Record<string, string> = {
   ImageEngine_right: 'interactIcons/ImageEngine_right',
   ImageEngine_shang: 'interactIcons/ImageEngine_shang',
   work_delete: 'interactIcons/work_delete',
+  defaultImgForBlock: 'default/default_1_1',
 };
 
 /** A picture by its file, for those that the table does not name: `pictureFile('taskManage/done.png')`. */
