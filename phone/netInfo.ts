@@ -3,7 +3,7 @@ import { createListeners } from './listeners';
 
 const changes = createListeners<NetInfoState>();
 let reachabilityUrl = '/';
-let switchedOff = false;
+let switchedTo: boolean | 'cellular' = true;
 
 async function reaches(url: string) {
   try {
@@ -16,10 +16,11 @@ async function reaches(url: string) {
 
 /** A browser without a network says offline, too, when the server runs on the same machine: then ask it. */
 async function fetchState(): Promise<NetInfoState> {
-  const isConnected = !switchedOff && (navigator.onLine || (await reaches(reachabilityUrl)));
-  const kind = (navigator as { connection?: { type?: string } }).connection?.type;
+  const isConnected = !!switchedTo && (navigator.onLine || (await reaches(reachabilityUrl)));
   if (!isConnected) return { isConnected, type: 'none' };
-  return { isConnected, type: kind === 'cellular' ? 'cellular' : 'wifi' };
+  const { connection } = navigator as { connection?: { type?: string } };
+  const isCellular = [switchedTo, connection?.type].includes('cellular');
+  return { isConnected, type: isCellular ? 'cellular' : 'wifi' };
 }
 
 const tell = async () => changes.emit(await fetchState());
@@ -29,9 +30,9 @@ export function followNetwork() {
   window.addEventListener('offline', tell);
 }
 
-/** Flight mode; requests of the page itself are not held back. */
-export function switchNetwork(on: boolean) {
-  switchedOff = !on;
+/** Flight mode, or no Wi-Fi; requests of the page itself are not held back. */
+export function switchNetwork(to: boolean | 'cellular') {
+  switchedTo = to;
   void tell();
 }
 

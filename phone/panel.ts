@@ -54,6 +54,7 @@ const own: PanelAction[] = [
     title: '网络',
     buttons: {
       断开: () => phoneControls.setOnline(false),
+      移动网络: () => phoneControls.setOnline('cellular'),
       恢复: () => phoneControls.setOnline(true),
     },
   },

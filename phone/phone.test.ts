@@ -33,6 +33,16 @@ test('the back key asks the latest handler first and leaves the app when nobody 
   watch.remove();
 });
 
+test('screens hear which network the phone is on, and which it changes to', async () => {
+  const heard: string[] = [];
+  const watch = host.NetInfo.addEventListener(({ type }) => heard.push(type));
+  for (const to of ['cellular', false, true] as const) phoneControls.setOnline(to);
+  await expect.poll(() => heard).toEqual(['cellular', 'none', 'wifi']);
+  watch.remove();
+  phoneControls.setOnline('cellular');
+  expect(await host.NetInfo.fetch()).toEqual({ isConnected: true, type: 'cellular' });
+});
+
 test('the vault gives secrets back, and nothing of them lies readable in the browser', async () => {
   await host.CredentialVault.save('login', { password: 'Gem-2024!' });
   expect(await host.CredentialVault.read('login')).toEqual({ password: 'Gem-2024!' });
