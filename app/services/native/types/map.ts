@@ -25,8 +25,9 @@ export interface MapSearchModuleFace {
     keyword: string;
     radius: number;
     location: GeoPoint;
-    pageIndex: number;
-    pageCapacity: number;
+    /** From 0. Without them comes the first page. */
+    pageIndex?: number;
+    pageCapacity?: number;
   }): Promise<Array<Record<string, any>>>;
 }
 
