@@ -35,7 +35,10 @@ const files: Record<string, string> = {
   defaultImgForBlock: 'default/default_1_1',
 };
 
-/** A picture by its file, for those that the table does not name: `pictureFile('taskManage/done.png')`. */
+/**
+ * A picture by its file, for those that the table does not name: `pictureFile('taskManage/done.png')`. A new one gets a
+ * line in `scripts/pictures/names.mjs`; `node scripts/pictures.mjs` then draws it, and removes files without a line.
+ */
 export const pictureFile = (file: `${string}/${string}.${'png' | 'jpg'}`): PictureSource => ({
   uri: `/images/${file}`,
 });

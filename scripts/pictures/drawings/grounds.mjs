@@ -128,7 +128,7 @@ export default {
     );
   },
 
-  arc: (mode) => svg(360, 48, path('M0 49V40Q180-26 360 40v9z', mode === 'day' ? '#FFFFFF' : '#1C1C1E'), 2),
+  arc: (mode) => svg(360, 48, path('M0 49V40Q180-26 360 40v9z', mode === 'day' ? '#FFFFFF' : '#2C2C2E'), 2),
 
   colleague: () =>
     svg(
