@@ -15,7 +15,8 @@ function draw(subject, look) {
     return drawings[drawing](choice, choice.split('/'));
   }
   const [form, colour] = look.split('-');
-  if (!forms[form]) throw new Error(`"${look}" of ${subject}: the forms are ${Object.keys(forms).join(', ')}`);
+  if (!forms[form])
+    throw new Error(`"${look}" of ${subject}: the forms are ${Object.keys(forms).join(', ')}`);
   return forms[form](subject, colour);
 }
 
