@@ -39,9 +39,12 @@ const eventOf = (node: HTMLElement): ScrollEvent => ({
 
 /** Held in place, but what lies around it still follows a finger that comes down here. */
 const still = web({ overflowX: 'hidden', overflowY: 'hidden', overscrollBehavior: 'auto' });
-/** Along its own axis alone: a row in a page would hold up a finger that scrolls the page. */
+/**
+ * Along its own axis alone: a row in a page would hold up a finger that scrolls the page. So would a list: where that
+ * has no way to go, the page around it follows.
+ */
 const containedX = web({ overscrollBehaviorX: 'contain' });
-const containedY = web({ overscrollBehaviorY: 'contain', flexShrink: GIVES_WAY });
+const givesWay = web({ flexShrink: GIVES_WAY });
 
 /** Scroll view that reports drags and their end by finger, mouse and wheel, and can be pulled down. */
 export class PullScrollView extends Component<PullScrollViewProps> {
@@ -93,7 +96,7 @@ export class PullScrollView extends Component<PullScrollViewProps> {
         ref={this.view}
         scrollEventThrottle={16}
         {...(scrollProps as ScrollViewProps)}
-        style={[rest.horizontal ? containedX : containedY, !control && style, !scrollEnabled && still]}
+        style={[rest.horizontal ? containedX : givesWay, !control && style, !scrollEnabled && still]}
       >
         {children}
       </ScrollView>

@@ -78,6 +78,19 @@ test('a section list jumps to a heading below its own header', async () => {
   await expect.poll(top).toBe(0);
 });
 
+test('a finger on a short list scrolls the page that the list stands in', async () => {
+  await show(
+    <PullScrollView style={{ flex: 1 }} testID="page">
+      <PullScrollView style={{ height: 500 }} testID="list" onRefresh={() => {}}>
+        <div style={{ height: 100 }} />
+      </PullScrollView>
+      <div style={{ height: 2000 }} />
+    </PullScrollView>,
+  );
+  await finger.drag(page.getByTestId('list').element(), { dy: -200, rest: 200 });
+  await expect.poll(() => page.getByTestId('page').element().scrollTop).toBeGreaterThan(150);
+});
+
 test.each([
   ['finger', finger],
   ['mouse', mouse],
