@@ -46,7 +46,7 @@ const basics = {
   contact: contactSwitch,
   position: positionSwitch,
   update: offeredUpdate,
-  /** `full` lets every write fail. */
+  /** `full` lets every write of a file fail. */
   storage,
   navigationBar,
   /** Calls, links, sounds and installations that the app asked of the system. */

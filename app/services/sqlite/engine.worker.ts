@@ -62,9 +62,10 @@ async function open() {
     pool = await openPool();
     database = new pool.OpfsSAHPoolDb(FILE);
     database.exec('PRAGMA locking_mode = exclusive');
-  } catch (error) {
+  } catch (error: any) {
     letGo();
-    throw error;
+    const isFull = error?.name === 'QuotaExceededError';
+    throw isFull ? new Error('手机存储空间不足，离线数据库无法打开') : error;
   }
 }
 

@@ -1,3 +1,4 @@
+import { publicToast } from '../toast';
 import { ask } from './engine';
 import type { SqlCallback, SqliteHelper, SqlOperation, SqlRow, SqlRows, SqlStep } from './types';
 
@@ -79,8 +80,10 @@ export const sqliteHelper: SqliteHelper = {
     if (!opened) {
       const opening = ask({ name: 'open' });
       opened = opening;
-      opening.catch(() => {
+      opening.catch((error) => {
         if (opened === opening) opened = undefined;
+        // Screens that work offline do not open without it, and say nothing of it.
+        publicToast.showMessage(error.message, 3);
       });
     }
     report(opened, callback);

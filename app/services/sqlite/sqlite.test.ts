@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { installToast } from '@app/services/toast';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { insertion, type SqlCallback, type SqlRows, sqliteHelper } from '.';
 import type { EngineAnswer, EngineCall } from './engine.worker';
 
@@ -88,12 +89,16 @@ test('the database lasts and serves one page at a time', async () => {
   const query = "SELECT code FROM house WHERE code = 'kept'";
   const calls: EngineCall[] = [{ name: 'open' }, { name: 'run', statement: query, values: [] }];
   const other = otherPage();
-  expect((await other.ask(...calls))[0]).toEqual({ failure: expect.stringContaining('另一个标签页') });
-
   expect(await answer(sqliteHelper.closeDatabase)).toEqual(done);
   const [ok, text] = await answer((back) => sqliteHelper.selectData(query, back));
   expect([ok, text]).toEqual([false, '数据库未打开']);
   expect((await other.ask(...calls))[1]).toEqual({ result: [{ code: 'kept' }] });
+
+  const tell = vi.fn();
+  installToast({ show: tell, showLoading: () => () => {} });
+  const refusal = expect.stringContaining('另一个标签页');
+  expect(await answer(sqliteHelper.openDatabase)).toEqual([false, refusal]);
+  expect(tell.mock.calls).toEqual([[refusal, 3]]);
 
   // A page that is left or reloaded frees the file a moment later.
   other.leave();
