@@ -68,13 +68,18 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
       this.setState({ text: textOf(defaultValue) });
   }
 
-  private change = (typed: string) => {
-    const { blurOnSubmit, onChangeText, title, keys } = this.props;
-    const ended = Platform.OS === 'android' && !!blurOnSubmit && typed.endsWith('\n');
-    if (ended) host.Keyboard.dismiss();
-    const text = textOf(ended ? typed.slice(0, -1) : typed);
+  /** Shows a text that was not typed, such as a picked one, and reports it unless `silent`. */
+  setValue(value: string, silent = false) {
+    const text = textOf(value);
     this.setState({ text });
-    onChangeText?.(text.trim(), title, keys);
+    const { onChangeText, title, keys } = this.props;
+    if (!silent) onChangeText?.(text.trim(), title, keys);
+  }
+
+  private change = (typed: string) => {
+    const ended = Platform.OS === 'android' && !!this.props.blurOnSubmit && typed.endsWith('\n');
+    if (ended) host.Keyboard.dismiss();
+    this.setValue(ended ? typed.slice(0, -1) : typed);
   };
 
   private renderLabel() {

@@ -1,5 +1,5 @@
 import { show } from '@tests/kit/show';
-import { useState } from 'react';
+import { createRef, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
@@ -46,11 +46,19 @@ test('an input row reports trimmed text with its own name, grows with it, and en
   await field.fill('短');
   expect(height()).toBe(line);
 
-  const open = vi.fn();
-  await show(<TextInputRow text="客户类型" isTouchInput touchFun={open} />);
+  const row = createRef<TextInputRow>();
+  const open = vi.fn(() => row.current?.setValue(' 企业客户'));
+  await show(
+    <TextInputRow ref={row} text="客户类型" isTouchInput touchFun={open} onChangeText={onChangeText} />,
+  );
   await page.getByRole('button', { name: '客户类型' }).click();
   expect(open).toHaveBeenCalledOnce();
   await expect.element(page.getByRole('textbox')).not.toHaveFocus();
+  await expect.element(page.getByRole('textbox')).toHaveValue('企业客户');
+  expect(reports.at(-1)?.[0]).toBe('企业客户');
+  row.current?.setValue('个人客户', true);
+  await expect.element(page.getByRole('textbox')).toHaveValue('个人客户');
+  expect(reports.at(-1)?.[0]).toBe('企业客户');
 });
 
 function Chooser({ options }: { options: any[] }) {
