@@ -15,6 +15,10 @@ export interface PickerViewProps {
   itemStyle?: StyleProp<TextStyle>;
 }
 
+/** Room that a column needs for its longest text and beside it, in half signs. */
+const roomOf = (options: readonly PickerOption[]) =>
+  4 + Math.max(0, ...options.map(({ label }) => String(label).replace(/[^ -~]/g, '00').length));
+
 /** Columns of values to turn, in the page itself. */
 export function PickerView({ data, cols = 3, cascade = true, value, onChange, itemStyle }: PickerViewProps) {
   const picked = settlePicked(data, cols, cascade, value);
@@ -26,6 +30,8 @@ export function PickerView({ data, cols = 3, cascade = true, value, onChange, it
           options={options}
           value={picked[column]}
           itemStyle={itemStyle}
+          // The texts of a branch change with each turn, and the columns must not move with them.
+          share={cascade ? undefined : roomOf(options)}
           onChange={(chosen) =>
             onChange?.(
               settlePicked(

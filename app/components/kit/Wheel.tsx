@@ -21,15 +21,21 @@ export interface WheelProps {
   value?: string | number;
   onChange(value: string | number): void;
   itemStyle?: StyleProp<TextStyle>;
+  /** Of the width, against the other wheels; absent: 1. */
+  share?: number;
 }
 
 const ROW = 36;
 const ROWS = 7;
 /** A throw goes on for about this many milliseconds of its speed. */
 const THROW = 180;
+/** Rows that are drawn on both sides of the middle one, more than a throw passes. */
+const AHEAD = 40;
 
 /** One column of a picker: turned by finger, mouse or mouse wheel, and by a tap on a row. */
-export class Wheel extends Component<WheelProps> {
+export class Wheel extends Component<WheelProps, { middle: number }> {
+  /** Of the drawn rows. */
+  state = { middle: this.index() };
   private frame = createRef<View>();
   private strip = createRef<View>();
   private detach?: () => void;
@@ -65,7 +71,10 @@ export class Wheel extends Component<WheelProps> {
   private place(row: number, animated: boolean) {
     const strip = elementOf(this.strip.current);
     if (!strip) return;
-    strip.style.transition = animated ? 'transform 360ms cubic-bezier(0.2, 0.7, 0.3, 1)' : 'none';
+    const way = Math.abs(row - this.state.middle);
+    if (way > AHEAD / 4) this.setState({ middle: Math.round(row) });
+    strip.style.transition =
+      animated && way < AHEAD ? 'transform 360ms cubic-bezier(0.2, 0.7, 0.3, 1)' : 'none';
     strip.style.transform = `translateY(${-row * ROW}px)`;
   }
 
@@ -101,7 +110,8 @@ export class Wheel extends Component<WheelProps> {
   };
 
   render() {
-    const { options, itemStyle, value } = this.props;
+    const { options, itemStyle, value, share = 1 } = this.props;
+    const first = Math.max(0, this.state.middle - AHEAD);
     const { color, cssSize } = appStyles;
     const fade = (to: string) =>
       web({ backgroundImage: `linear-gradient(${to}, ${color.container}, transparent)`, opacity: 0.85 });
@@ -111,10 +121,14 @@ export class Wheel extends Component<WheelProps> {
       borderBottomWidth: cssSize.minSize,
     };
     return (
-      <View ref={this.frame} role="radiogroup" style={[styles.frame, web({ touchAction: 'none' })]}>
-        <View ref={this.strip} style={styles.strip}>
-          {options.map((option, at) => (
-            <TouchableWithoutFeedback key={option.value} onPress={() => this.select(at)}>
+      <View
+        ref={this.frame}
+        role="radiogroup"
+        style={[styles.frame, { flexGrow: share }, web({ touchAction: 'none' })]}
+      >
+        <View ref={this.strip} style={{ paddingTop: above + first * ROW }}>
+          {options.slice(first, this.state.middle + AHEAD + 1).map((option, at) => (
+            <TouchableWithoutFeedback key={option.value} onPress={() => this.select(first + at)}>
               <View role="radio" aria-checked={option.value === value} style={styles.row}>
                 <Text
                   numberOfLines={1}
@@ -138,7 +152,6 @@ const above = ((ROWS - 1) / 2) * ROW;
 
 const styles = StyleSheet.create({
   frame: { flex: 1, height: ROWS * ROW, overflow: 'hidden' },
-  strip: { paddingTop: above },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   fade: { position: 'absolute', left: 0, right: 0, top: 0, height: above },
   below: { top: above + ROW },

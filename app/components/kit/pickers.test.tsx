@@ -1,10 +1,11 @@
 import { finger } from '@tests/kit/hand';
 import { PickersDemo } from '@tests/kit/PickersDemo';
 import { show } from '@tests/kit/show';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { DatePicker } from './DatePicker';
 import { dateColumns, settleDate, stepLimits, turnDate } from './dateColumns';
+import { PickerView } from './PickerView';
 
 const limits = stepLimits({
   minDate: new Date(2024, 1, 1, 8, 50),
@@ -58,6 +59,30 @@ test('wheels hand over what they show, with the branches of the chosen row', asy
   await page.getByText('datetime').click();
   await press('确定');
   await expect.element(page.getByTestId('date')).toHaveTextContent('Jan 31 2026 09:30');
+});
+
+test('a wheel of 800 days has few of them in the page, each with room for its text', async () => {
+  const days = Array.from({ length: 800 }, (_, at) => ({
+    label: `第${1000 + at}天 2026年12月24日`,
+    value: at,
+  }));
+  const hours = [{ label: '00时', value: 0 }];
+  const onChange = vi.fn();
+  const wheels = (at: number) =>
+    show(<PickerView data={[days, hours, hours]} cascade={false} value={[at]} onChange={onChange} />);
+  const day = (at: number) => page.getByRole('radio', { name: days[at].label });
+  await wheels(400);
+  expect(page.getByRole('radio').elements().length).toBeLessThan(100);
+  const text = day(400).element().firstElementChild!;
+  expect(text.scrollWidth).toBeLessThanOrEqual(text.clientWidth);
+
+  const { top } = day(400).element().getBoundingClientRect();
+  await finger.drag(day(400).element(), { dy: -100, steps: 2 });
+  const [[thrown]] = onChange.mock.lastCall!;
+  expect(thrown).toBeGreaterThan(405);
+  await expect.poll(() => day(thrown).element().getBoundingClientRect().top).toBeCloseTo(top, 0);
+  await wheels(10);
+  await expect.poll(() => day(10).element().getBoundingClientRect().top).toBeCloseTo(top, 0);
 });
 
 test('an hour stays beside its day when another day offers other hours', async () => {
