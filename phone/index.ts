@@ -9,7 +9,7 @@ import { CredentialVault } from './credentialVault';
 import { linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
-import { followFocus, Keyboard } from './keyboard';
+import { followFocus, Keyboard, keepWindowHeight } from './keyboard';
 import { Linking } from './linking';
 import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager } from './media';
 import { mediaViews } from './media/views';
@@ -32,6 +32,7 @@ export { drawDesk, isDesk } from './desktop';
 export function createPhone(): HostModules {
   followPage();
   followFocus();
+  keepWindowHeight();
   followNetwork();
   sendWhenLeaving();
   if (window === window.top) catchHistoryBack();

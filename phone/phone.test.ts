@@ -1,5 +1,6 @@
 import { host } from '@app/services/native/host';
 import { createStore, entries } from 'idb-keyval';
+import { Dimensions } from 'react-native';
 import { afterEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from './controls';
@@ -41,6 +42,22 @@ test('screens hear which network the phone is on, and which it changes to', asyn
   watch.remove();
   phoneControls.setOnline('cellular');
   expect(await host.NetInfo.fetch()).toEqual({ isConnected: true, type: 'cellular' });
+});
+
+test('the window is as high with the keyboard open as without', async () => {
+  const height = () => Dimensions.get('window').height;
+  const field = document.createElement('input');
+  document.body.append(field);
+  field.focus();
+  expect(height()).toBe(800);
+  await page.viewport(360, 480);
+  await new Promise(requestAnimationFrame);
+  expect(height()).toBe(800);
+  field.remove();
+  await page.viewport(360, 470);
+  await expect.poll(height).toBe(470);
+  await page.viewport(360, 800);
+  await expect.poll(height).toBe(800);
 });
 
 test('the vault gives secrets back, and nothing of them lies readable in the browser', async () => {
