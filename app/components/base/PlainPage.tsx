@@ -29,6 +29,7 @@ export class PlainPage<M extends string = '', P = {}, S = {}> extends BaseCompon
 
   strings: ModuleStrings<M> = stringsOf(this.scene.moduleName as M);
   multilingual = Object.assign(multilingual, { translations: appStrings() });
+  /** Those of the scene's module. A page that another page draws gets its `moduleName` from there, as a property. */
   apis: ModuleApis<M> = apisOf(this.scene.moduleName as M);
   color = appStyles.color;
 

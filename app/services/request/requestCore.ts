@@ -36,6 +36,8 @@ const failureText = (failure: unknown) =>
 /** `caller` is the object that the call was made on: a repeat is made on it, too. */
 function send(caller: RequestCore, operation: Operation, options: RequestOptions) {
   const { url, body, success, error, retry = 2, ensureHandler } = options;
+  if (__DEV__ && !url)
+    console.error('A request without an address. Does its page lack a moduleName?', options);
   const isSameUser = rememberUser();
   const hasSameToken = rememberToken();
 

@@ -13,6 +13,7 @@ export interface Router {
   /** Throws when no scene has the key; `openScene` answers false instead. */
   jumpToPage(key: string, params?: Record<string, any>): void;
   jumpPop(params?: unknown): void;
+  /** Closes what lies above the scene; nothing when it is not open. */
   jumpPopTo(key: string): void;
   replace(key: string, params?: Record<string, any>): void;
   refresh(params?: Record<string, any>): void;
