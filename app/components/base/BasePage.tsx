@@ -16,7 +16,8 @@ import { stylesOf } from './pageStyles';
 
 /**
  * Base class of every screen. The module name selects the page's texts and addresses, so a misspelt key does not
- * compile: `class RoomListPage extends BasePage<'bookMeeting', RoomListParams, RoomListState>`.
+ * compile: `class RoomListPage extends BasePage<'bookMeeting', RoomListParams, RoomListState>`. Only a scene hands the
+ * name over: a row or a tab that extends this class needs it as its property `moduleName`, or names its table itself.
  */
 export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M, P, S> {
   /** There while the view of `renderTips` is mounted. */
