@@ -22,6 +22,8 @@ export function Modal({ visible = true, transparent, animationType = 'none', ...
       fill
       open={visible}
       animation={animationType}
+      // Its content brings the ground, which is to reach up to the upper edge.
+      backdropColor={transparent ? 'transparent' : undefined}
       onBack={() => props.onRequestClose?.()}
       onShow={props.onShow}
       onClosed={props.onDismiss}

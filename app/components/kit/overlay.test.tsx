@@ -118,3 +118,19 @@ test('a muted modal stays mounted, but neither shows nor takes the back key', as
   below.remove();
   expect(asked).toEqual(['below', 'close']);
 });
+
+test('what darkens the page darkens the status bar with it', async () => {
+  const ground = () => host.StatusBar.state.backgroundColor;
+  const modal = (visible: boolean, transparent: boolean) => (
+    <Modal visible={visible} transparent={transparent}>
+      <Text>首次提示</Text>
+    </Modal>
+  );
+  host.StatusBar.setBackgroundColor('#ffffff');
+  for (const transparent of [true, false]) {
+    await show(modal(true, transparent));
+    await expect.poll(ground).toBe(transparent ? 'transparent' : '#ffffff');
+    await show(modal(false, transparent));
+    await expect.poll(ground).toBe('#ffffff');
+  }
+});
