@@ -12,7 +12,7 @@ const folderOf = (address: string) => address.split('/').at(-2)!;
 const counts =
   'activityNew 20 appImages 26 arrow 3 ballot 10 birthdayRemind 12 bookMeeting 13 busIdentifier 7 common 16 ' +
   'common-share 9 commonProblem 11 commonWork 1 complainManager 4 conference 5 contact 12 covidManagement 16 crm 12 ' +
-  'default 5 deliveryCheckBuild 6 enterpriseCircle 36 entry 7 faceEntry 5 guide 16 interactIcons 15 land-partner 3 ' +
+  'default 6 deliveryCheckBuild 6 enterpriseCircle 36 entry 7 faceEntry 5 guide 16 interactIcons 15 land-partner 3 ' +
   'login 16 logisticsRealEstate 48 logoIcons 7 main 86 marketingAlliance 6 marktingReport 4 media 7 meeting-room 7 ' +
   'memorandum 7 message 53 moodCalendar 12 myInvoice 1 newConference 8 newsCenter 20 partner 38 payOrder 2 ' +
   'prevalidate 15 projetAcceptance 16 sealApplication 6 setting 34 shceduleManage 15 shortcutEntrance 7 signIn 22 ' +
