@@ -1,32 +1,16 @@
+import { lateView } from '@app/services/lateView';
 import type { AccountViews, MapViews, WebViews } from '@app/services/native/types';
-import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 
-const WebView = lazy(() => import('./webView/TavrinWebView'));
-const MapView = lazy(() => import('./map/TavrinMapView'));
-const Contacts = lazy(() => import('./contacts/ContactsView'));
-const SessionView = lazy(() => import('./im/ImSessionView'));
+const place = ({ style }: { style?: any }) => <View style={style} />;
+const placeOfSize = ({ width, height, style }: { width?: any; height?: any; style?: any }) => (
+  <View style={[{ width, height }, style]} />
+);
 
 /** Large views come when a screen first shows one. */
 export const businessViews: WebViews & AccountViews & MapViews = {
-  TavrinWebView: (props) => (
-    <Suspense fallback={<View style={props.style} />}>
-      <WebView {...props} />
-    </Suspense>
-  ),
-  TavrinMapView: (props) => (
-    <Suspense fallback={<View style={props.style} />}>
-      <MapView {...props} />
-    </Suspense>
-  ),
-  ImSessionView: (props) => (
-    <Suspense fallback={<View style={[{ width: props.width, height: props.height }, props.style]} />}>
-      <SessionView {...props} />
-    </Suspense>
-  ),
-  ContactsView: (props) => (
-    <Suspense fallback={<View style={[{ width: props.width, height: props.height }, props.style]} />}>
-      <Contacts {...props} />
-    </Suspense>
-  ),
+  TavrinWebView: lateView(async () => (await import('./webView/TavrinWebView')).default, place),
+  TavrinMapView: lateView(async () => (await import('./map/TavrinMapView')).default, place),
+  ImSessionView: lateView(async () => (await import('./im/ImSessionView')).default, placeOfSize),
+  ContactsView: lateView(async () => (await import('./contacts/ContactsView')).default, placeOfSize),
 };

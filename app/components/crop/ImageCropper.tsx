@@ -1,4 +1,5 @@
-import { lazy, type ReactElement, Suspense } from 'react';
+import { lateView } from '@app/services/lateView';
+import type { ReactElement } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { DefaultFooter } from './DefaultFooter';
 import { GridEditor } from './GridEditor';
@@ -50,18 +51,17 @@ const defaults: ImageCropperProps = {
   onCancel() {},
 };
 
-const CropTool = lazy(() => import('./CropTool'));
-
-const waiting = (
-  <View style={[StyleSheet.absoluteFill, { backgroundColor: '#000000', justifyContent: 'center' }]}>
-    <ActivityIndicator color="#ffffff" />
-  </View>
+const CropTool = lateView(
+  async () => (await import('./CropTool')).default,
+  () => (
+    <View style={[StyleSheet.absoluteFill, { backgroundColor: '#000000', justifyContent: 'center' }]}>
+      <ActivityIndicator color="#ffffff" />
+    </View>
+  ),
 );
 
 /** The user cuts and turns a photo. */
 export const ImageCropper = (props: Partial<ImageCropperProps>) => (
-  <Suspense fallback={waiting}>
-    {/* Another photo is cut anew. */}
-    <CropTool key={props.imageUri} {...defaults} {...props} />
-  </Suspense>
+  // Another photo is cut anew.
+  <CropTool key={props.imageUri} {...defaults} {...props} />
 );

@@ -1,9 +1,12 @@
+import { NotFetched } from '@app/services/lateView';
 import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { PureComponent } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RouteKey } from '../base/routerFace';
 import { loadedPage, loadPage } from './pages';
+
+const NOT_LOADED = '页面加载失败，请检查网络后重试';
 
 interface Props {
   route: RouteNode;
@@ -20,8 +23,8 @@ interface State {
 export class PageSlot extends PureComponent<Props, State> {
   state: State = {};
 
-  static getDerivedStateFromError(): State {
-    return { problem: '页面出错了，请重试' };
+  static getDerivedStateFromError(error: unknown): State {
+    return { problem: error instanceof NotFetched ? NOT_LOADED : '页面出错了，请重试' };
   }
 
   componentDidMount() {
@@ -35,7 +38,7 @@ export class PageSlot extends PureComponent<Props, State> {
       this.forceUpdate();
     } catch (error) {
       reportError(error);
-      this.setState({ problem: '页面加载失败，请检查网络后重试' });
+      this.setState({ problem: NOT_LOADED });
     }
   };
 

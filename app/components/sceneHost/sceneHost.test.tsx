@@ -1,3 +1,4 @@
+import { lateView } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { RouteState, SceneDefinition } from '@app/services/sceneRouter/types';
@@ -142,8 +143,23 @@ test('a page that cannot be fetched or drawn says so, and the app goes on', asyn
   const far = { key: 'far', component: async () => (online ? Page : Promise.reject(new Error('offline'))) };
   const report = globalThis.reportError;
   globalThis.reportError = () => {};
-  const { actions } = draw([scene('list'), far, { key: 'broken', component: async () => Broken }]);
+  // A page that is there, with a view in it that is not.
+  const Late = lateView(far.component, () => null);
+  const { actions } = draw([
+    scene('list'),
+    far,
+    { key: 'late', component: async () => () => <Late /> },
+    { key: 'broken', component: async () => Broken },
+  ]);
   await sees('list');
+  actions.late();
+  await sees('页面加载失败');
+  online = true;
+  tap('重试');
+  await sees('far');
+  phoneControls.pressBack();
+  await sees('list');
+  online = false;
   actions.far();
   await sees('页面加载失败');
   online = true;

@@ -5,6 +5,7 @@ import { web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { lateView } from '@app/services/lateView';
 import { host, Platform } from '@app/services/native/host';
 import type { PasswordGrantRequest } from '@app/services/native/types';
 import { services } from '@app/services/registry';
@@ -22,7 +23,6 @@ import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
 import { countTries } from '@app/view/gesture/lock';
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { enterTabs } from './enterTabs';
 import { LoginForm } from './LoginForm';
@@ -31,7 +31,10 @@ import { hiddenPuzzle, type LoginState } from './loginState';
 import { type PuzzleChallenge, pictureAddress, verificationOf } from './puzzle';
 
 const loadPuzzle = () => import('./PuzzleCard');
-const PuzzleCard = lazy(() => loadPuzzle().then((m) => ({ default: m.PuzzleCard })));
+const PuzzleCard = lateView(
+  async () => (await loadPuzzle()).PuzzleCard,
+  () => null,
+);
 
 const wrongPassword = '用户名或密码错误';
 const { inputAccount, inputPassword } = config.Login;
@@ -375,19 +378,17 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     const { validationSuccess, validationType, dragType, tuLingShowType } = this.state;
     if (!challenge) return null;
     return (
-      <Suspense fallback={null}>
-        <PuzzleCard
-          pictures={{ challenge, imgW, imgH, pieceW, pieceH }}
-          look={validationSuccess ? 'success' : validationType ? 'normal' : 'failed'}
-          dragType={dragType}
-          tuLingShowType={tuLingShowType}
-          busy={busy}
-          onHideHint={this.hideHint}
-          onRefresh={this.requestDate}
-          onRelease={this.loginRequest}
-          onClose={this.closeTuLinView}
-        />
-      </Suspense>
+      <PuzzleCard
+        pictures={{ challenge, imgW, imgH, pieceW, pieceH }}
+        look={validationSuccess ? 'success' : validationType ? 'normal' : 'failed'}
+        dragType={dragType}
+        tuLingShowType={tuLingShowType}
+        busy={busy}
+        onHideHint={this.hideHint}
+        onRefresh={this.requestDate}
+        onRelease={this.loginRequest}
+        onClose={this.closeTuLinView}
+      />
     );
   }
 
