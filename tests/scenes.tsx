@@ -22,7 +22,7 @@ let starts = 0;
 
 /**
  * The scenes of a feature as a signed-in user sees them, from the first one on; `globals.myActions.jump` opens the
- * others. Another call starts the app anew on the same phone.
+ * others. Another call starts the app anew on the same phone. A list of plain records (`comp`) goes through `toScenes`.
  */
 export async function showScenes(scenes: SceneDefinition[]) {
   const router = await startSignedIn(scenes);
