@@ -2,6 +2,7 @@ import { leafOf } from '@app/services/sceneRouter';
 import type { RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { type CSSProperties, memo, type ReactNode } from 'react';
+import { Covered } from '../kit/coverage';
 import { PageSlot } from './PageSlot';
 
 /** A hidden scene keeps its state and scroll positions, but takes no layout, painting or touches. */
@@ -37,7 +38,7 @@ function Page({ router, route, onBack }: Pick<LayerProps, 'router' | 'route' | '
   return <PageSlot route={route} loader={scene.component} onBack={onBack} />;
 }
 
-function Tabs({ router, route, renderTabBar }: LayerProps) {
+function Tabs({ router, route, covered, renderTabBar }: LayerProps) {
   const hideBar = leafOf(route).params?.hideTabBar === true;
   return (
     <>
@@ -46,7 +47,9 @@ function Tabs({ router, route, renderTabBar }: LayerProps) {
           (tab, at) =>
             tab.opened && (
               <div key={tab.key} style={layerStyle(at === route.index)}>
-                <Page router={router} route={leafOf(tab)} />
+                <Covered value={covered || at !== route.index}>
+                  <Page router={router} route={leafOf(tab)} />
+                </Covered>
               </div>
             ),
         )}
@@ -66,7 +69,13 @@ export const SceneLayer = memo((props: LayerProps) => (
       boxShadow: props.raised ? '0 0 20px rgba(0,0,0,0.2)' : undefined,
     }}
   >
-    {props.route.routes ? <Tabs {...props} /> : <Page {...props} />}
+    {props.route.routes ? (
+      <Tabs {...props} />
+    ) : (
+      <Covered value={props.covered}>
+        <Page {...props} />
+      </Covered>
+    )}
     {props.blocked && <div style={shield} />}
   </div>
 ));

@@ -7,6 +7,7 @@ import { Component, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Text, View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { CoverWatch } from '../kit/coverage';
 import { SceneHost, type SceneHostProps } from '.';
 
 let log: string[] = [];
@@ -110,6 +111,31 @@ test('old tabs are gone before new ones mount; a tab mounts when it is first sho
   await vi.waitFor(() => expect(log).toContain('mount mail'));
   expect(log).toEqual(['new work', 'new mail', 'unmount work', 'mount work', 'mount mail']);
   expect(seen('work')).toBe(false);
+});
+
+test('a page hears when another covers it, and when it is uncovered', async () => {
+  const watch = (name: string) => (
+    <CoverWatch onChange={(isCovered) => log.push(`${name} ${isCovered ? 'covered' : 'uncovered'}`)} />
+  );
+  const inTabs: SceneDefinition = {
+    key: 'tabs',
+    type: 'reset',
+    tabs: [scene('work', watch('work')), scene('mail')],
+  };
+  const { actions } = draw([inTabs, scene('scan', watch('scan')), scene('crop')]);
+  await sees('work');
+  const told = () => log.filter((entry) => entry.endsWith('covered')).join();
+  for (const [move, expected] of [
+    [actions.scan, 'work covered'],
+    [actions.crop, 'scan covered'],
+    [actions.pop, 'scan uncovered'],
+    [actions.pop, 'work uncovered,scan covered'],
+    [actions.mail, 'work covered'],
+  ] as const) {
+    log = [];
+    move();
+    await vi.waitFor(() => expect(told()).toBe(expected));
+  }
 });
 
 test('the hook hears of a move when it begins and when the scenes stand still', async () => {

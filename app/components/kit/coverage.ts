@@ -1,0 +1,16 @@
+import { createContext, useContext, useEffect, useRef } from 'react';
+
+/** Whether another scene, or another tab, lies over the one that a component is drawn in. */
+export const Covered = createContext(false);
+
+/** Tells the page that draws it when another page covers it or it closes, and when it is uncovered again. */
+export function CoverWatch({ onChange }: { onChange: (isCovered: boolean) => void }) {
+  const isCovered = useContext(Covered);
+  const told = useRef(isCovered);
+  useEffect(() => {
+    if (told.current === isCovered) return;
+    told.current = isCovered;
+    onChange(isCovered);
+  });
+  return null;
+}
