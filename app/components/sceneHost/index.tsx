@@ -11,6 +11,7 @@ import { type Move, nextStage, type ScenePair, type Stage } from './stage';
 import { watchSwipeBack } from './swipeBack';
 
 export { preloadScenes } from './pages';
+export { takeAlong } from './takeAlong';
 
 /** A page whose code takes longer than this slides in with a spinner. */
 const PATIENCE = 300;

@@ -7,8 +7,9 @@ import { Component, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Text, View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Images } from '../images';
 import { CoverWatch } from '../kit/coverage';
-import { SceneHost, type SceneHostProps } from '.';
+import { SceneHost, type SceneHostProps, takeAlong } from '.';
 
 let log: string[] = [];
 let root: Root;
@@ -198,6 +199,22 @@ test('a page that cannot be fetched or drawn says so, and the app goes on', asyn
   tap('返回');
   await sees('list');
   globalThis.reportError = report;
+});
+
+test('a scene that was taken along opens without a network, as do its pictures and the camera', async () => {
+  const asked = vi.spyOn(window, 'fetch').mockImplementation(async () => new Response());
+  const parts = vi.spyOn(host, 'fetchLateParts');
+  const cellar = scene('cellar');
+  const fetchPage = vi.spyOn(cellar, 'component');
+  const router = draw([scene('list'), cellar]);
+  takeAlong(router, ['cellar']);
+  await vi.waitFor(() => expect(asked.mock.calls.length).toBeGreaterThan(800));
+  expect(asked.mock.calls.map(([address]) => address)).toContain(Images.icon_add_photo.source.uri);
+  expect(parts).toHaveBeenCalledOnce();
+  router.actions.cellar();
+  await sees('cellar');
+  expect(fetchPage).toHaveBeenCalledOnce();
+  vi.restoreAllMocks();
 });
 
 async function swipe(from: number, to: number) {

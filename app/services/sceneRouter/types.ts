@@ -14,6 +14,11 @@ export interface SceneEntry {
   type?: 'reset';
   /** null turns the swipe back off. */
   panHandlers?: null;
+  /**
+   * Scenes that people open from this one where there is no network, too. What they need is fetched when this one
+   * shows: their pages, the phone's camera, album and web view, and the app's pictures.
+   */
+  offlineScenes?: string[];
   /** Of a lock: the only scenes that open from it, until it is refreshed with `isUnlocked`. */
   exits?: string[];
 }
@@ -35,6 +40,7 @@ export interface SubSceneEntry {
   title?: string;
   hideNavBar?: boolean;
   panHandlers?: null;
+  offlineScenes?: string[];
 }
 
 /** What the voice assistant leaves for the scene that it opens. */

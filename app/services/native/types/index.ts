@@ -101,4 +101,7 @@ export interface HostModules {
   CookieManager: CookieManagerFace;
 
   views: MediaViews & AccountViews & WebViews & MapViews;
+
+  /** Fetches what camera, album and web view would load when they are first used. Absent where they load nothing. */
+  fetchLateParts?(): Promise<unknown>;
 }

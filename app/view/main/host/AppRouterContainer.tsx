@@ -1,5 +1,5 @@
 import { manageIntegralData } from '@app/components/base/points';
-import { preloadScenes, SceneHost } from '@app/components/sceneHost';
+import { preloadScenes, SceneHost, takeAlong } from '@app/components/sceneHost';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -131,8 +131,11 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   }
 
   private fetchAhead(scene: string) {
+    const { router } = this.props;
     const keys = scenesAfter[scene];
-    if (keys) setTimeout(() => preloadScenes(this.props.router, keys), FETCH_DELAY[scene] ?? 0);
+    if (keys) setTimeout(() => preloadScenes(router, keys), FETCH_DELAY[scene] ?? 0);
+    const shown = router.sceneOf(scene);
+    if (shown && 'offlineScenes' in shown && shown.offlineScenes) takeAlong(router, shown.offlineScenes);
   }
 
   private onStateChange: RouteListener = (previous, next) => {

@@ -46,8 +46,8 @@ const entries: SubSceneEntry[] = [
 
 /** Scenes of the plain record lists; an entry without key or page gives none. */
 export function toScenes(list: SubSceneEntry[]): SceneEntry[] {
-  return list.flatMap(({ key, comp, moduleName = '', title = '', hideNavBar, panHandlers }) => {
-    if (key && comp) return [{ key, component: comp, moduleName, title, hideNavBar, panHandlers }];
+  return list.flatMap(({ key, comp, moduleName = '', title = '', ...rest }) => {
+    if (key && comp) return [{ ...rest, key, component: comp, moduleName, title }];
     globals.publicToast?.log(`路由参数不足，请检查${JSON.stringify({ key, moduleName, title })}`);
     return [];
   });
