@@ -4,7 +4,7 @@ import { onCodeShown } from './scanner';
 
 const LOOK_EVERY_MS = 250;
 
-/** Reports each code before the camera, again and again while it is there, unless the reader rests. */
+/** Reports each code before the camera, again and again while it is there, unless the reader rests or is covered. */
 export function useCodes(
   video: RefObject<HTMLVideoElement | null>,
   stream: MediaStream | false | undefined,
@@ -22,6 +22,7 @@ export function useCodes(
     const look = async () => {
       const picture = video.current;
       if (busy || resting?.current || !picture?.videoWidth) return;
+      if (getComputedStyle(picture).visibility === 'hidden') return;
       busy = true;
       const text = await createImageBitmap(picture).then(readCode, () => '');
       busy = false;
