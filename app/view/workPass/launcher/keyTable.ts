@@ -6,7 +6,7 @@ import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { withData } from '@app/view/webView/addresses';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
-import { entries, launchMini, openScene, tellNoAuthority } from './opening';
+import { entries, launchMini, openScene, tell, tellNoAuthority } from './opening';
 import {
   _loginLanfengLearn,
   askHealthExamination,
@@ -140,12 +140,16 @@ const learn: Entry = ({ status }) => {
 
 /** The inspection works without a network, on tables of its own. */
 const checkRoom: Entry = async (launch) => {
-  const store = await services.loadDeliveryCheckStore?.();
   const open = () => scene('checkRoomList')(launch);
-  if (!store) return open();
-  store.openDatabase((ok) => {
-    if (ok) store.createNoAcceptance_table(open);
-  });
+  if (!services.loadDeliveryCheckStore) return open();
+  try {
+    const store = await services.loadDeliveryCheckStore();
+    store.openDatabase((ok) => {
+      if (ok) store.createNoAcceptance_table(open);
+    });
+  } catch {
+    tell('页面加载失败，请检查网络后重试');
+  }
 };
 
 const travelService: Entry = (launch) => {

@@ -155,6 +155,23 @@ test.each([
   expect([toasts, globals.myActions.currentScene]).toEqual([[pleaseUpdate], '_workPass']);
 });
 
+test('the building inspection opens with its tables in place, and not when its code cannot be fetched', async () => {
+  await asChief();
+  const steps: string[] = [];
+  const answer = (step: string) => (callback: (ok: boolean) => void) => {
+    steps.push(step, globals.myActions.currentScene);
+    callback(true);
+  };
+  const store = { openDatabase: answer('open'), createNoAcceptance_table: answer('create') };
+  services.loadDeliveryCheckStore = vi.fn(async () => store).mockRejectedValueOnce(new Error('offline'));
+  tap('checkRoomNew1');
+  await expect.poll(() => toasts).toEqual(['页面加载失败，请检查网络后重试']);
+  tap('checkRoomNew1');
+  await expect.poll(() => globals.myActions.currentScene).toBe('checkRoomList');
+  expect(steps).toEqual(['open', '_workPass', 'create', '_workPass']);
+  services.loadDeliveryCheckStore = undefined;
+});
+
 test('who has no right is told so by the server once, and without a request from then on', async () => {
   await asTrainer();
   const refusals = ['show', 'dismiss', 'reject'];

@@ -48,7 +48,7 @@ export interface DeliveryCheckStore {
 
 declare module '@app/services/registry' {
   interface Services {
-    /** Brought by the building inspection, and loaded when somebody first goes there. */
+    /** Set by the building inspection's `scenes.ts`; the store is loaded when somebody first goes there. */
     loadDeliveryCheckStore?: () => Promise<DeliveryCheckStore>;
   }
 }
