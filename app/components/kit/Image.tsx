@@ -37,6 +37,9 @@ const whole: CSSProperties = {
   pointerEvents: 'none',
 };
 
+/** On iOS the plain path of a file is an address, too. */
+const isFile = (uri?: string) => /^(file:|\/var\/mobile\/)/.test(uri ?? '');
+
 const addressOf = (source?: ImageSourcePropType) =>
   source && typeof source === 'object' && 'uri' in source ? source.uri : undefined;
 
@@ -90,7 +93,7 @@ export function Image({ source, defaultSource, style, accessibilityLabel, testID
   const uri = addressOf(source);
   const other = addressOf(defaultSource);
   const picture = { fit, label: accessibilityLabel };
-  const Shown = uri?.startsWith('file:') ? LocalPicture : Picture;
+  const Shown = isFile(uri) ? LocalPicture : Picture;
 
   const onLoad = () => {
     if (other) setLoaded(uri);

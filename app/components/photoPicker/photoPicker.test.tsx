@@ -116,6 +116,12 @@ test('a file of the phone is shown by any picture view; a missing one leaves its
     (page.getByAltText(name, { exact: true }).element() as HTMLImageElement).naturalWidth;
   await expect.poll(() => width('名片')).toBe(40);
   expect(page.getByAltText('旧名片').element().getAttribute('src')).toBe(defaultSource.uri);
+
+  phoneControls.changePhone('ios');
+  const path = `${host.files.cacheDirectory}/card.png`;
+  await host.files.writeFile(path, await picture(colors[0]));
+  await show(<Image source={{ uri: path }} accessibilityLabel="新名片" />);
+  await expect.poll(() => width('新名片')).toBe(40);
 });
 
 test('the preview closes by its bar alone, and can be shown again', async () => {
