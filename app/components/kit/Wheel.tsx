@@ -132,7 +132,11 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
               <View role="radio" aria-checked={option.value === value} style={styles.row}>
                 <Text
                   numberOfLines={1}
-                  style={[{ fontSize: appStyles.fontSize.specialBig, color: color.textPrimary }, itemStyle]}
+                  style={[
+                    styles.text,
+                    { fontSize: appStyles.fontSize.specialBig, color: color.textPrimary },
+                    itemStyle,
+                  ]}
                 >
                   {option.label}
                 </Text>
@@ -153,6 +157,8 @@ const above = ((ROWS - 1) / 2) * ROW;
 const styles = StyleSheet.create({
   frame: { flex: 1, height: ROWS * ROW, overflow: 'hidden' },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  // Otherwise Chinese texts stand lower than the numbers beside them.
+  text: { lineHeight: ROW },
   fade: { position: 'absolute', left: 0, right: 0, top: 0, height: above },
   below: { top: above + ROW },
   middle: { position: 'absolute', left: 0, right: 0, top: above, height: ROW },
