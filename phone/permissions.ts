@@ -23,6 +23,14 @@ export const permissionSwitches: Record<PermissionKind, Switch<PermissionState>>
 
 const stateOf = (kind: PermissionKind) => remembered()[kind] ?? 'undetermined';
 
+const remember = (kind: PermissionKind, state: PermissionState) =>
+  localStorage.setItem(store, JSON.stringify({ ...remembered(), [kind]: state }));
+
+/** The user has given the right in another way: to the browser, which asks for itself. */
+export function noteGranted(kind: PermissionKind) {
+  if (stateOf(kind) === 'undetermined') remember(kind, 'authorized');
+}
+
 async function askFor(kind: PermissionKind): Promise<PermissionState> {
   if (stateOf(kind) === 'authorized') return 'authorized';
   const { askUser } = await import('./systemDialog');
@@ -31,7 +39,7 @@ async function askFor(kind: PermissionKind): Promise<PermissionState> {
     buttons: ['拒绝', '允许'],
   });
   const state = pressed === 1 ? 'authorized' : 'denied';
-  localStorage.setItem(store, JSON.stringify({ ...remembered(), [kind]: state }));
+  remember(kind, state);
   return state;
 }
 

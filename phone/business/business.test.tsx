@@ -158,6 +158,7 @@ test('a fix, its address and the places around it belong together; a refused rig
     });
   const { authorization, coords } = await fix();
   expect([authorization, coords.city]).toEqual([true, '杭州市']);
+  expect(await host.Permissions.getPermissionStatus('location')).toBe('authorized');
   expect(await host.MapSearch.reverseGeoCode(here)).toMatchObject({ address: coords.address });
   const search = { keyword: '写字楼', radius: 400, location: here, pageIndex: 0, pageCapacity: 5 };
   const places = await host.MapSearch.poiSearchNearBy(search);

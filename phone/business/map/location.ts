@@ -1,6 +1,6 @@
 import { eventBus } from '@app/services/events';
 import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from '@app/services/native/types';
-import { Permissions } from '../../permissions';
+import { noteGranted, Permissions } from '../../permissions';
 import { positionSwitch } from '../../position';
 import { isHandset } from '../../profile';
 import { Switch } from '../../switch';
@@ -34,6 +34,7 @@ export async function findPosition(): Promise<Position> {
   if (['denied', 'restricted'].includes(await Permissions.getPermissionStatus('location')))
     throw new Error(NOT_ALLOWED);
   const point = await positionSwitch.ask(askBrowser);
+  noteGranted('location');
   const { address, addressDetail } = (await geography()).addressOf(point);
   return {
     coords: { accuracy: 20, ...point, address, city: addressDetail.city },
