@@ -11,6 +11,9 @@ const inLimits = (zoom: number) => Math.min(limits.to, Math.max(limits.from, zoo
 const isSame = (one: GeoPoint | undefined, other: GeoPoint) =>
   one?.latitude === other.latitude && one.longitude === other.longitude;
 
+/** Pages name a latitude of 1000 until they know a position. */
+const onEarth = (point?: GeoPoint) => (point && Math.abs(point.latitude) <= 90 ? point : undefined);
+
 function Pin({ annotation, region }: { annotation: MapAnnotation; region: Region }) {
   const { title, subtile, image } = annotation;
   const { x, y } = toScreen(region, annotation);
@@ -47,7 +50,8 @@ function handOf(fingers: Map<number, { x: number; y: number }>) {
 
 /** A drawn street map with markers and the user's place. */
 export default function TavrinMapView(props: TavrinMapViewProps) {
-  const { mapCenter, zoomLevel = 16, annotations = [], style, gesturesEnabled = true } = props;
+  const { zoomLevel = 16, annotations = [], style, gesturesEnabled = true } = props;
+  const mapCenter = onEarth(props.mapCenter);
   const canMove = gesturesEnabled && props.scrollEnabled !== false && props.draggable !== false;
   const canZoom = gesturesEnabled && props.zoomEnabled !== false;
   const canvas = useRef<HTMLCanvasElement>(null);
