@@ -30,6 +30,8 @@ export function GrowingInput({ style, ref, ...input }: GrowingInputProps) {
       <TextInput
         ref={ref}
         placeholderTextColor={appStyles.color.colorPlaceholder}
+        // With a handler, a return key that ends the input (`blurOnSubmit`) leaves no line break behind.
+        onSubmitEditing={() => {}}
         {...input}
         multiline
         style={[styles.text, { color: appStyles.color.textPrimary }, text, styles.input]}

@@ -3,10 +3,16 @@ import { createRef, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { GrowingInput } from '../kit/GrowingInput';
 import { AlphabetSectionList } from './AlphabetSectionList';
 import { DropDownMenu } from './DropDownMenu';
 import { emojiText } from './emojiText';
 import { TextInputRow } from './TextInputRow';
+
+function Field({ ends }: { ends: boolean }) {
+  const [text, setText] = useState('');
+  return <GrowingInput value={text} onChangeText={setText} blurOnSubmit={ends} />;
+}
 
 test.each([
   ['ab[em_1]cd', ['ab', 'face', 'cd']],
@@ -24,6 +30,18 @@ test('a face takes what the page says about it; what is no text gives none', () 
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect(emojiText()(5)).toBe('');
   expect(warn).toHaveBeenCalledExactlyOnceWith('Need String!');
+});
+
+test.each([
+  ['breaks the line', false, '一\n'],
+  ['ends the input and leaves no break', true, '一'],
+])('the return key %s', async (_, ends, expected) => {
+  await show(<Field ends={ends} />);
+  const field = page.getByRole('textbox');
+  await field.click();
+  await userEvent.keyboard('一{Enter}');
+  await expect.poll(() => document.activeElement === field.element()).toBe(!ends);
+  await expect.element(field).toHaveValue(expected);
 });
 
 test('an input row reports trimmed text with its own name, grows with it, and ends on return', async () => {
