@@ -19,6 +19,8 @@ function finish(answerOf: (index: number) => EngineAnswer) {
 }
 
 function start() {
+  // Without being asked, a browser keeps data only until the phone runs short of room.
+  navigator.storage?.persist?.().catch(() => {});
   const started = new Worker(new URL('./engine.worker.ts', import.meta.url), { type: 'module' });
   started.onmessage = ({ data }: MessageEvent<EngineAnswer[]>) => finish((index) => data[index]);
   // Its code could not be fetched: the next call starts a new one.
