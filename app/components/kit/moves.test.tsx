@@ -23,10 +23,12 @@ test('a long press picks a row up and a drag sorts it in; a locked row and a sho
     .toHaveTextContent('工作台 通讯录 更多 资讯 邮箱 备忘录 消息');
 });
 
-test('a swiped row uncovers its action; a tap on the open row only closes it', async () => {
+test('a swiped row uncovers its action and looks pressed no longer; a tap on the open row only closes it', async () => {
   await show(<MovesDemo />);
   const said = page.getByTestId('said');
-  await finger.drag(text('周会纪要').element(), { dx: -90 });
+  const row = text('周会纪要').element();
+  const opacity = () => getComputedStyle(row.closest('[tabindex]')!).opacity;
+  await finger.drag(row, { hold: 200, dx: -90 }, () => expect.poll(opacity).toBe('1'));
   await text('周会纪要').click();
   await expect.element(said).toHaveTextContent('第1页');
   await text('周会纪要').click();

@@ -52,6 +52,9 @@ function swallowClick() {
   setTimeout(() => window.removeEventListener('click', stop, { capture: true }), 0);
 }
 
+/** A button under the finger is no longer pressed: the views give a press up when a menu opens. */
+const endPress = () => document.dispatchEvent(new Event('contextmenu'));
+
 /** Follows a finger or the mouse over the element. The innermost element that accepts a drag has it. */
 export function attachPan(element: HTMLElement, read: () => PanHandlers | false): () => void {
   const me = {};
@@ -77,6 +80,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
       return false;
     }
     owner = me;
+    endPress();
     endInteraction = startInteraction();
     handlers.start?.(pan);
     return true;
