@@ -95,9 +95,13 @@ test('of many uploads a few run at a time, and each that ends lets the next begi
   });
   await failNext(path, { kind: 'cut', times: 5 });
   const gone = { file: { uri: `${picture}.gone` } };
-  const answers = Array.from({ length: 20 }, (_, at) => upload(transfer(), at < 5 ? gone : {}));
+  const objects = Array.from({ length: 20 }, transfer);
+  const answers = objects.map((object, at) => upload(object, at < 5 ? gone : {}));
+  // An upload that still waits for its turn can be aborted, too.
+  objects.at(-1)!.xhr.abort();
   const errors = (await Promise.all(answers)).map(([error]) => error);
-  expect([errors.filter(Boolean).length, open, most]).toEqual([10, 0, 4]);
+  expect([errors.filter(Boolean).length, open, most]).toEqual([11, 0, 4]);
+  expect(await serverLog(path)).toHaveLength(14);
   vi.restoreAllMocks();
 });
 

@@ -110,7 +110,15 @@ export class HttpTransfer {
     };
     xhr.onerror = () => fail(this.transferFailed);
     xhr.onabort = () => fail(this.transferCanceled);
+    // A request that has not been sent has nothing to abort: it only keeps in mind not to begin.
+    let isAborted = false;
+    xhr.abort = () => void (isAborted = true);
     const leave = await takeUploadPlace();
+    delete (xhr as Partial<XMLHttpRequest>).abort;
+    if (isAborted) {
+      leave();
+      return fail(this.transferCanceled);
+    }
     try {
       const form = await multipart(fields);
       open(xhr, 'POST', url, headers);
