@@ -6,6 +6,7 @@ import { navigationBar } from './commonTools';
 import { contactSwitch } from './contacts';
 import { storage } from './files/fileSystem';
 import { leaveApp, pressPower, returnToApp, showApp } from './homeScreen';
+import { installMapApps } from './linking';
 import { albumSwitch, cameraSwitch, uploadSwitch } from './media';
 import { showCode } from './media/scanner';
 import { switchNetwork } from './netInfo';
@@ -49,6 +50,8 @@ const basics = {
   /** `full` lets every write of a file fail. */
   storage,
   navigationBar,
+  /** Schemes of the map apps that the phone has: `installMapApps(['bdapp'])`. */
+  installMapApps,
   /** Calls, links, sounds and installations that the app asked of the system. */
   systemCalls,
 };
@@ -65,6 +68,7 @@ export const phoneControls = {
     storage.full = false;
     switchNetwork(true);
     changePhone('android');
+    installMapApps();
     forceAppState(undefined);
     showApp();
   },

@@ -2,7 +2,18 @@ import type { LinkingFace } from '@app/services/native/types';
 import { recordCall } from './calls';
 import { isHandset } from './profile';
 
-const kindOf = (url: string) => /^(https?|tel|sms|mailto):/i.exec(url)?.[1].toLowerCase();
+/** By the schemes of their links. A browser does not tell which of them a real phone has. */
+const mapApps = ['androidamap', 'bdapp', 'iosamap', 'baidumap'];
+let installed = mapApps;
+
+export function installMapApps(schemes = mapApps) {
+  installed = schemes;
+}
+
+function kindOf(url: string) {
+  const scheme = /^[a-z]+(?=:)/i.exec(url)?.[0].toLowerCase() ?? '';
+  return /^(https?|tel|sms|mailto)$/.test(scheme) || installed.includes(scheme) ? scheme : undefined;
+}
 
 /** A lone "%" in an address hinders no phone. */
 function decoded(text: string) {

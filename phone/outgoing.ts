@@ -1,13 +1,14 @@
 import { askUser } from './systemDialog';
 
-const looks: Record<string, { title: string; button: string }> = {
+const otherApp = { title: '已转到其他应用', button: '返回' };
+const looks: Record<string, typeof otherApp | undefined> = {
   tel: { title: '正在呼叫', button: '挂断' },
   sms: { title: '新信息', button: '关闭' },
   mailto: { title: '新邮件', button: '关闭' },
 };
 
-/** What a phone shows when the app starts a call, a message or a mail. */
+/** What a phone shows when the app starts a call, a message, a mail or another app. */
 export function showOutgoing(kind: string, to: string) {
-  const { title, button } = looks[kind];
+  const { title, button } = looks[kind] ?? otherApp;
   void askUser({ title, text: to, buttons: [button] });
 }

@@ -87,6 +87,15 @@ test('a refused permission stays refused until the user is asked again', async (
   expect(await host.Contacts.getAll()).not.toHaveLength(0);
 });
 
+test('a link of a map app opens where the phone has that app', async () => {
+  const links = ['androidamap://navi?lat=39.9', 'bdapp://map/marker', 'javascript:alert(1)'];
+  phoneControls.installMapApps(['bdapp']);
+  expect(await Promise.all(links.map(host.Linking.canOpenURL))).toEqual([false, true, false]);
+  await expect(host.Linking.openURL(links[0])).rejects.toThrow();
+  await host.Linking.openURL(links[1]);
+  await page.getByRole('button', { name: '返回' }).click();
+});
+
 test("the back key leaves the phone's own pages first", async () => {
   const picked = host.Contacts.pickContact();
   await expect.element(page.getByText('陈思远')).toBeVisible();

@@ -141,7 +141,7 @@ export interface SoundFace {
 }
 
 export interface LinkingFace {
-  /** tel:, mailto: and web links. */
+  /** tel:, mailto: and web links, and those of map apps. */
   openURL(url: string): Promise<void>;
   canOpenURL(url: string): Promise<boolean>;
   /** The link that started the app; the page's own address is none. */
