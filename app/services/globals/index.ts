@@ -3,6 +3,7 @@ import type { RequestUtils } from '../request/types';
 import type { MyActions, VoiceCommand } from '../sceneRouter/types';
 import type { AccountInfo, GestureInfo, LoginInfo, SessionGlobals, UserInfo } from '../session/types';
 import type { StorageUtil } from '../storage/types';
+import type { Strings } from '../strings';
 import type { AppStyles } from '../theme/types';
 import type { PublicToast } from '../toast/types';
 
@@ -22,7 +23,7 @@ export interface StoreHandle {
 export interface Globals extends SessionGlobals {
   readonly storageUtil: StorageUtil;
   readonly publicToast: PublicToast;
-  readonly strings: Record<string, any>;
+  readonly strings: Strings;
   readonly requestUtils: RequestUtils;
   readonly myActions: MyActions;
   readonly store: StoreHandle;
