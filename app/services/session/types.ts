@@ -20,7 +20,7 @@ export interface UserInfo extends Partial<TokenRecord> {
   isShowUpdateView?: boolean;
   im_id?: string;
   cookieStr?: string;
-  /** The user's map provider is the default one. */
+  /** False: the user has the other map provider. Absent until the app comes back to the front the first time. */
   isBaidu?: boolean;
   [field: string]: any;
 }
