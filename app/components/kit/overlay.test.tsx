@@ -73,6 +73,27 @@ test('the second tap of a double tap does not close what the first one opened', 
   await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
 });
 
+test('a button of a pop-up that closes is not pressed again', async () => {
+  const popup = createRef<PopupPage>();
+  const pressed = vi.fn(() => popup.current?.dismiss());
+  await show(
+    <PopupPage ref={popup}>
+      <Text role="button" onPress={pressed}>
+        提交
+      </Text>
+    </PopupPage>,
+  );
+  popup.current?.show();
+  const button = page.getByRole('button', { name: '提交' });
+  await expect.element(button).toBeVisible();
+  const element = button.element() as HTMLElement;
+  element.click();
+  await expect.poll(() => popup.current?.state.open, { interval: 10 }).toBe(false);
+  expect(element.isConnected).toBe(true);
+  element.click();
+  expect(pressed).toHaveBeenCalledTimes(1);
+});
+
 test('a locked app asks nothing: an open question goes, and none comes until it is unlocked', async () => {
   alert('提示', '确定删除?');
   await expect.element(page.getByText('确定删除?')).toBeVisible();

@@ -121,8 +121,13 @@ export function Overlay(props: OverlayProps) {
 
 function Layer(props: OverlayProps & { muted: boolean }) {
   const [layer, setLayer] = useState<HTMLElement>();
+  const isOpen = useRef(props.open);
+  isOpen.current = props.open;
   useLayoutEffect(() => {
     const added = addLayer(OVERLAY_LEVEL);
+    // The second tap of a double tap would press a button again that is on its way out.
+    const hear = (event: Event) => isOpen.current || event.stopImmediatePropagation();
+    added.addEventListener('click', hear, true);
     setLayer(added);
     return () => added.remove();
   }, []);
