@@ -1,6 +1,8 @@
 import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
 import { installServices, installStore } from '@app/services/compose';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { installToast } from '@app/services/toast';
@@ -14,6 +16,11 @@ export async function startSignedIn(scenes: SceneDefinition[]) {
   const router = createSceneRouter(scenes);
   installServices(router.actions, 800);
   installStore(createAppStore());
+  const keepNetwork = ({ isConnected }: { isConnected: boolean }) => {
+    globals.netInfo = { isConnected };
+  };
+  host.NetInfo.addEventListener(keepNetwork);
+  keepNetwork(await host.NetInfo.fetch());
   await signIn();
   return router;
 }
