@@ -23,19 +23,25 @@ interface SliderProps {
 
 const KNOB = 24;
 
+/**
+ * Stays where the finger leaves it until its owner sets another value, so a page that only keeps the value need not draw
+ * itself anew.
+ */
 export function Slider(props: SliderProps) {
   const { value = 0, minimumValue: min = 0, maximumValue: max = 1, step = 0, disabled, style } = props;
   const { color } = appStyles;
   const track = useRef<View>(null);
-  const [dragged, setDragged] = useState<number>();
+  const [{ shown, given }, setPlace] = useState({ shown: value, given: value });
+  const isHeld = useRef(false);
   const last = useRef(value);
+  if (!Object.is(given, value)) setPlace({ shown: isHeld.current ? shown : value, given: value });
 
   const follow = (pan: Pan) => {
     const box = elementOf(track.current)!.getBoundingClientRect();
     const part = Math.max(0, Math.min(1, (pan.x - box.left - KNOB / 2) / (box.width - KNOB)));
     const exact = min + part * (max - min);
     const next = step ? Math.min(max, min + Math.round((exact - min) / step) * step) : exact;
-    setDragged(next);
+    setPlace((place) => ({ ...place, shown: next }));
     if (next !== last.current) props.onValueChange?.(next);
     last.current = next;
   };
@@ -44,19 +50,19 @@ export function Slider(props: SliderProps) {
     !disabled && {
       axis: 'x',
       start(pan) {
+        isHeld.current = true;
         // The owner may have set another value since the last drag.
-        last.current = value;
+        last.current = shown;
         follow(pan);
       },
       move: follow,
       end() {
-        setDragged(undefined);
+        isHeld.current = false;
         props.onSlidingComplete?.(last.current);
       },
     },
   );
 
-  const shown = dragged ?? value;
   const part = max > min ? Math.max(0, Math.min(1, (shown - min) / (max - min))) : 0;
   return (
     <View

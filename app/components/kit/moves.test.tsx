@@ -3,6 +3,7 @@ import { MovesDemo, SortDemo } from '@tests/kit/MovesDemo';
 import { show } from '@tests/kit/show';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { Slider } from './Slider';
 
 const text = (words: string) => page.getByText(words, { exact: true });
 
@@ -37,6 +38,20 @@ test('a swiped row uncovers its action and looks pressed no longer; a tap on the
   await finger.drag(text('出差行程').element(), { dx: -90 });
   await text('删除').last().click();
   await expect.element(said).toHaveTextContent('删除出差行程');
+});
+
+test('a slider stays where the finger left it, though its page keeps the value without drawing', async () => {
+  const kept: number[] = [];
+  const slider = (value: number) => (
+    <Slider value={value} maximumValue={100} step={1} onSlidingComplete={(end) => kept.push(end)} />
+  );
+  await show(slider(0));
+  const track = page.getByRole('slider');
+  await finger.drag(track.element(), { dx: 60 });
+  expect(kept).toEqual([expect.toSatisfy((end) => end > 50 && end < 100)]);
+  await expect.element(track).toHaveAttribute('aria-valuenow', `${kept[0]}`);
+  await show(slider(5));
+  await expect.element(track).toHaveAttribute('aria-valuenow', '5');
 });
 
 test('a looping carousel leads on from the last page to the first, both ways', async () => {
