@@ -24,7 +24,7 @@ test('the table is complete: pictures by folder, groups and empty groups', () =>
   const groups: string[] = [];
   for (const [name, value] of Object.entries(Images) as Array<[string, any]>)
     if (value.source) found[folderOf(value.source.uri)] = (found[folderOf(value.source.uri)] ?? 0) + 1;
-    else groups.push(`${name} ${Object.keys(value).length}`);
+    else if (!value.uri) groups.push(`${name} ${Object.keys(value).length}`);
 
   const expected = counts.match(/\S+ \d+/g)!.map((entry) => entry.split(' '));
   expect(found).toEqual(Object.fromEntries(expected.map(([folder, count]) => [folder, Number(count)])));

@@ -45,6 +45,9 @@ export const pictureFile = (file: `${string}/${string}.${'png' | 'jpg'}`): Pictu
 
 const picture = (path: string) => pictureFile(`${path}.png` as `${string}/${string}.png`);
 
+/** A picture that pages take as it is, without its `source`. */
+const bare = { iconDefaultCircle_zhanwei: picture('enterpriseCircle/kvz_circle_zhanwei') };
+
 const groups = {
   icon_navBtn: {
     nav_scan: { source: picture('navIcon/ic_nav_scan') },
@@ -109,7 +112,7 @@ const emptyGroups = {
   ic_tel: {} as Empty,
 };
 
-type ImageTable = Record<PictureName, Picture> & typeof groups & typeof emptyGroups;
+type ImageTable = Record<PictureName, Picture> & typeof bare & typeof groups & typeof emptyGroups;
 
 function buildImages(): ImageTable {
   const table: Record<string, Picture> = {};
@@ -118,7 +121,7 @@ function buildImages(): ImageTable {
       table[name] = { source: picture(files[name] ?? `${folder}/${name}`) };
   }
   for (const name of Object.keys(files)) table[name] ??= { source: picture(files[name]) };
-  return Object.assign(table, groups, emptyGroups) as unknown as ImageTable;
+  return Object.assign(table, bare, groups, emptyGroups) as unknown as ImageTable;
 }
 
 /** The app's pictures by name. A name that data supplies and the table lacks gives none. */
@@ -130,6 +133,6 @@ export const pictureNamed = (name: string): PictureSource | undefined =>
 
 /** Where the pictures of the table lie, each once. */
 export function pictureAddresses(): string[] {
-  const sources = Object.values(Images).flatMap((entry) => Object.values(entry));
+  const sources = Object.values(Images).flatMap((entry) => ('uri' in entry ? [entry] : Object.values(entry)));
   return [...new Set(sources.map((each) => ('source' in each ? each.source : each).uri))];
 }
