@@ -5,6 +5,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { GrowingInput } from '../kit/GrowingInput';
 import { AlphabetSectionList } from './AlphabetSectionList';
+import { AutoExpandTextInput } from './AutoExpandTextInput';
 import { DropDownMenu } from './DropDownMenu';
 import { emojiText } from './emojiText';
 import { TextInputRow } from './TextInputRow';
@@ -42,6 +43,23 @@ test.each([
   await userEvent.keyboard('一{Enter}');
   await expect.poll(() => document.activeElement === field.element()).toBe(!ends);
   await expect.element(field).toHaveValue(expected);
+});
+
+test('a growing field keeps its text itself, or shows what its page says', async () => {
+  const heard = vi.fn();
+  const field = (text?: string) => (
+    <AutoExpandTextInput text={text} leastHeight={36} maxLength={4} onChangeText={heard} />
+  );
+  await show(field());
+  const input = page.getByRole('textbox');
+  expect(input.element().clientHeight).toBe(36);
+  await input.click();
+  await userEvent.keyboard('一{Enter}二{Enter}三');
+  await expect.element(input).toHaveValue('一\n二\n');
+  expect(heard).toHaveBeenLastCalledWith('一\n二\n');
+  expect(input.element().clientHeight).toBe(60);
+  await show(field('答'));
+  await expect.element(input).toHaveValue('答');
 });
 
 test('an input row reports trimmed text with its own name, grows with it, and ends on return', async () => {
