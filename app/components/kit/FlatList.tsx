@@ -8,7 +8,7 @@ import {
   type ReactNode,
 } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { type CacheSnapshot, Virtualizer, type VirtualizerHandle } from 'virtua';
 import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
 import { elementOf } from './web';
 
@@ -30,7 +30,7 @@ export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> 
   columnWrapperStyle?: StyleProp<ViewStyle>;
   /** Places of the rows when they are known beforehand: jumps are exact then before a row was drawn. */
   getItemLayout?: (data: readonly T[], index: number) => { length: number; offset: number };
-  /** A guess for rows that are not measured yet: too low a one draws rows only to drop them. */
+  /** A guess until the first rows are measured: too low a one draws rows only to drop them. */
   usualRowHeight?: number;
   initialScrollIndex?: number;
   onEndReached?: (info: { distanceFromEnd: number }) => void;
@@ -56,6 +56,11 @@ interface Jump {
 const AHEAD = 600;
 const AHEAD_AT_FIRST = 100;
 const MOMENT = 1000;
+/**
+ * What the rows start from: no sizes yet, and a guess for all. An `itemSize` would stay the guess for good, and of ten
+ * high rows that a page of data brings all would be drawn at once.
+ */
+const startingFrom = (guess: number) => [[], guess] as unknown as CacheSnapshot;
 /** The longest way that a list glides to a row: every row on the way is drawn for it. */
 const GLIDE = 2000;
 
@@ -249,7 +254,8 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
               horizontal={!!horizontal}
               startMargin={this.state.startMargin}
               bufferSize={this.state.ahead}
-              itemSize={getItemLayout?.(items, 0).length ?? usualRowHeight}
+              itemSize={getItemLayout?.(items, 0).length}
+              cache={getItemLayout ? undefined : startingFrom(usualRowHeight)}
               onResize={this.checkEndSoon}
             >
               {this.rowDrawer(rowCount)}

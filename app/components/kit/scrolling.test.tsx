@@ -2,9 +2,11 @@ import { finger, mouse } from '@tests/kit/hand';
 import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
-import { ScrollView } from 'react-native';
+import { createRef } from 'react';
+import { ScrollView, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { FlatList } from './FlatList';
 import { PullScrollView } from './PullScrollView';
 
 const rows = () => page.getByTestId('row').elements();
@@ -46,6 +48,24 @@ test('a list of 5,000 rows of unequal height keeps the screen covered with few r
   await expect.poll(() => Math.abs(Math.round(row.getBoundingClientRect().top))).toBe(0);
   expect(gap()).toBe(0);
   expect(most).toBeLessThan(60);
+});
+
+test('of the high rows that the next page of data brings only those near the screen are drawn', async () => {
+  const drawn = new Set<number>();
+  const list = createRef<FlatList>();
+  const renderItem = ({ index }: { index: number }) => {
+    drawn.add(index);
+    return <View style={{ height: 400 }} />;
+  };
+  const posts = (count: number) => (
+    <FlatList ref={list} data={Array.from({ length: count })} renderItem={renderItem} />
+  );
+  await show(posts(10));
+  list.current!.scrollToEnd({ animated: false });
+  await expect.poll(() => drawn.has(9)).toBe(true);
+  await show(posts(30));
+  await expect.poll(() => drawn.has(10)).toBe(true);
+  expect(Math.max(...drawn)).toBeLessThan(13);
 });
 
 test('rows of known places are there at once when a list opens on them or jumps to their offset', async () => {
