@@ -1,9 +1,10 @@
 import { services } from '@app/services/registry';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
+import { RouteKey } from '../kit/coverage';
 import { basicUtils } from './basicUtils';
 import { LoadingView } from './LoadingView';
-import { RouteKey, routerOf } from './routerFace';
+import { routerOf } from './routerFace';
 
 /** Gives a component the services of the app as members. */
 export class BaseComponent<P = {}, S = {}> extends Component<P, S> {

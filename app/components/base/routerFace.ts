@@ -2,7 +2,6 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import type { SceneParams } from '@app/services/sceneRouter/types';
 import { permissionStrings } from '@app/services/strings';
-import { createContext } from 'react';
 
 /** How every component moves between scenes. */
 export const routerFace = {
@@ -39,9 +38,6 @@ export const routerFace = {
     services.router.jumpToDefaultPage();
   },
 };
-
-/** Key of the route that a component is drawn in; absent at the root of the stack and outside the scenes. */
-export const RouteKey = createContext<string | undefined>(undefined);
 
 /**
  * For what is drawn in a route. Once that is closed, it closes no other: a page that was left may still hear of its

@@ -1,8 +1,9 @@
 import { apisOf } from '@app/services/api';
 import { stringsOf } from '@app/services/strings';
 import { useContext, useMemo } from 'react';
+import { RouteKey } from '../kit/coverage';
 import { basicUtils } from './basicUtils';
-import { RouteKey, routerOf } from './routerFace';
+import { routerOf } from './routerFace';
 
 /** What a page class gets from its base, for a component written as a function. */
 export function useBasicApi<M extends string = ''>(moduleName: M = '' as M) {

@@ -58,7 +58,8 @@ const AHEAD_AT_FIRST = 100;
 const MOMENT = 1000;
 /**
  * What the rows start from: no sizes yet, and a guess for all. An `itemSize` would stay the guess for good, and of ten
- * high rows that a page of data brings all would be drawn at once.
+ * high rows that a page of data brings all would be drawn at once. The form is the package's own, whose version is
+ * therefore fixed.
  */
 const startingFrom = (guess: number) => [[], guess] as unknown as CacheSnapshot;
 /** The longest way that a list glides to a row: every row on the way is drawn for it. */

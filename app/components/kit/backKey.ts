@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { useContext, useEffect, useRef } from 'react';
-import { RouteKey } from '../base/routerFace';
+import { RouteKey } from './coverage';
 
 /** Takes the back key while `active`. What was opened last is asked first, so the key closes the topmost. */
 export function useBackKey(active: boolean, onBack: () => void, isInFront = () => true) {

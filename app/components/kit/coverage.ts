@@ -1,5 +1,8 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 
+/** Key of the route that a component is drawn in; absent at the root of the stack and outside the scenes. */
+export const RouteKey = createContext<string | undefined>(undefined);
+
 /** Whether another scene, or another tab, lies over the one that a component is drawn in. */
 export const Covered = createContext(false);
 

@@ -179,21 +179,16 @@ test('a page that cannot be fetched or drawn says so, and the app goes on', asyn
     { key: 'broken', component: async () => Broken },
   ]);
   await sees('list');
-  actions.late();
-  await sees('页面加载失败');
-  online = true;
-  tap('重试');
-  await sees('far');
-  phoneControls.pressBack();
-  await sees('list');
-  online = false;
-  actions.far();
-  await sees('页面加载失败');
-  online = true;
-  tap('重试');
-  await sees('far');
-  phoneControls.pressBack();
-  await sees('list');
+  for (const key of ['late', 'far']) {
+    online = false;
+    actions[key]();
+    await sees('页面加载失败');
+    online = true;
+    tap('重试');
+    await sees('far');
+    phoneControls.pressBack();
+    await sees('list');
+  }
   actions.broken();
   await sees('页面出错了');
   tap('返回');
