@@ -46,6 +46,8 @@ test('a new workbench begins with its cards, and is switched to only when they a
   globals.myActions.pop();
   cards.callback({ confirm: false });
   await expect.element(bench('工程管理')).toBeVisible();
+  // It slides away under the menu, and is not to be taken for the next one.
+  await expect.element(page.getByText('选择卡片')).not.toBeInTheDocument();
   expect(await serverLog('UpdateWorkbenchOfUser')).toEqual([]);
 
   await bench('工程管理').click();
