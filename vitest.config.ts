@@ -1,19 +1,20 @@
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig, mergeConfig } from 'vitest/config';
 import { findChromium } from './scripts/chromium.mjs';
+import { importedPackages, packageFolder } from './tests/packages.ts';
 import base from './vite.config.ts';
+
+const packages = importedPackages(base.resolve!.alias as Record<string, string>);
 
 export default mergeConfig(
   base,
   defineConfig({
-    // A remembered list may lack a package that came since, which then reloads the page under a test.
-    optimizeDeps: { force: true },
+    cacheDir: packageFolder(packages),
+    optimizeDeps: { include: packages, noDiscovery: true },
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
       setupFiles: ['tests/setup.ts'],
       testTimeout: 15000,
-      // Gestures are timed as a finger's: on a busy machine one can come too late to count.
-      retry: 2,
       maxWorkers: 4,
       expect: { poll: { timeout: 5000 } },
       browser: {

@@ -10,7 +10,6 @@ export default mergeConfig(
       globalSetup: 'tests/walks/builtApp.ts',
       testTimeout: 60_000,
       hookTimeout: 30_000,
-      retry: 1,
       maxWorkers: 4,
       env: { TZ: 'Asia/Shanghai' },
     },

@@ -9,30 +9,28 @@ needChromium();
 
 const counts = { passed: 0, failed: 0 };
 const failures = [];
+const secondTries = [];
 
 function check(name, passed) {
   counts[passed ? 'passed' : 'failed'] += 1;
   if (!passed) failures.push(name);
 }
 
-function tests(name, ...args) {
+/** On a busy machine a finger can come too late to count: such a test is tried again, and named at the end. */
+function tests(name, retry, ...args) {
   const report = `.cache/${name}.json`;
   mkdirSync('.cache', { recursive: true });
   rmSync(report, { force: true });
-  const ended = runTool(
-    'vitest',
-    'run',
-    '--reporter=default',
-    '--reporter=json',
-    `--outputFile=${report}`,
-    ...args,
-  );
+  process.env.TEST_REPORT = report;
+  const reporters = ['--reporter=default', '--reporter=./scripts/testReporter.mjs'];
+  const ended = runTool('vitest', 'run', `--retry=${retry}`, ...reporters, ...args);
   try {
-    const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(report, 'utf8'));
-    counts.passed += numPassedTests;
-    counts.failed += numFailedTests;
+    const { passed, failed, triedAgain } = JSON.parse(readFileSync(report, 'utf8'));
+    counts.passed += passed;
+    counts.failed += failed;
     // A file that cannot be loaded fails without a failed test.
-    if (!ended && !numFailedTests) counts.failed += 1;
+    if (!ended && !failed) counts.failed += 1;
+    secondTries.push(...triedAgain);
   } catch {
     counts.failed += 1;
   }
@@ -41,11 +39,13 @@ function tests(name, ...args) {
 
 check('format and lint', runTool('biome', 'check', '.'));
 check('types', runTool('tsc', '--noEmit'));
-tests('tests');
+tests('tests', 2);
 const built = build();
 check('production build', built);
-if (built) tests('walks', '--config', 'vitest.walks.config.ts');
+if (built) tests('walks', 1, '--config', 'vitest.walks.config.ts');
 
+if (secondTries.length)
+  console.log(`\nNeeded another try, so something is wrong with them:\n  ${secondTries.join('\n  ')}`);
 if (failures.length) console.log(`\nFailed: ${failures.join(', ')}`);
 console.log(`\n${counts.passed} passed, ${counts.failed} failed`);
 process.exit(failures.length ? 1 : 0);

@@ -1,0 +1,16 @@
+import { writeFileSync } from 'node:fs';
+
+/** Counts for the end of the whole run, and the tests that passed only when they were tried again. */
+export default class TestReporter {
+  onTestRunEnd(modules) {
+    const tests = modules.flatMap((module) => [...module.children.allTests()]);
+    const count = (state) => tests.filter((test) => test.result().state === state).length;
+    const triedAgain = tests
+      .filter((test) => test.diagnostic()?.flaky)
+      .map((test) => `${test.module.relativeModuleId}: ${test.fullName}`);
+    writeFileSync(
+      process.env.TEST_REPORT,
+      JSON.stringify({ passed: count('passed'), failed: count('failed'), triedAgain }),
+    );
+  }
+}
