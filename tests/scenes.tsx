@@ -29,7 +29,7 @@ let starts = 0;
 
 /**
  * The scenes of a feature as a signed-in user sees them, from the first one on; `globals.myActions.jump` opens the
- * others. Another call starts the app anew on the same phone. A list of plain records (`comp`) goes through `toScenes`.
+ * others. Another call starts the app anew on the same phone.
  */
 export async function showScenes(scenes: SceneDefinition[]) {
   const router = await startSignedIn(scenes);

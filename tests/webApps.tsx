@@ -5,8 +5,7 @@ import { services } from '@app/services/registry';
 import { writeCookies } from '@app/services/request/cookies';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { capitalInfoChartScenes } from '@app/view/capitalInfoChart/scenes';
-import { toScenes } from '@app/view/main/registry/subSceneRegistry';
-import { quellinWebFlowEntries } from '@app/view/quellinWebFlow/scenes';
+import { quellinWebFlowScenes } from '@app/view/quellinWebFlow/scenes';
 import { webViewScenes } from '@app/view/webView/scenes';
 import { Text } from 'react-native';
 import { show } from './kit/show';
@@ -31,7 +30,8 @@ let starts = 0;
 export async function startWebApps(scenes: SceneEntry[] = []) {
   const router = await startSignedIn([
     { key: 'EIPScene', type: 'reset', tabs: [named('workPass', '工作台')] },
-    ...toScenes([...quellinWebFlowEntries, ...capitalInfoChartScenes]),
+    ...quellinWebFlowScenes,
+    ...capitalInfoChartScenes,
     ...webViewScenes,
     ...scenes,
     named('seePhotoBrowser', '看图'),

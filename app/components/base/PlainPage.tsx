@@ -14,6 +14,12 @@ export type PageProps<P> = Omit<Partial<SceneProps>, keyof P> & P;
 
 /** A page without lists, tabs and tips, for what is on screen before their code is loaded. Others use `BasePage`. */
 export class PlainPage<M extends string = '', P = {}, S = {}> extends BaseComponent<PageProps<P>, S> {
+  /**
+   * A type without a value, by which scene lists know the module. A page that stands under several names them all:
+   * `BasePage<'main' | 'common'>`.
+   */
+  declare readonly writtenFor?: (moduleName: M) => void;
+
   protected get scene() {
     return this.props as Partial<SceneProps>;
   }

@@ -9,6 +9,7 @@ import type {
 } from './types';
 
 export { leafOf, topRoute } from './routes';
+export { type PageOf, scenesOf } from './scenesOf';
 
 /** The first scene of the list is the one that the app starts with. */
 export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {

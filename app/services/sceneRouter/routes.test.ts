@@ -1,5 +1,6 @@
+import { Component } from 'react';
 import { expect, test } from 'vitest';
-import { createSceneRouter } from '.';
+import { createSceneRouter, scenesOf } from '.';
 import type { RouteNode, SceneDefinition } from './types';
 
 const component = async () => () => null;
@@ -149,4 +150,16 @@ test('every move is heard of twice, also when the next one comes early', () => {
   expect(heard).toEqual(['0 0~', '0~ 0', '0 1~', '1~ 1', '1 0~', '0~ 0']);
   expect(() => router.actions.jump('nowhere')).toThrow('nowhere');
   expect(router.actions.nowhere).toBeUndefined();
+});
+
+class RoomPage extends Component {
+  declare writtenFor?: (moduleName: 'bookMeeting') => void;
+}
+
+test('a page has the module of its list, and no other one', () => {
+  const component = async () => RoomPage;
+  const { actions } = createSceneRouter(scenesOf('bookMeeting', [{ key: 'rooms', component }]));
+  expect(actions.currentParams.moduleName).toBe('bookMeeting');
+  // @ts-expect-error The texts and addresses would be those of another feature.
+  scenesOf('crm', [{ key: 'rooms', component }]);
 });

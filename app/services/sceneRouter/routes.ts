@@ -51,8 +51,8 @@ const activate = (container: RouteNode, index: number): RouteNode => ({
 });
 
 const pageRoute = (key: string, routeName: string, scene: SceneEntry, params?: SceneParams): RouteNode => {
-  const { moduleName, title, hideNavBar } = scene;
-  return { key, routeName, params: { moduleName, title, hideNavBar, ...params } };
+  const { moduleName, title } = scene;
+  return { key, routeName, params: { moduleName, title, ...params } };
 };
 
 function createRoute(scene: SceneDefinition, id: string, params?: SceneParams): RouteNode {

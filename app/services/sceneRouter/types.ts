@@ -9,16 +9,10 @@ export interface SceneEntry {
   /** Selects the page's texts and API table. */
   moduleName?: string;
   title?: string;
-  hideNavBar?: boolean;
   /** "reset": entering the scene replaces the whole stack. */
   type?: 'reset';
   /** null turns the swipe back off. */
   panHandlers?: null;
-  /**
-   * Scenes that people open from this one where there is no network, too. What they need is fetched when this one
-   * shows: their pages, the phone's camera, album and web view, and the app's pictures.
-   */
-  offlineScenes?: string[];
   /** Of a lock: the only scenes that open from it, until it is refreshed with `isUnlocked`. */
   exits?: string[];
 }
@@ -31,17 +25,6 @@ export interface TabContainerEntry {
 }
 
 export type SceneDefinition = SceneEntry | TabContainerEntry;
-
-/** The same for the plain record lists, whose entries may be incomplete. */
-export interface SubSceneEntry {
-  key?: string;
-  comp?: PageLoader;
-  moduleName?: string;
-  title?: string;
-  hideNavBar?: boolean;
-  panHandlers?: null;
-  offlineScenes?: string[];
-}
 
 /** What the voice assistant leaves for the scene that it opens. */
 export interface VoiceCommand {

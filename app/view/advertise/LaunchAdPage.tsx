@@ -27,7 +27,7 @@ interface LaunchAdState {
 }
 
 /** Shows the launch advert, when there is one, and says when it may go. The router host decides where to. */
-export class LaunchAdPage extends PlainPage<'', {}, LaunchAdState> {
+export class LaunchAdPage extends PlainPage<'login', {}, LaunchAdState> {
   state: LaunchAdState = {
     count: 0,
     imgAdvertise: '',

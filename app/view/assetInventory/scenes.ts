@@ -1,3 +1,3 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const assetInventoryScenes: SubSceneEntry[] = [];
+export const assetInventoryScenes = scenesOf('assetInventory', []);

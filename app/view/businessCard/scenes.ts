@@ -1,3 +1,3 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const businessCardScenes: SceneEntry[] = [];
+export const businessCardScenes = scenesOf('businessCard', []);

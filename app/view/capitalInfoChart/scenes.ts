@@ -1,12 +1,10 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const capitalInfoChartScenes: SubSceneEntry[] = [
+export const capitalInfoChartScenes = scenesOf('capitalInfoChart', [
   {
     key: 'capitalInfoChart',
     title: '项目信息报表',
-    moduleName: 'capitalInfoChart',
-    hideNavBar: true,
     panHandlers: null,
-    comp: () => import('./CapitalInfoChart').then((m) => m.CapitalInfoChart),
+    component: () => import('./CapitalInfoChart').then((m) => m.CapitalInfoChart),
   },
-];
+]);

@@ -1,4 +1,3 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { commonWorkScenes } from '@app/view/commonWork/scenes';
 import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
 import { processScenes } from '@app/view/process/scenes';
@@ -6,7 +5,7 @@ import { scanCodeScenes } from '@app/view/scanCode/scenes';
 import { treasureBoxScenes } from '@app/view/treasureBox/scenes';
 import { webViewScenes } from '@app/view/webView/scenes';
 
-export const commonScenes: SceneEntry[] = [
+export const commonScenes = [
   ...photoBrowserScenes,
   ...commonWorkScenes,
   ...processScenes,

@@ -1,3 +1,3 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const deliveryCheckBuildScenes: SubSceneEntry[] = [];
+export const deliveryCheckBuildScenes = scenesOf('deliveryCheckBuild', []);

@@ -31,7 +31,7 @@ interface MailBridgeCall {
 type Operation = (...args: any[]) => unknown;
 
 /** The group's web mail, which draws its own bars and asks the app for what only a phone can do. */
-export abstract class MailPage extends WebPage<'', MailParams> {
+export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailParams> {
   /** Read once: what the scene is given later belongs to the web mail. */
   protected params = {
     email: this.props.email ?? '',

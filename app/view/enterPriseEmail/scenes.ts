@@ -1,11 +1,9 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const enterPriseEmailScenes: SceneEntry[] = [
+export const enterPriseEmailScenes = scenesOf('EnterPriseEmail', [
   {
     key: 'editEmail',
     title: '修改密码',
-    moduleName: 'EnterPriseEmail',
-    hideNavBar: true,
     component: () => import('./EditEmailPage').then((m) => m.EditEmailPage),
   },
-];
+]);

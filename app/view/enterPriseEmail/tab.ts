@@ -1,4 +1,2 @@
-import type { PageLoader } from '@app/services/sceneRouter/types';
-
 /** Mail tab. */
-export const loadTab: PageLoader = () => import('./EmailTabPage').then((m) => m.EmailTabPage);
+export const loadTab = () => import('./EmailTabPage').then((m) => m.EmailTabPage);

@@ -1,3 +1,3 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const figureScheduleScenes: SubSceneEntry[] = [];
+export const figureScheduleScenes = scenesOf('figureSchedule', []);

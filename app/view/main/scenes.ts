@@ -1,3 +1,4 @@
+import { scenesOf } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { LaunchAdPage } from '@app/view/advertise/LaunchAdPage';
 import { mainScenesConfig } from './host/mainScenes';
@@ -5,20 +6,16 @@ import { sceneRegistry } from './registry/sceneRegistry';
 
 /** Every scene of the app; the first is the one that it starts with. */
 export const scenes: SceneDefinition[] = [
-  {
-    key: 'advertiseView',
+  ...scenesOf('login', [
     // Everybody sees it first, so it comes with the entry.
-    component: async () => LaunchAdPage,
-    moduleName: 'login',
-    type: 'reset',
-  },
-  {
-    key: 'guide',
-    component: () => import('@app/view/guide/GuidePage').then((m) => m.GuidePage),
-    moduleName: 'login',
-    title: '宣传图',
-    type: 'reset',
-  },
+    { key: 'advertiseView', type: 'reset', component: async () => LaunchAdPage },
+    {
+      key: 'guide',
+      title: '宣传图',
+      type: 'reset',
+      component: () => import('@app/view/guide/GuidePage').then((m) => m.GuidePage),
+    },
+  ]),
   { key: 'EIPScene', type: 'reset', tabs: mainScenesConfig },
   ...sceneRegistry,
 ];

@@ -15,10 +15,9 @@ import { withPage } from './records';
 import { oldMessageScenes } from './tabScenes';
 
 beforeEach(async () => {
-  const [{ comp }] = oldMessageScenes;
   await showScenes([
     { key: 'start', component: async () => () => null },
-    { key: 'oldMessage', component: comp!, moduleName: 'main' },
+    ...oldMessageScenes,
     ...messageListScenes,
   ]);
   await clearServerLog();

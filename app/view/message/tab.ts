@@ -1,4 +1,2 @@
-import type { PageLoader } from '@app/services/sceneRouter/types';
-
 /** Message tab. */
-export const loadTab: PageLoader = () => import('./home/MessageTabPage').then((m) => m.MessageTabPage);
+export const loadTab = () => import('./home/MessageTabPage').then((m) => m.MessageTabPage);

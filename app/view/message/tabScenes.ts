@@ -1,10 +1,9 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const oldMessageScenes: SubSceneEntry[] = [
+export const oldMessageScenes = scenesOf('main', [
   {
     key: 'oldMessage',
-    comp: () => import('./pages').then((m) => m.OldMessagePage),
-    moduleName: 'main',
+    component: () => import('./pages').then((m) => m.OldMessagePage),
     title: '消息',
   },
-];
+]);

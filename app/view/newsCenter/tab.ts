@@ -1,4 +1,2 @@
-import type { PageLoader } from '@app/services/sceneRouter/types';
-
 /** Information tab. */
-export const loadTab: PageLoader = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);

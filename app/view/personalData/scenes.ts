@@ -1,21 +1,19 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-const common = { moduleName: 'personalData', title: '个人数据', hideNavBar: true };
-
-export const personalDataScenes: SceneEntry[] = [
+export const personalDataScenes = scenesOf('personalData', [
   {
-    ...common,
     key: 'personalData',
+    title: '个人数据',
     component: () => import('./PersonalData2018Page').then((m) => m.PersonalData2018Page),
   },
   {
-    ...common,
     key: 'personalData2019',
+    title: '个人数据',
     component: () => import('./PersonalData2019Page').then((m) => m.PersonalData2019Page),
   },
   {
-    ...common,
     key: 'personalDataCommon1',
+    title: '个人数据',
     component: () => import('./PersonalDataCommonPage').then((m) => m.PersonalDataCommonPage),
   },
-];
+]);

@@ -1,11 +1,9 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const photoBrowserScenes: SceneEntry[] = [
+export const photoBrowserScenes = scenesOf('common', [
   {
     key: 'seePhotoBrowser',
     title: '图片放大',
-    moduleName: 'common',
-    hideNavBar: true,
     // A swipe turns to another picture.
     panHandlers: null,
     component: () => import('@app/components/photoBrowser').then((m) => m.PhotoBrowserPage),
@@ -13,9 +11,7 @@ export const photoBrowserScenes: SceneEntry[] = [
   {
     key: 'selectCalendarDate',
     title: 'webView 开始 结束时间选择',
-    moduleName: 'common',
-    hideNavBar: true,
     component: () =>
       import('@app/components/calendar/DateRangeCalendarPage').then((m) => m.DateRangeCalendarPage),
   },
-];
+]);

@@ -1,3 +1,3 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const planManageScenes: SubSceneEntry[] = [];
+export const planManageScenes = scenesOf('planManage', []);

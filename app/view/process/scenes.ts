@@ -1,3 +1,3 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const processScenes: SceneEntry[] = [];
+export const processScenes = scenesOf('common', []);

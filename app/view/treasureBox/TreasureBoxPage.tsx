@@ -33,7 +33,7 @@ interface State {
 }
 
 /** A folder of web links that the server configures: categories, and under each the links by letter. */
-export class TreasureBoxPage extends BasePage<'main', Params, State> {
+export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> {
   state: State = { code: '', current: 0 };
   private strip = createRef<ScrollView>();
   private pages = createRef<PagerHandle>();

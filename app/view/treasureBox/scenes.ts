@@ -1,18 +1,14 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const treasureBoxScenes: SceneEntry[] = [
+export const treasureBoxScenes = scenesOf('common', [
   {
     key: 'commonPage',
     component: () => import('./TodayCountsPage').then((m) => m.TodayCountsPage),
-    moduleName: 'common',
     title: '',
-    hideNavBar: true,
   },
   {
     key: 'baibaoxiang6',
     component: () => import('./TreasureBoxPage').then((m) => m.TreasureBoxPage),
-    moduleName: 'common',
     title: '',
-    hideNavBar: true,
   },
-];
+]);

@@ -7,7 +7,7 @@ import { WebPage } from '@app/view/webView/WebPage';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** One web page under the group's name. */
-export class StockPage extends WebPage<'main', { stockUrl?: string }> {
+export class StockPage extends WebPage<'tabVodOror', { stockUrl?: string }> {
   componentDidMount() {
     this.takeBackKey(this.goBack);
   }

@@ -1,11 +1,9 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const workPassScenes: SubSceneEntry[] = [
+export const workPassScenes = scenesOf('tabVodOror', [
   {
     key: 'stock',
-    comp: () => import('./StockPage').then((m) => m.StockPage),
-    moduleName: 'tabVodOror',
+    component: () => import('./StockPage').then((m) => m.StockPage),
     title: 'stock',
-    hideNavBar: true,
   },
-];
+]);

@@ -1,5 +1,4 @@
 import { globals } from '@app/services/globals';
-import { toScenes } from '@app/view/main/registry/subSceneRegistry';
 import { pressBack } from '@phone/backKey';
 import { businessControls } from '@phone/business/controls';
 import { failNext } from '@tests/server';
@@ -13,7 +12,7 @@ const blank = (key: string) => ({ key, component: async () => () => null });
 const targets = ['appWebBanner', 'newsDetail', 'voterCheckQuestionnaire', 'ConferenceList'].map(blank);
 const scene = () => globals.myActions.currentScene;
 
-beforeEach(() => startWebApps([...toScenes(workPassScenes), ...targets]));
+beforeEach(() => startWebApps([...workPassScenes, ...targets]));
 
 const tap = (newLink: string | object, link?: string) =>
   _onJumpAd(

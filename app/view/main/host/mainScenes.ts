@@ -1,4 +1,4 @@
-import type { PageLoader, SceneEntry } from '@app/services/sceneRouter/types';
+import { type PageOf, scenesOf } from '@app/services/sceneRouter';
 import { loadTab as loadMail } from '@app/view/enterPriseEmail/tab';
 import { loadTab as loadMemorandum } from '@app/view/memorandum/tab';
 import { loadTab as loadMessages } from '@app/view/message/tab';
@@ -8,15 +8,13 @@ import { loadTab as loadTreasureBox } from '@app/view/treasureBox/tab';
 import { loadTab as loadWorkTab } from '@app/view/workPass/tab';
 import { mainTabMountHook } from './launchChecks';
 
-const tab = (key: string, load: PageLoader): SceneEntry => ({
+const tab = (key: string, load: () => Promise<PageOf<'main'>>) => ({
   key,
   component: () => load().then(mainTabMountHook),
-  moduleName: 'main',
-  hideNavBar: true,
 });
 
 /** The main tabs. All can be shown, although a user's bar lists fewer. */
-export const mainScenesConfig: SceneEntry[] = [
+export const mainScenesConfig = scenesOf('main', [
   tab('workPass', loadWorkTab),
   tab('email', loadMail),
   tab('addressBookHome', loadAddressBook),
@@ -24,4 +22,4 @@ export const mainScenesConfig: SceneEntry[] = [
   tab('home', loadInformation),
   ...[1, 2, 3, 4, 5].map((number) => tab(`baibaoxiang${number}`, loadTreasureBox)),
   tab('memorandumA', loadMemorandum),
-];
+]);

@@ -1,18 +1,28 @@
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { activityNewScenes } from '@app/view/activityNew/scenes';
 import { addressBookControlScenes } from '@app/view/addressBookControl/scenes';
+import { assetInventoryScenes } from '@app/view/assetInventory/scenes';
 import { bookMeetingScenes } from '@app/view/bookMeeting/scenes';
 import { businessCardScenes } from '@app/view/businessCard/scenes';
+import { capitalInfoChartScenes } from '@app/view/capitalInfoChart/scenes';
 import { commonScenes } from '@app/view/common/scenes';
+import { complainManageScenes } from '@app/view/complainManage/scenes';
 import { covidManagementScenes } from '@app/view/covidManagement/scenes';
 import { crmScenes } from '@app/view/crm/scenes';
+import { customerResearchScenes } from '@app/view/customerResearch/scenes';
+import { deliveryCheckBuildScenes } from '@app/view/deliveryCheckBuild/scenes';
+import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
+import { demoListScenes } from '@app/view/demoList/scenes';
 import { enterPriseEmailScenes } from '@app/view/enterPriseEmail/scenes';
 import { enterpriseCircleScenes } from '@app/view/enterpriseCircle/scenes';
+import { faceEntryScenes } from '@app/view/faceEntry/scenes';
+import { figureScheduleScenes } from '@app/view/figureSchedule/scenes';
 import { gestureScenes } from '@app/view/gesture/scenes';
 import { integralScenes } from '@app/view/integral/scenes';
 import { loginScenes } from '@app/view/login/scenes';
 import { managementReportScenes } from '@app/view/managementReport/scenes';
 import { marketingAllianceScenes } from '@app/view/marketingAlliance/scenes';
+import { marketingDailyReportScenes } from '@app/view/marketingDailyReport/scenes';
 import { marketingReportScenes } from '@app/view/marketingReport/scenes';
 import { mediaRelationsScenes } from '@app/view/mediaRelations/scenes';
 import { memorandumScenes } from '@app/view/memorandum/scenes';
@@ -23,18 +33,26 @@ import { newConferenceScenes } from '@app/view/newConference/scenes';
 import { newsCenterScenes } from '@app/view/newsCenter/scenes';
 import { paymentOrderScenes } from '@app/view/paymentOrder/scenes';
 import { personalDataScenes } from '@app/view/personalData/scenes';
+import { planManageScenes } from '@app/view/planManage/scenes';
 import { projectRecordScenes } from '@app/view/projectRecord/scenes';
 import { quellinWebFlowScenes } from '@app/view/quellinWebFlow/scenes';
 import { questionnaireScenes } from '@app/view/questionnaire/scenes';
+import { scanCodeAndOcrScenes } from '@app/view/scanCodeAndOcr/scenes';
+import { scheduleManageScenes } from '@app/view/scheduleManage/scenes';
 import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
 import { sealCheckOutScenes } from '@app/view/sealCheckOut/scenes';
 import { settingScenes } from '@app/view/setting/scenes';
 import { signInScenes } from '@app/view/signIn/scenes';
 import { signReportScenes } from '@app/view/signReport/scenes';
+import { specificPlanManageScenes } from '@app/view/specificPlanManage/scenes';
+import { supplyInvestScenes } from '@app/view/supplyInvest/scenes';
 import { tabAddressBookScenes } from '@app/view/tabAddressBook/scenes';
+import { tabVodOrorScenes } from '@app/view/tabVodOror/scenes';
+import { taskManageScenes } from '@app/view/taskManage/scenes';
 import { travelApplicationScenes } from '@app/view/travelApplication/scenes';
 import { userManualScenes } from '@app/view/userManual/scenes';
-import { subSceneRegistry } from './subSceneRegistry';
+import { vacationScenes } from '@app/view/vacation/scenes';
+import { workReportScenes } from '@app/view/workReport/scenes';
 
 /** Every scene of the features. A feature adds its pages in its own list and never here. */
 export const sceneRegistry: SceneEntry[] = [
@@ -62,7 +80,25 @@ export const sceneRegistry: SceneEntry[] = [
   ...bookMeetingScenes,
   ...newConferenceScenes,
   ...addressBookControlScenes,
-  ...subSceneRegistry,
+  ...demoListScenes,
+  ...deliveryCheckRoomScenes,
+  ...taskManageScenes,
+  ...planManageScenes,
+  ...customerResearchScenes,
+  ...workReportScenes,
+  ...faceEntryScenes,
+  ...tabVodOrorScenes,
+  ...specificPlanManageScenes,
+  ...scheduleManageScenes,
+  ...vacationScenes,
+  ...complainManageScenes,
+  ...assetInventoryScenes,
+  ...scanCodeAndOcrScenes,
+  ...marketingDailyReportScenes,
+  ...figureScheduleScenes,
+  ...deliveryCheckBuildScenes,
+  ...supplyInvestScenes,
+  ...capitalInfoChartScenes,
   ...marketingReportScenes,
   ...personalDataScenes,
   ...userManualScenes,

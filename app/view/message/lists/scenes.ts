@@ -1,15 +1,15 @@
-import type { SceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-const scene = (key: string, component: SceneEntry['component']): SceneEntry => ({
-  key,
-  component,
-  moduleName: 'message',
-  title: '消息',
-  hideNavBar: true,
-});
-
-export const messageListScenes: SceneEntry[] = [
-  scene('classificationMessage', () => import('../pages').then((m) => m.ClassificationMessage)),
-  scene('newmessagePage', () => import('../pages').then((m) => m.NewMessagePage)),
-  scene('certainTypeMessage', () => import('../pages').then((m) => m.CertainTypeMessage)),
-];
+export const messageListScenes = scenesOf('message', [
+  {
+    key: 'classificationMessage',
+    title: '消息',
+    component: () => import('../pages').then((m) => m.ClassificationMessage),
+  },
+  { key: 'newmessagePage', title: '消息', component: () => import('../pages').then((m) => m.NewMessagePage) },
+  {
+    key: 'certainTypeMessage',
+    title: '消息',
+    component: () => import('../pages').then((m) => m.CertainTypeMessage),
+  },
+]);

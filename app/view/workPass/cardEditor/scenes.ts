@@ -1,11 +1,9 @@
-import type { SubSceneEntry } from '@app/services/sceneRouter/types';
+import { scenesOf } from '@app/services/sceneRouter';
 
-export const cardEditorScenes: SubSceneEntry[] = [
+export const cardEditorScenes = scenesOf('main', [
   {
     key: 'workPassCard',
-    comp: () => import('./CardEditorPage').then((m) => m.CardEditorPage),
-    moduleName: 'main',
+    component: () => import('./CardEditorPage').then((m) => m.CardEditorPage),
     title: 'workPassCard',
-    hideNavBar: true,
   },
-];
+]);
