@@ -1,4 +1,5 @@
 import { readSettings } from '@app/services/config/settings';
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PasswordGrantRequest } from '@app/services/native/types';
 import { demoPassword, endRefreshTokens, failNext, serverLog } from '@tests/server';
@@ -7,13 +8,16 @@ import { afterEach, expect, test } from 'vitest';
 import { businessControls } from './controls';
 import { SignInError } from './userLogin';
 
-afterEach(() => businessControls.reset());
+afterEach(() => {
+  businessControls.reset();
+  globals.userInfo = null;
+});
 
-function request(password: string): PasswordGrantRequest {
+function request(password: string, username = 'zhouyu'): PasswordGrantRequest {
   const encryption = new JSEncrypt();
   encryption.setPublicKey(readSettings().rsaLoginKey);
   return {
-    username: 'zhouyu',
+    username,
     password: encryption.encrypt(password) as string,
     grant_type: 'password',
     isTuring: false,
@@ -66,4 +70,17 @@ test('the module renews with a refresh token that it keeps itself, until the sig
   await loginOut();
   await expect(late).rejects.toMatchObject({ code: 400 });
   await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
+});
+
+test('a tab whose user was followed by somebody else neither renews nor ends the new session', async () => {
+  const { userLogin, refreshToken, loginOut } = host.UserLogin;
+  const former = await userLogin(request(demoPassword));
+  const next = await userLogin(request('lanfeng789', 'fangweimin'));
+  const asked = (await serverLog('oauth/token')).length;
+  globals.userInfo = former;
+  await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
+  await loginOut();
+  expect(await serverLog('oauth/token')).toHaveLength(asked);
+  globals.userInfo = next;
+  expect(await refreshToken()).toMatchObject({ open_id: next.open_id });
 });

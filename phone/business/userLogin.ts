@@ -1,6 +1,7 @@
 import { baseUrls } from '@app/services/config/baseUrls';
 import type { UserLoginFace } from '@app/services/native/types';
 import type { TokenRecord } from '@app/services/session/types';
+import { isOwnSession } from '@app/services/session/userInfo';
 import { CredentialVault } from '../credentialVault';
 import { Switch } from '../switch';
 
@@ -21,16 +22,27 @@ export class SignInError extends Error {
 export const signInSwitch = new Switch<TokenRecord>();
 export const renewalSwitch = new Switch<TokenRecord>();
 
+interface KeptToken {
+  refresh_token: string;
+  /** The user that it renews the session of. */
+  owner: string;
+}
+
 /** The refresh token of this run, when the phone had no room for it. */
-let unsaved: string | undefined;
+let unsaved: KeptToken | undefined;
 
-/** Counts sign-ins and sign-outs: a renewal that one of them overtook must not bring the former session back. */
-let session = 0;
+const readToken = async () => unsaved ?? ((await CredentialVault.read(RECORD)) as KeptToken | null);
 
-async function keepToken(refresh_token: string) {
+/** One of the browser's tabs after the other. */
+const inTurn = async <T>(name: string, work: () => Promise<T>): Promise<T> =>
+  navigator.locks ? navigator.locks.request(name, work) : work();
+const changeToken = <T>(change: () => Promise<T>) => inTurn(`${RECORD}.change`, change);
+
+async function keepToken({ refresh_token, open_id }: TokenRecord) {
+  const kept = { refresh_token, owner: open_id };
   unsaved = undefined;
-  await CredentialVault.save(RECORD, { refresh_token }).catch(() => {
-    unsaved = refresh_token;
+  await CredentialVault.save(RECORD, kept).catch(() => {
+    unsaved = kept;
   });
 }
 
@@ -57,32 +69,34 @@ async function askForTokens(request: Record<string, unknown>): Promise<TokenReco
 }
 
 async function renew() {
-  const renewed = session;
-  const refresh_token = unsaved ?? (await CredentialVault.read(RECORD))?.refresh_token;
-  if (!refresh_token) throw new SignInError(400, 'refresh_token无效');
+  const used = await readToken();
+  if (!used || !isOwnSession(used.owner)) throw new SignInError(400, 'refresh_token无效');
+  const { refresh_token } = used;
   const token = await askForTokens({ grant_type: 'refresh_token', refresh_token });
-  if (session !== renewed) throw new SignInError(400, '登录已结束');
-  await keepToken(token.refresh_token);
-  return token;
+  return changeToken(async () => {
+    // A sign-in or a sign-out that overtook the renewal holds.
+    if ((await readToken())?.refresh_token !== refresh_token) throw new SignInError(400, '登录已结束');
+    await keepToken(token);
+    return token;
+  });
 }
-
-/** A refresh token renews once, so the tabs of a browser, which share it, must take turns. */
-const renewInTurn = () => navigator.locks?.request(RECORD, renew) ?? renew();
 
 export const UserLogin: UserLoginFace = {
   userLogin: (request) =>
     signInSwitch.ask(async () => {
       const token = await askForTokens({ ...request });
-      session += 1;
-      await keepToken(token.refresh_token);
+      await changeToken(() => keepToken(token));
       return token;
     }),
 
-  refreshToken: () => renewalSwitch.ask(renewInTurn),
+  /** A refresh token renews once, so the tabs, which share it, must take turns. */
+  refreshToken: () => renewalSwitch.ask(() => inTurn(RECORD, renew)),
 
-  async loginOut() {
-    session += 1;
-    unsaved = undefined;
-    await CredentialVault.remove(RECORD);
-  },
+  loginOut: () =>
+    changeToken(async () => {
+      const kept = await readToken().catch(() => null);
+      if (!isOwnSession(kept?.owner)) return;
+      unsaved = undefined;
+      await CredentialVault.remove(RECORD);
+    }),
 };

@@ -5,7 +5,14 @@ import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
 import type { TokenRecord } from '../session/types';
-import { isSignedIn, rememberToken, setUserInfo, storeUserInfo, updateUserInfo } from '../session/userInfo';
+import {
+  forgetUserInfo,
+  isSignedIn,
+  rememberToken,
+  setUserInfo,
+  storeUserInfo,
+  updateUserInfo,
+} from '../session/userInfo';
 import { login } from '../strings/login';
 import { trackEventNames } from '../strings/trackEventNames';
 import { writeCookies } from './cookies';
@@ -80,7 +87,7 @@ export function handleTokenInvalid() {
   tellUser();
   services.miniProgramAuth.dropPendingChecks();
   if (globals.myActions.currentScene === 'login') return eventBus.emit('LoginLoadingHide');
-  globals.storageUtil.removeKey(appConstants.Global_UserInfo).catch(() => {});
+  void forgetUserInfo();
   setUserInfo(null);
   globals.store.dispatch({ type: 'closeAllModal' });
   services.router.jumpToLogin();

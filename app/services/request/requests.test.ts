@@ -19,6 +19,7 @@ import { services } from '../registry';
 import { createSceneRouter } from '../sceneRouter';
 import { startUpLoaders } from '../session';
 import type { TokenRecord } from '../session/types';
+import { forgetUserInfo, storeUserInfo } from '../session/userInfo';
 import { storageUtil } from '../storage';
 import { requestUtils } from '.';
 import { resetForTest } from './renewal';
@@ -104,6 +105,7 @@ const info = 'Employee/GetUserInfo';
 const renewal = 'tavrin.platform.oauthservice/oauth/token';
 
 test('four calls with an expired token cause one renewal; the waiting ones are repeated first', async () => {
+  await storageUtil.setKeyValue('Global_UserInfo', globals.userInfo);
   const before = globals.userInfo!.access_token;
   await endAccessTokens();
   // The first refusal starts the renewal, so let the others arrive while it runs.
@@ -184,6 +186,18 @@ test('a refused renewal tells once, forgets the user and leads to the sign-in sc
   expect(calls).toEqual(expect.arrayContaining(['dropPendingChecks', 'closeAllModal']));
   await expect(storageUtil.getValue('Global_UserInfo')).rejects.toThrow();
   expect(silent).not.toHaveBeenCalled();
+});
+
+test('a tab of the former user goes to the sign-in and leaves the stored session of the next one', async () => {
+  const next = { open_id: 'next', access_token: 'x' };
+  await storageUtil.setKeyValue('Global_UserInfo', next);
+  await storeUserInfo();
+  await endAccessTokens();
+  await endRefreshTokens();
+  await ask({}, { ensureHandler: true });
+  expect(globals.myActions.currentScene).toBe('login');
+  await forgetUserInfo();
+  expect(await storageUtil.getValue('Global_UserInfo')).toEqual(next);
 });
 
 test.each([

@@ -1,11 +1,18 @@
 import type { JSEncrypt } from 'jsencrypt';
 import { apiTableIndex } from '../api';
-import { appConstants } from '../config';
 import { globals } from '../globals';
 import { services } from '../registry';
 import { businessReply } from '../request/businessReply';
 import type { SignInSession, SignInTools } from '../tools/types';
-import { isSignedIn, rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
+import {
+  forgetUserInfo,
+  isSignedIn,
+  rememberUser,
+  setUserInfo,
+  storeNewSession,
+  storeUserInfo,
+  updateUserInfo,
+} from './userInfo';
 
 const noUserInfo = '获取用户信息失败';
 const ignore = () => {};
@@ -34,7 +41,7 @@ export const signInTools: SignInTools = {
 
   /** The records in memory stay: the sign-in screen still compares with them. */
   clearWhenReLogin() {
-    globals.storageUtil.removeKey(appConstants.Global_UserInfo).catch(ignore);
+    void forgetUserInfo();
     globals.storageUtil.removeKey('serviceData').catch(ignore);
     services.miniProgramBridge.loginOUt();
   },
@@ -73,7 +80,7 @@ export const signInSession: SignInSession = {
       const reply = await signInSession.getOAuthUserInfo();
       if (!globals.userInfo) return false;
       updateUserInfo(reply.data);
-      void storeUserInfo();
+      void storeNewSession();
       return true;
     } catch {
       setUserInfo(null);

@@ -2,8 +2,21 @@ import { appConstants } from '../config';
 import { globals } from '../globals';
 import type { UserInfo } from './types';
 
+/** Whose session this tab had last. */
+let owner: string | undefined;
+
+/**
+ * Whether a stored part of a session is this tab's. The tabs of a browser share what is stored, and another one may
+ * have signed in somebody else, whose session is not ours to use, to change or to end.
+ */
+export function isOwnSession(openId: string | undefined) {
+  const own = globals.userInfo?.open_id ?? owner;
+  return !own || !openId || own === openId;
+}
+
 /** Puts another record in the place of the signed-in user's; null: nobody is signed in. */
 export function setUserInfo(user: UserInfo | null) {
+  owner = (user ?? globals.userInfo)?.open_id ?? owner;
   globals.userInfo = user;
 }
 
@@ -12,9 +25,30 @@ export function updateUserInfo(fields: Partial<UserInfo>) {
   setUserInfo(Object.assign(globals.userInfo ?? {}, fields));
 }
 
-/** Keeps the record for the next start. Settles when that is done, whether it worked or not. */
-export async function storeUserInfo() {
+/** Begins the session of the next start. Settles when that is done, whether it worked or not. */
+export async function storeNewSession() {
   await globals.storageUtil.setKeyValue(appConstants.Global_UserInfo, globals.userInfo).catch(() => {});
+}
+
+const changeStored = (change: (user: UserInfo) => UserInfo | null | undefined) =>
+  globals.storageUtil.changeValue<UserInfo | null>(appConstants.Global_UserInfo, (stored) =>
+    stored && isOwnSession(stored.open_id) ? change(stored) : stored,
+  );
+
+/** Keeps the changed record for the next start, unless the session has ended there. Settles in any case. */
+export async function storeUserInfo() {
+  await changeStored(() => globals.userInfo ?? null).catch(() => {});
+}
+
+/** Ends the session of the next start. */
+export async function forgetUserInfo() {
+  await changeStored(() => undefined).catch(() => {});
+}
+
+/** Whether the next start would find this tab's session: another tab can have ended it. */
+export async function isSessionStored() {
+  const stored = await changeStored((user) => user).catch(() => undefined);
+  return Boolean(stored) && isOwnSession(stored?.open_id);
 }
 
 /** Behind the sign-in screen the former user's record is still there, but the session has ended. */

@@ -122,3 +122,14 @@ test('log-out removes raw entries as one batch', async () => {
   expect(errors).toBeUndefined();
   await expect(storageUtil.getValue('clientUserInfo')).rejects.toMatchObject({ name: 'NotFoundError' });
 });
+
+test('changes from two tabs add up, and a tab sees what the other one has stored', async () => {
+  const [tab, other] = [createStorageUtil(), createStorageUtil()];
+  await tab.setKeyValue('count', 1);
+  await other.getValue('count');
+  const more = (count = 0) => count + 1;
+  await Promise.all([tab, other, tab].map((store) => store.changeValue('count', more)));
+  expect(await other.changeValue('count', (count) => count)).toBe(4);
+  await tab.changeValue('count', () => undefined);
+  await expect(tab.getValue('count')).rejects.toThrow('Not found');
+});

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { createStore, get } from 'idb-keyval';
+import { createStore, get, promisifyRequest } from 'idb-keyval';
 import type { StorageUtil } from './types';
 
 type Address = string | [key: string, id: string];
@@ -10,6 +10,8 @@ export class NotFoundError extends Error {
 }
 
 const DISK_FULL = '手机存储空间不足，数据没有保存';
+const asFailure = (error: unknown) =>
+  (error as Error)?.name === 'QuotaExceededError' ? new Error(DISK_FULL, { cause: error }) : error;
 
 /** A full disk shows only when the transaction ends, and its error is known only once it has been aborted. */
 const finished = ({ transaction }: IDBObjectStore) =>
@@ -53,7 +55,25 @@ export function createStorageUtil(): StorageUtil {
       });
     } catch (error) {
       if (memory.get(name) === text) memory.delete(name);
-      throw (error as Error)?.name === 'QuotaExceededError' ? new Error(DISK_FULL, { cause: error }) : error;
+      throw asFailure(error);
+    }
+  }
+
+  async function changeValue<T>(key: string, change: (stored: T | undefined) => T | undefined) {
+    changes += 1;
+    memory.delete(key);
+    try {
+      return await database('readwrite', async (store) => {
+        const text = await promisifyRequest<string | undefined>(store.get(key));
+        const before: T | undefined = text === undefined ? undefined : JSON.parse(text);
+        const after = change(before);
+        if (after === undefined) store.delete(key);
+        else if (after !== before) store.put(JSON.stringify(after), key);
+        await finished(store);
+        return after;
+      });
+    } catch (error) {
+      throw asFailure(error);
     }
   }
 
@@ -85,6 +105,7 @@ export function createStorageUtil(): StorageUtil {
     setKeyIdValue: async (key, id, data) => write(addressOf(key, id), data),
     getValue: async (key, id) => read(addressOf(key, id)),
     removeKey: async (key, id) => removeRecord(addressOf(key, id)),
+    changeValue,
     async clearMap(key) {
       const held = [...memory.keys()].filter((name) => name.startsWith(`${key}\0`));
       // An array sorts behind every text, so the range ends after the last id.

@@ -4,6 +4,11 @@ export interface StorageUtil {
   setKeyIdValue(key: string, id: string, data: unknown): Promise<unknown>;
   getValue<T = any>(key: string, id?: string | null): Promise<T>;
   removeKey(key: string, id?: string | null): Promise<unknown>;
+  /**
+   * Reads and writes a record in one step, so that two tabs cannot undo each other's change. `undefined` stands for no
+   * record, and the value that `change` was given leaves it as it is. Answers what is stored then.
+   */
+  changeValue<T = any>(key: string, change: (stored: T | undefined) => T | undefined): Promise<T | undefined>;
   clearMap(key: string): Promise<unknown>;
   /** The record of the signed-in user; rejects when nobody is signed in. */
   setPersonalValue(key: string, data: unknown): Promise<unknown>;

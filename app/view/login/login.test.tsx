@@ -80,7 +80,7 @@ test('without the data of the user there is no session, and without the tab bar 
   await failNext('Employee/GetUserInfo', { status: 500 });
   await signIn();
   await expect.element(page.getByText('用户信息获取失败,请重新登录')).toBeVisible();
-  await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeNull();
+  await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeFalsy();
 
   await startWith('login', {}, () => Promise.reject('x'));
   await signIn();
