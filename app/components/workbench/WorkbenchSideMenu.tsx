@@ -105,7 +105,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
     const current = workPlatformList.find(({ isSelect }) => isSelect);
     if (current) this.keepCurrent(current.code);
     globals.storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify(workPlatformList)).catch(this.log);
-    eventBus.emit('refreshMoodCalendar', {});
+    eventBus.emit('refreshMoodCalendar');
     this.setState({ workPlatformList });
   }
 

@@ -40,7 +40,7 @@ const moodKey = /^\d{4}-\d{2}-\d{2}-/;
 function keepMood(data: Record<string, unknown> = {}) {
   const key = String(data.key ?? '');
   if (!moodKey.test(key)) return;
-  const tell = () => eventBus.emit('refreshMoodCalendar', {});
+  const tell = () => eventBus.emit('refreshMoodCalendar');
   return globals.storageUtil.setKeyValue(key, data).then(tell);
 }
 

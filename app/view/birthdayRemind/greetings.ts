@@ -30,7 +30,7 @@ async function isDismissed(list: DismissalList) {
 }
 
 /** Hands the start on to the version check, which runs once. */
-export const goOnToVersionCheck = () => eventBus.emit('appVersionCheck', {});
+export const goOnToVersionCheck = () => eventBus.emit('appVersionCheck');
 
 /** The cards are loaded when there is somebody to greet. */
 export async function openGreeting(

@@ -33,7 +33,7 @@ export class PaymentOrderDetailsPage extends WebPage<'paymentOrder', DetailsPara
   componentWillUnmount() {
     super.componentWillUnmount();
     this.sound?.release();
-    eventBus.emit('RefreshCode', true);
+    eventBus.emit('RefreshCode');
   }
 
   private onBridgeMessage = (message?: { type?: string }) => {

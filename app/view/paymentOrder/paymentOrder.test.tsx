@@ -63,7 +63,7 @@ test('an order is found by its code and sent once; back during the sound leaves 
   // The sound would be over, and the scanner has had its rest.
   await new Promise((over) => setTimeout(over, 4000));
   expect(scene()).toBe('paymentOrderScan');
-  expect(refreshed.mock.calls).toEqual([[true]]);
+  expect(refreshed).toHaveBeenCalledTimes(1);
   subscription.remove();
   expect(await serverLog(send)).toHaveLength(1);
 

@@ -10,7 +10,7 @@ import { appStyles } from '@app/services/theme';
 import { Component, createRef, useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FlowRow } from './FlowRow';
-import { type FlowLists, type FlowRead, type FlowRecord, type FlowType, flowTabs } from './flowRecords';
+import { type FlowLists, type FlowRecord, type FlowType, flowTabs } from './flowRecords';
 
 const PAGE_SIZE = 20;
 /** So many rows of a list fit on a card. */
@@ -85,10 +85,10 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
 
   componentDidMount() {
     this.subscriptions = [
-      eventBus.addListener('catchData', (key: string) =>
+      eventBus.addListener('catchData', (key) =>
         this.reportLast(flowTabs.findIndex((each) => each.key === key)),
       ),
-      eventBus.addListener('refreshData', ({ taskID, enabled, readTime, flowType }: FlowRead) =>
+      eventBus.addListener('refreshData', ({ taskID, enabled, readTime, flowType }) =>
         this.change(flowType, taskID, { enabled, readTime }),
       ),
       eventBus.addListener('backUpdata', ({ type, taskID, isCollection }) =>

@@ -37,8 +37,8 @@ beforeAll(async () => {
   );
   installServices(router.actions, 800);
   await signIn();
-  for (const event of ['changeCompleteData', 'isCompLast', 'updateWaitDataCount'])
-    eventBus.addListener(event, (payload) => reports.push([event, payload?.length ?? payload]));
+  for (const event of ['changeCompleteData', 'isCompLast', 'updateWaitDataCount'] as const)
+    eventBus.addListener(event, (payload: any) => reports.push([event, payload?.length ?? payload]));
 });
 
 beforeEach(async () => {

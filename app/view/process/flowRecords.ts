@@ -24,14 +24,21 @@ export interface FlowRecord {
 /** Index of a list: to do, circulated for reading, in process, finished, hung up. */
 export type FlowType = 0 | 1 | 2 | 3 | 4;
 
+/** All of a list has been loaded. */
+export type LastEvent = 'isWaitLast' | 'isNoticeLast' | 'isRunLast' | 'isCompLast' | 'isHangUpLast';
+
+/** A list has grown by a page. */
+export type ChangeEvent =
+  'changeWaitData' | 'changeNoticeData' | 'changeRunData' | 'changeCompleteData' | 'changeHangUpData';
+
 interface FlowTab {
   key: string;
   /** The server's name of the list. */
   type: string;
   /** Name of its rows in what the detail page gets. */
   data: keyof FlowLists;
-  lastEvent: string;
-  changeEvent: string;
+  lastEvent: LastEvent;
+  changeEvent: ChangeEvent;
 }
 
 /** The shown rows of each list, and all loaded items to do. */
@@ -48,8 +55,8 @@ const tab = (
   key: string,
   type: string,
   data: keyof FlowLists,
-  lastEvent: string,
-  changeEvent: string,
+  lastEvent: LastEvent,
+  changeEvent: ChangeEvent,
 ): FlowTab => ({ key, type, data, lastEvent, changeEvent });
 
 /** By flow type. */

@@ -15,8 +15,15 @@ export interface Position {
 export interface LocationModuleFace {
   getCurrentPosition(success: (position: Position) => void, failure?: (error: any) => void): void;
   stopObserving(): void;
-  /** One fix, whose outcome comes on the event bus as `position` {authorization, coords, error}. */
+  /** One fix, whose outcome comes as the event `position`. */
   getCurrentPosition2(): void;
+}
+
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** Outcome of `getCurrentPosition2`. */
+    position: { authorization: boolean; coords?: Position['coords']; error?: string };
+  }
 }
 
 export interface MapSearchModuleFace {

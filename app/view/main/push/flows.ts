@@ -8,7 +8,7 @@ const common = {
   title: '流程详情',
   index: 0,
   isMessage: true,
-  refreshWaitList: () => eventBus.emit('refreshWait', ''),
+  refreshWaitList: () => eventBus.emit('refreshWait'),
 };
 
 /** The task that waits for the user, or else the flow as the notification has it. */

@@ -281,7 +281,7 @@ test.each([
 
 test('push messages refresh the cards, clicks play the sound of a flow, and a new password signs out', async () => {
   const heard: string[] = [];
-  for (const name of ['Global_VodOrorMessage', 'Refresh_pelvaromail'])
+  for (const name of ['Global_VodOrorMessage', 'Refresh_pelvaromail'] as const)
     eventBus.addListener(name, () => heard.push(name));
   services.pushManager.register('token', 'id');
   const end = followPush();

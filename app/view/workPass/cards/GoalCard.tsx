@@ -19,7 +19,7 @@ const SIGN_IN_POINTS = 3;
 export class GoalCard extends CardPage<GoalCardState> {
   state: GoalCardState = { signin: { status: 1 }, listData: [] };
   isGuarded = false;
-  reloadsOn = ['refreshCount'];
+  reloadsOn = ['refreshCount'] as const;
   /** Points to be claimed, by their entry: they are earned when the entry says so. */
   private claims = new Map<PointsTask, number>();
 

@@ -29,7 +29,7 @@ interface ProcessCardState {
 /** The approval centre in small: its tabs with their counts, and the first flows of one. */
 export class ProcessCard extends CardPage<ProcessCardState> {
   isGuarded = false;
-  reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'];
+  reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'] as const;
   private list = createRef<FlowList>();
 
   constructor(props: ProcessCard['props']) {

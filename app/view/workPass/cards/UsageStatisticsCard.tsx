@@ -62,7 +62,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
     weekTimeData: [],
     isWaiting: true,
   };
-  reloadsOn = ['refreshCount'];
+  reloadsOn = ['refreshCount'] as const;
   private palette = appStyles.color;
 
   shouldComponentUpdate() {

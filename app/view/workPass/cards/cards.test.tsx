@@ -73,7 +73,7 @@ test('a list card loads, follows its events, keeps its list after a failure, and
   expect((await serverLog('GetTaskList'))[0].query).toEqual({ type: '0', pageIndex: '1', pageSize: '2' });
 
   await failNext('TaskManage/GetTaskList', { status: 500 });
-  eventBus.emit('refreshTask', {});
+  eventBus.emit('refreshTask');
   await expect.poll(async () => (await serverLog('GetTaskList')).length).toBe(2);
   await expect.element(task).toBeVisible();
 
@@ -171,7 +171,7 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
   await expect.poll(() => height(172)).not.toBeNull();
   await page.getByRole('tab', { name: '传阅' }).click();
   await expect.poll(() => height(82)).not.toBeNull();
-  for (const event of ['Global_VodOrorRefresh', 'refreshCount']) eventBus.emit(event);
+  for (const event of ['Global_VodOrorRefresh', 'refreshCount'] as const) eventBus.emit(event);
   const counts = async () => (await serverLog('GetUserTaskCountMerge')).length;
   await expect.poll(counts).toBe(2);
   const types = (await serverLog('GetUserTask')).map(({ query }) => query.type);

@@ -1,0 +1,15 @@
+import type { ChangeEvent, FlowRead, FlowRecord, FlowType, LastEvent } from './flowRecords';
+
+declare module '@app/services/events' {
+  interface AppEvents extends Record<LastEvent, true>, Record<ChangeEvent, readonly FlowRecord[]> {
+    /** An item was read. */
+    refreshData: FlowRead;
+    /** An item was marked as a favourite, or no longer. */
+    backUpdata: { type: FlowType; taskID: string; isCollection: 0 | 1 };
+    /** Asks whether all of a list has been loaded; the answer comes as its `lastEvent`. */
+    catchData: string;
+    /** Number of items to do. */
+    updateWaitDataCount: number | undefined;
+    refreshWait: void;
+  }
+}

@@ -1,0 +1,8 @@
+export {};
+
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** The assistant was opened: that earns points. */
+    ConstantOpenVoiceAssistant: void;
+  }
+}

@@ -1,0 +1,10 @@
+import type { WebBridgeMessage } from './bridge';
+
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** A message of a web page, as Android hands it over. */
+    sendMessage: { message: WebBridgeMessage | string };
+    /** What was read for the invoice page; nothing when reading failed. */
+    RefreshInvoiceH5Data: Record<string, any> | undefined;
+  }
+}

@@ -1,0 +1,17 @@
+import type { AppMenuItem } from './menuStore';
+
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** Counts and cards of the work home shall load again. */
+    refreshCount: void;
+    /** Another list of apps for the work home. */
+    refreshMenu: AppMenuItem[];
+    /** The enterprise circle has news. */
+    newMessageFromCircle: void;
+    refreshWorkReportList: void;
+    refreshTask: void;
+    onRefreshTaskList: void;
+    _onGetMyScheduleDetails: void;
+    refreshMemorandum: void;
+  }
+}
