@@ -4,8 +4,8 @@ import { SearchBar } from '@app/components/searchBar';
 import { globals } from '@app/services/globals';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { AppMenuItem } from '../workPass/menuStore';
 import { cardWidth } from './CategoryCard';
 import { type Launch, launchByGrid, openApp } from './launching';
 

@@ -1,7 +1,7 @@
 import { appStyles } from '@app/services/theme';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { AppMenuItem } from '../workPass/menuStore';
 
 interface AppSectionProps {
   title: string;

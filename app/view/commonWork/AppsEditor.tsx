@@ -1,8 +1,8 @@
 import { AppCell, SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { basicUtils } from '@app/components/base';
+import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/view/launcher/menuStore';
 import { Component, createRef } from 'react';
 import { ScrollView } from 'react-native';
-import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '../workPass/menuStore';
 import { type AppLists, byUse, returned, without } from './appLists';
 import { CategoryCard, cardWidth } from './CategoryCard';
 

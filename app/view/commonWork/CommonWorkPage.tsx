@@ -7,8 +7,6 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
-import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -17,7 +15,9 @@ import {
   otherCategories,
   recentApps,
   type StatusCallback,
-} from '../workPass/menuStore';
+} from '@app/view/launcher/menuStore';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppsEditor } from './AppsEditor';
 import {
   type AppLists,

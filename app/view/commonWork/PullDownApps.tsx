@@ -4,9 +4,7 @@ import { WorkbenchHeader } from '@app/components/workbench';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import { View } from 'react-native';
-import { openVoiceAssistant } from '../voiceAssistant';
-import { _GoToWork } from '../workPass/launcher';
+import { _GoToWork } from '@app/view/launcher';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -14,7 +12,9 @@ import {
   categoryOrder,
   otherCategories,
   recentApps,
-} from '../workPass/menuStore';
+} from '@app/view/launcher/menuStore';
+import { View } from 'react-native';
+import { openVoiceAssistant } from '../voiceAssistant';
 import { AppSection } from './AppSection';
 import { byUse, inStoredOrder, stillOffered, topApps, usedLast, withoutFrequent } from './appLists';
 import { countLaunch } from './launching';

@@ -1,5 +1,5 @@
+import type { AppMenuCategory, AppMenuItem, LauncherStatus } from '@app/view/launcher/menuStore';
 import { expect, test } from 'vitest';
-import type { AppMenuCategory, AppMenuItem, LauncherStatus } from '../workPass/menuStore';
 import {
   byUse,
   inStoredOrder,

@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '@app/view/launcher/menuStore';
 import { pressBack } from '@phone/backKey';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
@@ -10,7 +11,6 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '../workPass/menuStore';
 import { ButtonCard } from './AppGridCard';
 import type { InfoChannel } from './InformationEditPage';
 import { commonWorkScenes } from './scenes';

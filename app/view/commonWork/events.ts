@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '@app/view/workPass/menuStore';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 
 declare module '@app/services/events' {
   interface AppEvents {

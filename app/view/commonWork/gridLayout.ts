@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '../workPass/menuStore';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 
 export const PER_ROW = 5;
 const PER_PAGE = 2 * PER_ROW;

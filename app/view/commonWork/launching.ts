@@ -2,9 +2,9 @@ import { requestFace } from '@app/components/base/requestFace';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { _GoToWork, ButtonCom } from '../workPass/launcher';
-import { openScene } from '../workPass/launcher/opening';
-import { type AppMenuItem, isClosed, type StatusCallback } from '../workPass/menuStore';
+import { _GoToWork, ButtonCom } from '@app/view/launcher';
+import { type AppMenuItem, isClosed, type StatusCallback } from '@app/view/launcher/menuStore';
+import { openScene } from '@app/view/launcher/opening';
 
 export type Launch = (item: AppMenuItem, status?: StatusCallback) => void;
 

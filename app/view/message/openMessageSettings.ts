@@ -1,5 +1,5 @@
 import { services } from '@app/services/registry';
-import { openScene } from '@app/view/workPass/launcher/opening';
+import { openScene } from '@app/view/launcher/opening';
 
 async function open(params?: { title: string }) {
   const { pushManager } = services;

@@ -7,8 +7,8 @@ import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
+import { launchMini, openScene as open } from '@app/view/launcher/opening';
 import { voteScene } from '@app/view/main/notice/noticeTargets';
-import { launchMini, openScene as open } from '@app/view/workPass/launcher/opening';
 import { questionnaireTarget } from './questionnaireTarget';
 import {
   contentOf,

@@ -1,6 +1,6 @@
 import { eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { openScene } from '@app/view/workPass/launcher/opening';
+import { openScene } from '@app/view/launcher/opening';
 import type { FlowLists, FlowRead, FlowRecord, FlowType } from './flowRecords';
 
 export interface FlowOpening extends FlowLists {

@@ -1,8 +1,8 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
+import { openScene } from '@app/view/launcher/opening';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { openScene } from './launcher/opening';
 
 /** Stands in for the cards until the user asks for them. */
 export function SpeedModePanel({ onLoad }: { onLoad: () => void }) {

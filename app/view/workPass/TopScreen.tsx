@@ -2,9 +2,9 @@ import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
 import type { AppStyles } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
+import type { AppMenuCategory } from '@app/view/launcher/menuStore';
 import { createRef, PureComponent, type RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { AppMenuCategory } from './menuStore';
 import { PullHint } from './PullHint';
 import { hidesVoice } from './voice';
 

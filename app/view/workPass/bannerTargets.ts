@@ -3,9 +3,9 @@ import { config } from '@app/services/config';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import { trackEventNames } from '@app/services/strings';
+import { launchMini } from '@app/view/launcher/opening';
 import { openEmployeeHealth, voteScene } from '@app/view/main/notice/noticeTargets';
 import { questionnaireTarget } from '@app/view/message/questionnaireTarget';
-import { launchMini } from './launcher/opening';
 import type { BannerRecord } from './workData';
 
 interface LinkDescription {

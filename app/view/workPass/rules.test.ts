@@ -1,7 +1,7 @@
+import type { AppMenuCategory } from '@app/view/launcher/menuStore';
 import { phoneControls } from '@phone/controls';
 import { expect, test } from 'vitest';
 import { nextUse } from './appUse';
-import type { AppMenuCategory } from './menuStore';
 import { headerAt, pullHints, zoneAt } from './pullRules';
 import { foldedBox, grabAt, sideAt, unfoldedBox } from './shortcutLayout';
 import { mergeMenus } from './workData';

@@ -3,9 +3,9 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
+import { openScene } from '@app/view/launcher/opening';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import dayjs from 'dayjs';
-import { openScene } from './launcher/opening';
 import { hidesVoice } from './voice';
 
 function buildSchedule() {

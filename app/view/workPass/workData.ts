@@ -10,7 +10,7 @@ import {
   commonApps,
   currentPlatform,
   otherCategories,
-} from './menuStore';
+} from '@app/view/launcher/menuStore';
 
 const { getWorkPassDataNew, getUserAppNew, GetLabelCount } = apiTableIndex.MainApi;
 

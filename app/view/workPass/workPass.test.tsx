@@ -1,6 +1,7 @@
 import { writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { commonApps, otherCategories } from '@app/view/launcher/menuStore';
 import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
@@ -8,7 +9,6 @@ import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { commonApps, otherCategories } from './menuStore';
 import { signInToNetDisks } from './netDisk';
 import { fetchAppData } from './workData';
 

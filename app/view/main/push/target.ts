@@ -1,6 +1,6 @@
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { launchMini } from '@app/view/workPass/launcher/opening';
+import { launchMini } from '@app/view/launcher/opening';
 
 type Params = Record<string, unknown>;
 

@@ -3,7 +3,7 @@ import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { openScene } from '@app/view/workPass/launcher/opening';
+import { openScene } from '@app/view/launcher/opening';
 import type { MessageRecord } from '../records';
 
 export function openClockIn({ moduleType }: MessageRecord) {

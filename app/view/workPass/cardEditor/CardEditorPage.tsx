@@ -4,9 +4,9 @@ import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
+import { cardChoice } from '@app/view/launcher/menuStore';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type BuiltInCard, type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
-import { cardChoice } from '../menuStore';
 import { addCard, inOrder, removeCard } from './choice';
 import { EditorRows } from './EditorRows';
 

@@ -7,10 +7,10 @@ import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import { _loginLanfengLearn } from '@app/view/launcher/outsideServices';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
-import { _loginLanfengLearn } from '../launcher/outsideServices';
 
 interface WeeklyCourse {
   title: string;

@@ -4,8 +4,8 @@ import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
+import { launchMini } from '@app/view/launcher/opening';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { launchMini } from '../launcher/opening';
 import type { CardOffer } from './cardEntries';
 
 /** Way to the basement at the lower end of the column, for those who have one. */

@@ -1,7 +1,7 @@
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
+import { openScene } from '@app/view/launcher/opening';
 import { Dimensions, StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { openScene } from '../launcher/opening';
 import { CARD_MARGIN, CARD_PADDING, cardStyles } from './CardFrame';
 import type { CardOffer } from './cardEntries';
 

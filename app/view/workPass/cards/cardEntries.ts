@@ -1,5 +1,5 @@
 import type { ModuleApis } from '@app/services/api';
-import type { AppMenuItem } from '../menuStore';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 
 export type CardApis = ModuleApis<'main'>;
 

@@ -3,8 +3,8 @@ import { Platform } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
-import { type AppMenuItem, isClosed, type StatusCallback } from '../menuStore';
 import { keyTable } from './keyTable';
+import { type AppMenuItem, isClosed, type StatusCallback } from './menuStore';
 import { openScene, tell } from './opening';
 
 const storagePurpose =

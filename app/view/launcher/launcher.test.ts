@@ -10,9 +10,9 @@ import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { AppMenuItem } from '../menuStore';
 import { _GoToWork, ButtonCom } from '.';
 import { getCodeText } from './businessSchool';
+import type { AppMenuItem } from './menuStore';
 
 const keys =
   'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +
