@@ -1,13 +1,12 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { enterTabs } from '@app/view/login/enterTabs';
 import { PadPage, type PadState } from './GesturePage';
-import { countTries, giveUpLock, MOST_TRIES, noteMatch, readLock } from './lock';
+import { countTry, giveUpLock, MOST_TRIES, noteMatch, readLock } from './lock';
 
 /** Locks the app until the pattern is drawn. */
 export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
   state = { status: 'normal' as const, message: '请输入手势密码', ready: false };
-  private pattern = '';
-  private wrongTries = 0;
+  private tries = 0;
 
   componentDidMount() {
     super.componentDidMount();
@@ -18,23 +17,24 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
     const lock = await readLock();
     if (this.unmounted) return;
     if (!lock) return this.router.jumpToLogin();
-    this.pattern = lock.pattern;
-    this.wrongTries = lock.tries;
+    this.tries = lock.tries;
     if (lock.tries >= MOST_TRIES) return this.forget();
     this.setState({ ready: true });
   }
 
-  protected onDrawn(pattern: string) {
-    if (pattern === this.pattern) {
+  protected async onDrawn(pattern: string) {
+    const lock = await readLock();
+    if (lock) this.tries = await countTry(this.tries);
+    if (this.unmounted || !this.state.ready) return;
+    if (!lock) return this.router.jumpToLogin();
+    if (this.tries <= MOST_TRIES && pattern === lock.pattern) {
       noteMatch();
       this.tell('right', '密码正确');
       this.setState({ ready: false });
       this.router.refresh({ isUnlocked: true });
       return enterTabs();
     }
-    this.wrongTries += 1;
-    void countTries(this.wrongTries);
-    const left = MOST_TRIES - this.wrongTries;
+    const left = MOST_TRIES - this.tries;
     if (left <= 0) return this.forget();
     this.tell('wrong', `密码错误，还可输入${left}次`);
   }

@@ -1,11 +1,12 @@
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { readGestureInfo, saveGestureInfo } from '@app/services/session/records';
-import { storageUtil } from '@app/services/storage';
+import { createStorageUtil, storageUtil } from '@app/services/storage';
 import { finger } from '@tests/kit/hand';
 import { startWith } from '@tests/signedOut';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { resetTries } from './lock';
 import { extend, PAD_SIDE, spotOf } from './pattern';
 
 const pad = page.getByRole('img', { name: '手势密码' });
@@ -24,7 +25,10 @@ async function draw(pattern: string) {
   );
 }
 
-beforeEach(() => saveGestureInfo(lock));
+beforeEach(async () => {
+  await saveGestureInfo(lock);
+  await resetTries();
+});
 
 test.each([
   ['a line takes in what lies on it', [0], 0, 2, [0, 1, 2]],
@@ -90,6 +94,19 @@ test('three wrong patterns end at the sign-in, and a restart gives no new tries'
   expect(globals.gestureInfo).toBeNull();
   await expect.poll(readGestureInfo).toBeNull();
   await expect(storageUtil.getValue(appConstants.Global_UserInfo)).rejects.toThrow();
+});
+
+test.each([
+  ['ended the session', appConstants.Global_UserInfo, undefined],
+  ['used up all tries', 'gestureWrongTries', 3],
+])('the right pattern does not open a tab after another one %s', async (_, key, value) => {
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, { access_token: 't' });
+  await startWith('gestureLogin');
+  await draw('8765');
+  await sees('密码错误，还可输入2次');
+  await createStorageUtil().changeValue(key, () => value);
+  await draw('0125');
+  await expect.element(page.getByLabelText('域账号')).toBeVisible();
 });
 
 test('without a pattern to match the lock leads to the sign-in', async () => {

@@ -4,6 +4,7 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { readGestureInfo, removeGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
+import { forgetUserInfo, isSessionStored } from '@app/services/session/userInfo';
 
 export const MOST_TRIES = 3;
 export const FEWEST_POINTS = 4;
@@ -11,35 +12,47 @@ export const tooShort = '最少连接四个点，请重新输入';
 export const notTheSame = '与上一次绘制不一致，请重新绘制';
 
 const ignore = () => {};
-/** Wrong tries since the last match. They outlive the app, or a new start would give new tries. */
+/** Tries since the last match. They outlive the app, or a new start would give new tries. */
 const triesKey = 'gestureWrongTries';
 
-export const countTries = (tries: number) =>
-  tries
-    ? globals.storageUtil.setKeyValue(triesKey, tries).catch(ignore)
-    : globals.storageUtil.removeKey(triesKey).catch(ignore);
+export const resetTries = () => globals.storageUtil.removeKey(triesKey).catch(ignore);
+
+/** Counts a try before it is judged, in one step: the tabs of a browser share the tries. `known` are those before. */
+export const countTry = (known: number): Promise<number> =>
+  globals.storageUtil
+    .changeValue<number>(triesKey, (tries = 0) => tries + 1)
+    .then(
+      (tries) => tries!,
+      () => known + 1,
+    );
 
 /** A match ends the absence: whoever closes the app at once must not find it locked again. */
 export function noteMatch() {
-  void countTries(0);
+  void resetTries();
   globals.storageUtil.setKeyValue(appConstants.Global_InactiveTime, Date.now()).catch(ignore);
 }
 
-/** The lock as it is stored, or null when there is nothing that a drawing could match. */
+/**
+ * The lock as it is stored, or null when there is nothing that a drawing could match. Another tab may have ended the
+ * session: then the pattern, or that of the next user, must not open this one.
+ */
 export async function readLock() {
-  const [record, tries] = await Promise.all([
+  const [record, tries, hasSession] = await Promise.all([
     readGestureInfo(),
-    globals.storageUtil.getValue<number>(triesKey).catch(() => 0),
+    globals.storageUtil.changeValue<number>(triesKey, (stored) => stored).catch(() => 0),
+    isSessionStored(),
   ]);
-  if (!record?.password) return null;
+  if (!record?.password || !hasSession) return null;
   globals.gestureInfo = record;
-  return { pattern: record.password, tries: Number(tries) };
+  return { pattern: record.password, tries: tries ?? 0 };
 }
 
 export async function saveLock(record: GestureInfo) {
   await saveGestureInfo(record);
   globals.gestureInfo = record;
-  void countTries(0);
+  void resetTries();
+  // Without a network it has to open, too, already in this run.
+  if (record.isOpen) import('./GestureLogin').catch(ignore);
 }
 
 const noteForSignIn = () =>
@@ -55,10 +68,7 @@ export function leaveForSignIn() {
 export async function giveUpLock() {
   leaveForSignIn();
   globals.gestureInfo = null;
-  await Promise.allSettled([
-    globals.storageUtil.removeKey(appConstants.Global_UserInfo),
-    host.UserLogin.loginOut(),
-  ]);
+  await Promise.allSettled([forgetUserInfo(), host.UserLogin.loginOut()]);
+  // The tries stay used up until the password is given: other tabs may still show the lock.
   await removeGestureInfo().catch(ignore);
-  await countTries(0);
 }

@@ -22,7 +22,7 @@ import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
-import { countTries } from '@app/view/gesture/lock';
+import { resetTries } from '@app/view/gesture/lock';
 import { StyleSheet, View } from 'react-native';
 import { enterTabs } from './enterTabs';
 import { LoginForm } from './LoginForm';
@@ -304,7 +304,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     this._savePassWord().then(() => this.utils.imLogin(), ignore);
     this._saveNewAccountInfo(account);
     // Whoever knows the password has all tries at the pattern again.
-    void countTries(0);
+    void resetTries();
     this.hasChangeAccount = former?.userName !== account.userName;
     this.shouldShowSetPage = this.hasChangeAccount || !globals.gestureInfo;
     if (former && this.hasChangeAccount) {

@@ -10,7 +10,7 @@ import {
   saveLoginInfo,
 } from '@app/services/session/records';
 import { storageUtil } from '@app/services/storage';
-import { countTries, readLock } from '@app/view/gesture/lock';
+import { countTry, readLock } from '@app/view/gesture/lock';
 import { finger, mouse } from '@tests/kit/hand';
 import { clearServerLog, demoPassword, failNext, serverLog, setServer } from '@tests/server';
 import { startWith } from '@tests/signedOut';
@@ -104,7 +104,7 @@ test('another account loses the former pattern and pop-ups, and the same one goe
   await signIn();
   await expect.element(patternPage).toBeVisible();
   await saveGestureInfo({ isOpen: true, password: '0125', interval: 20 });
-  await countTries(2);
+  await countTry(0);
 
   await startWith('login');
   await signIn();
