@@ -57,5 +57,12 @@ const styles = StyleSheet.create({
     bottom: 0,
     alignItems: 'center',
     justifyContent: 'center',
+    // A wait that nobody notices shows no box.
+    ...({
+      animationKeyframes: { from: { opacity: 0 } },
+      animationDuration: '150ms',
+      animationDelay: '300ms',
+      animationFillMode: 'backwards',
+    } as object),
   },
 });

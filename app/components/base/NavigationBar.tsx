@@ -103,7 +103,11 @@ export class NavigationBar extends Component<NavigationBarProps> {
   private renderTitleText({ title, tintColor, style }: TitleRecord) {
     if (typeof title !== 'string' && typeof title !== 'number') return title;
     return (
-      <Text numberOfLines={1} style={[styles.title, style, !!tintColor && { color: tintColor }]}>
+      <Text
+        role="heading"
+        numberOfLines={1}
+        style={[styles.title, style, !!tintColor && { color: tintColor }]}
+      >
         {title}
       </Text>
     );

@@ -9,7 +9,7 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import { Overlay } from './overlay';
+import { CORNER, Overlay } from './overlay';
 
 export interface DialogButton {
   text: string;
@@ -21,6 +21,8 @@ export interface DialogButton {
 export interface DialogModalProps {
   visible: boolean;
   title?: string;
+  /** What a screen reader says when it opens; absent: the title. */
+  label?: string;
   /** Buttons in their order: up to two stand side by side, more are stacked. */
   footer?: DialogButton[];
   /** Asked by a tap outside, the close mark and the back key. */
@@ -47,7 +49,18 @@ function labelStyle(style: DialogButton['style'], quiet: boolean): StyleProp<Tex
 
 /** Framed dialog with a title, a body and buttons. */
 export function DialogModal(props: DialogModalProps) {
-  const { visible, title, footer = [], onClose, maskClosable, closable, popup, onClosed, children } = props;
+  const {
+    visible,
+    title,
+    label = title,
+    footer = [],
+    onClose,
+    maskClosable,
+    closable,
+    popup,
+    onClosed,
+    children,
+  } = props;
   const { color, cssSize } = appStyles;
   const line = { borderColor: color.divider };
   const hairline = cssSize.minSize;
@@ -60,11 +73,9 @@ export function DialogModal(props: DialogModalProps) {
       onBackdropPress={maskClosable ? onClose : undefined}
       onBack={() => onClose?.()}
       onClosed={onClosed}
+      label={label}
     >
-      <View
-        role="dialog"
-        style={[styles.box, { backgroundColor: color.container }, popup ? styles.sheet : styles.dialog]}
-      >
+      <View style={[styles.box, { backgroundColor: color.container }, popup ? styles.sheet : styles.dialog]}>
         {title ? <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text> : null}
         {closable ? (
           <TouchableOpacity accessibilityLabel="关闭" style={styles.close} onPress={onClose}>
@@ -108,8 +119,8 @@ export function DialogModal(props: DialogModalProps) {
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', flexShrink: 1 },
-  dialog: { width: '78%', maxWidth: 320, marginVertical: 40, borderRadius: 12 },
-  sheet: { width: '100%', borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  dialog: { width: '78%', maxWidth: 320, marginVertical: 40, borderRadius: CORNER },
+  sheet: { width: '100%', borderTopLeftRadius: CORNER, borderTopRightRadius: CORNER },
   title: {
     paddingTop: 22,
     paddingHorizontal: 20,

@@ -19,7 +19,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(46,47,50,0.92)',
+    backgroundColor: '#2e2f32',
   },
   text: { marginTop: 12, fontSize: 14, lineHeight: 20, color: '#ffffff', textAlign: 'center' },
 });

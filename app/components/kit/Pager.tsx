@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { lessMotion } from './lessMotion';
 import { scrollsSideways } from './scrollers';
 import { usePan } from './usePan';
 import { elementOf, web } from './web';
@@ -80,7 +81,7 @@ export function Pager(props: PagerProps) {
         (element as HTMLElement).style.transform = rounds ? `translateX(${rounds * count * 100}%)` : '';
       }
     }
-    node.style.transition = animated ? TURN : 'none';
+    node.style.transition = animated && !lessMotion() ? TURN : 'none';
     node.style.transform = `translateX(${-at * 100}%)`;
     latest.current.onProgress?.(at, animated);
   };

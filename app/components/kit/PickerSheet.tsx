@@ -1,7 +1,7 @@
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { Overlay } from './overlay';
+import { CORNER, Overlay } from './overlay';
 
 export interface PickerSheetProps {
   visible: boolean;
@@ -29,10 +29,11 @@ export function PickerSheet(props: PickerSheetProps) {
       backdropColor="rgba(0,0,0,0.5)"
       onBackdropPress={onDismiss}
       onBack={onDismiss}
+      label={typeof title === 'string' ? title : undefined}
     >
       <View style={[styles.sheet, { backgroundColor: color.container }]}>
         <View style={[styles.header, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}>
-          {action(dismissText, onDismiss, color.textLevel)}
+          {action(dismissText, onDismiss, color.textFive)}
           <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
             {title}
           </Text>
@@ -47,8 +48,8 @@ export function PickerSheet(props: PickerSheetProps) {
 const styles = StyleSheet.create({
   sheet: {
     width: '100%',
-    borderTopLeftRadius: 12,
-    borderTopRightRadius: 12,
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
     overflow: 'hidden',
     paddingBottom: 12,
   },

@@ -15,9 +15,17 @@ export interface PickerViewProps {
   itemStyle?: StyleProp<TextStyle>;
 }
 
-/** Room that a column needs for its longest text and beside it, in half signs. */
-const roomOf = (options: readonly PickerOption[]) =>
-  4 + Math.max(0, ...options.map(({ label }) => String(label).replace(/[^ -~]/g, '00').length));
+/** Of a digit or Latin letter, in signs: that of the wider fonts, since each phone has its own. */
+const NARROW = 0.65;
+
+/** Room that a column needs for its longest text and beside it, in signs. */
+function roomOf(options: readonly PickerOption[]) {
+  const widths = options.map(({ label }) => {
+    const { length } = String(label);
+    return length - (1 - NARROW) * String(label).replace(/[^ -~]/g, '').length;
+  });
+  return 1 + Math.max(0, ...widths);
+}
 
 /** Columns of values to turn, in the page itself. */
 export function PickerView({ data, cols = 3, cascade = true, value, onChange, itemStyle }: PickerViewProps) {

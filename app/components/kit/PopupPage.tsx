@@ -1,7 +1,7 @@
 import { appStyles } from '@app/services/theme';
 import { Component, type ReactNode } from 'react';
-import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
-import { Overlay } from './overlay';
+import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CORNER, Overlay } from './overlay';
 
 export interface PopupPageProps {
   /** Absent: as wide as the screen from the bottom, as wide as the content in the middle. */
@@ -52,7 +52,7 @@ export class PopupPage extends Component<PopupPageProps, { open: boolean }> {
         <View
           style={[
             { backgroundColor: appStyles.color.container, maxHeight: '100%', overflow: 'hidden' },
-            fromBottom ? { width: '100%' } : { borderRadius: 10 },
+            fromBottom ? styles.sheet : { borderRadius: CORNER },
             { height },
             width !== undefined && { width },
             style,
@@ -64,3 +64,7 @@ export class PopupPage extends Component<PopupPageProps, { open: boolean }> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  sheet: { width: '100%', borderTopLeftRadius: CORNER, borderTopRightRadius: CORNER },
+});

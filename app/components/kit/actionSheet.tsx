@@ -1,6 +1,6 @@
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
-import { mountOverlay, Overlay } from './overlay';
+import { CORNER, mountOverlay, Overlay } from './overlay';
 
 export interface ActionSheetOptions {
   options: readonly string[];
@@ -21,6 +21,10 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
     overlay.update(draw(false));
     if (index !== undefined) choose(index);
   };
+  const colorOf = (index: number) => {
+    if (index === cancelButtonIndex) return color.textFive;
+    return index === destructiveButtonIndex ? color.colorAlertButton : color.textPrimary;
+  };
   const draw = (open: boolean) => {
     const row = (index: number, first: boolean) => (
       <TouchableHighlight
@@ -30,13 +34,7 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         onPress={() => open && finish(index)}
         style={[styles.row, !first && line]}
       >
-        <Text
-          numberOfLines={1}
-          style={[
-            styles.label,
-            { color: index === destructiveButtonIndex ? color.colorAlertButton : color.textPrimary },
-          ]}
-        >
+        <Text numberOfLines={1} style={[styles.label, { color: colorOf(index) }]}>
           {options[index]}
         </Text>
       </TouchableHighlight>
@@ -51,6 +49,7 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         onBackdropPress={() => finish(cancelButtonIndex)}
         onBack={() => finish(cancelButtonIndex)}
         onClosed={() => overlay.remove()}
+        label={[title, message].filter(Boolean).join(' ')}
       >
         <View style={[styles.sheet, { backgroundColor: color.background }]}>
           <ScrollView style={{ backgroundColor: color.container }}>
@@ -80,8 +79,8 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     marginTop: 40,
     overflow: 'hidden',
-    borderTopLeftRadius: 12,
-    borderTopRightRadius: 12,
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
   },
   heading: { paddingVertical: 14, paddingHorizontal: 24 },
   title: { fontSize: 14, lineHeight: 20, textAlign: 'center' },

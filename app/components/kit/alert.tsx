@@ -26,6 +26,7 @@ export function alert(
     <DialogModal
       visible={visible}
       title={title ?? undefined}
+      label={[title, message].filter(Boolean).join(' ')}
       footer={buttons.map((button) => ({
         ...button,
         onPress: () => visible && close(button.onPress),

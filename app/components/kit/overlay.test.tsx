@@ -5,7 +5,7 @@ import { show } from '@tests/kit/show';
 import { createRef } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { alert } from './alert';
 import { Modal } from './Modal';
 import { lockQuestions, OverlaysMuted } from './overlay';
@@ -32,6 +32,50 @@ test('an alert shows its buttons in order and runs the pressed one; the back key
   await press('放弃');
   await expect.element(said()).toHaveTextContent('放弃');
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+});
+
+test('Enter pressed three times asks once; the question holds the focus and gives it back', async () => {
+  await show(<OverlayDemo />);
+  const opener = page.getByText('确认框').element().parentElement!;
+  opener.focus();
+  await userEvent.keyboard('{Enter}');
+  const question = page.getByRole('dialog', { name: '温馨提示' });
+  await expect.element(question).toHaveFocus();
+  await userEvent.keyboard('{Enter}{Enter}');
+  expect(question.elements()).toHaveLength(1);
+  expect(opener.closest('[inert]')).not.toBeNull();
+  await userEvent.keyboard('{Tab}{Tab}{Enter}');
+  await expect.element(said()).toHaveTextContent('放弃');
+  await expect.element(opener).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(question).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(opener).toHaveFocus();
+});
+
+test('a sheet that goes before its question leaves the focus to what opened the sheet', async () => {
+  const sheet = createRef<PopupPage>();
+  await show(
+    <>
+      <Text role="button" tabIndex={0}>
+        更多
+      </Text>
+      <PopupPage ref={sheet}>
+        <Text role="button" tabIndex={0} onPress={() => alert('提示', '确定删除?')}>
+          删除
+        </Text>
+      </PopupPage>
+    </>,
+  );
+  const button = (name: string) => page.getByRole('button', { name });
+  (button('更多').element() as HTMLElement).focus();
+  sheet.current?.show();
+  await button('删除').click();
+  await expect.element(page.getByRole('dialog', { name: '提示' })).toHaveFocus();
+  sheet.current?.dismiss();
+  await expect.element(button('删除')).not.toBeInTheDocument();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('更多')).toHaveFocus();
 });
 
 test('the back key closes the topmost pop-up only, a tap outside the one below it', async () => {

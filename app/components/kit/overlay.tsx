@@ -11,6 +11,8 @@ import { createPortal } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { useBackKey } from './backKey';
+import { lessMotion } from './lessMotion';
+import { bringToFront } from './overlayFocus';
 import { useClearStatusBar } from './useClearStatusBar';
 import { elementOf, web } from './web';
 
@@ -20,6 +22,7 @@ const OVERLAY_LEVEL = 1000;
 
 function addLayer(level: number) {
   const layer = document.createElement('div');
+  layer.dataset.layer = '';
   Object.assign(layer.style, {
     position: 'fixed',
     inset: '0',
@@ -65,17 +68,22 @@ export function mountOverlay(element: ReactNode, kind: 'toast' | 'overlay' = 'ov
 /** Below a true value overlays stay mounted, but unseen and deaf to touch and back key. */
 export const OverlaysMuted = createContext(false);
 
-export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'none';
+/** Of every box and sheet, unless its page says otherwise. */
+export const CORNER = 10;
+
+/** "own": the content brings its motion, which has the time of a slide. */
+export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'own' | 'none';
 
 const MOVES: Record<
   OverlayAnimation,
-  { ms: number; away: string; place: 'center' | 'flex-end' | 'stretch' }
+  { ms: number; away: string; fades: boolean; place: 'center' | 'flex-end' | 'stretch' }
 > = {
-  popup: { ms: 200, away: 'scale(0.9)', place: 'center' },
-  bottomup: { ms: 260, away: 'translateY(100%)', place: 'flex-end' },
-  fade: { ms: 200, away: 'none', place: 'stretch' },
-  slide: { ms: 260, away: 'translateY(100%)', place: 'stretch' },
-  none: { ms: 0, away: 'none', place: 'center' },
+  popup: { ms: 200, away: 'scale(0.9)', fades: true, place: 'center' },
+  bottomup: { ms: 260, away: 'translateY(100%)', fades: false, place: 'flex-end' },
+  fade: { ms: 200, away: 'none', fades: true, place: 'stretch' },
+  slide: { ms: 260, away: 'translateY(100%)', fades: false, place: 'stretch' },
+  own: { ms: 260, away: 'none', fades: false, place: 'stretch' },
+  none: { ms: 0, away: 'none', fades: true, place: 'center' },
 };
 
 interface OverlayProps {
@@ -85,6 +93,8 @@ interface OverlayProps {
   backdropColor?: string;
   /** Content over the whole screen, whatever the animation's own place is. */
   fill?: boolean;
+  /** What a screen reader says when it opens. */
+  label?: string;
   onBackdropPress?: () => void;
   onBack: () => void;
   onShow?: () => void;
@@ -121,13 +131,27 @@ export function Overlay(props: OverlayProps) {
 
 function Layer(props: OverlayProps & { muted: boolean }) {
   const [layer, setLayer] = useState<HTMLElement>();
-  const isOpen = useRef(props.open);
-  isOpen.current = props.open;
+  const latest = useRef(props);
+  latest.current = props;
+  /** Taken before a field of the content takes the focus by itself. */
+  const before = useRef<Element>(null);
+  const isInFront = props.open && !props.muted;
+  // No layout effect: at the end of one React puts the focus back to where it was.
+  useEffect(() => {
+    if (!layer || !isInFront) return;
+    const leave = bringToFront(layer, before.current ?? document.activeElement);
+    before.current = null;
+    return leave;
+  }, [layer, isInFront]);
   useLayoutEffect(() => {
     const added = addLayer(OVERLAY_LEVEL);
     // The second tap of a double tap would press a button again that is on its way out.
-    const hear = (event: Event) => isOpen.current || event.stopImmediatePropagation();
+    const hear = (event: Event) => latest.current.open || event.stopImmediatePropagation();
     added.addEventListener('click', hear, true);
+    added.addEventListener('keydown', ({ key, isComposing }) => {
+      if (key === 'Escape' && !isComposing && latest.current.open) latest.current.onBack();
+    });
+    before.current = document.activeElement;
     setLayer(added);
     return () => added.remove();
   }, []);
@@ -136,6 +160,9 @@ function Layer(props: OverlayProps & { muted: boolean }) {
   }, [layer, props.muted]);
   return layer ? createPortal(<Surface {...props} />, layer) : null;
 }
+
+/** For the ground beside a layer: it takes taps, but no key leads to it. */
+export const tapOnly = { focusable: false } as object;
 
 const DOUBLE_TAP_MS = 300;
 
@@ -147,8 +174,9 @@ export function useOutsidePress(onPress?: () => void) {
   };
 }
 
-function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow, children }: OverlayProps) {
-  const { ms, away, place } = MOVES[animation];
+function Surface(props: OverlayProps) {
+  const { open, animation, backdropColor, fill, label, onBackdropPress, onShow, children } = props;
+  const { ms, away, fades, place } = MOVES[animation];
   const [entered, setEntered] = useState(ms === 0);
   const content = useRef<View>(null);
   const shown = useRef(onShow);
@@ -165,12 +193,13 @@ function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow
     transitionTimingFunction: 'cubic-bezier(0.2, 0.8, 0.3, 1)',
   };
   const stretched = fill || place === 'stretch';
+  const isStill = lessMotion();
   return (
     <View
       pointerEvents={open ? 'auto' : 'none'}
       style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place }]}
     >
-      <TouchableWithoutFeedback onPress={pressOutside}>
+      <TouchableWithoutFeedback {...tapOnly} onPress={pressOutside}>
         <View
           testID="overlay-backdrop"
           style={[
@@ -182,14 +211,17 @@ function Surface({ open, animation, backdropColor, fill, onBackdropPress, onShow
       </TouchableWithoutFeedback>
       <View
         ref={content}
+        role="dialog"
+        aria-modal
+        aria-label={label}
         pointerEvents="box-none"
         style={[
           stretched ? styles.stretched : styles.placed,
           web({
             transitionProperty: 'transform, opacity',
             ...transition,
-            transform: inPlace ? 'none' : away,
-            opacity: inPlace || animation === 'bottomup' || animation === 'slide' ? 1 : 0,
+            transform: inPlace || isStill ? 'none' : away,
+            opacity: inPlace || !(fades || (isStill && away !== 'none')) ? 1 : 0,
           }),
         ]}
       >

@@ -61,6 +61,9 @@ test('wheels hand over what they show, with the branches of the chosen row', asy
   await expect.element(page.getByTestId('date')).toHaveTextContent('Jan 31 2026 09:30');
 });
 
+/** Other machines draw the digits of the app's own font as wide as these. */
+const WIDE_FONT = 'DejaVu Sans, Verdana, sans-serif';
+
 test('a wheel of 800 days has few of them in the page, each with room for its text', async () => {
   const days = Array.from({ length: 800 }, (_, at) => ({
     label: `第${1000 + at}天 2026年12月24日`,
@@ -69,12 +72,22 @@ test('a wheel of 800 days has few of them in the page, each with room for its te
   const hours = [{ label: '00时', value: 0 }];
   const onChange = vi.fn();
   const wheels = (at: number) =>
-    show(<PickerView data={[days, hours, hours]} cascade={false} value={[at]} onChange={onChange} />);
+    show(
+      <PickerView
+        data={[days, hours, hours]}
+        cascade={false}
+        value={[at]}
+        onChange={onChange}
+        itemStyle={{ fontFamily: WIDE_FONT }}
+      />,
+    );
   const day = (at: number) => page.getByRole('radio', { name: days[at].label });
   await wheels(400);
   expect(page.getByRole('radio').elements().length).toBeLessThan(100);
-  const text = day(400).element().firstElementChild!;
-  expect(text.scrollWidth).toBeLessThanOrEqual(text.clientWidth);
+  for (const row of [day(400), page.getByRole('radio', { name: '00时' }).first()]) {
+    const text = row.element().firstElementChild!;
+    expect(text.scrollWidth).toBeLessThanOrEqual(text.clientWidth);
+  }
 
   const { top } = day(400).element().getBoundingClientRect();
   await finger.drag(day(400).element(), { dy: -100, steps: 2 });

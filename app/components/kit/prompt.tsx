@@ -36,6 +36,7 @@ export function prompt(
     <DialogModal
       visible={visible}
       title={title}
+      label={[title, message].filter(Boolean).join(' ')}
       footer={buttons.map((button) => ({ ...button, onPress: () => visible && close(button) }))}
       onClose={() => close()}
       onClosed={() => overlay.remove()}

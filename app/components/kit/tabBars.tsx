@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { lessMotion } from './lessMotion';
 import { elementOf, web } from './web';
 
 export interface TabBarHandle {
@@ -47,7 +48,7 @@ function useUnderline({ ref, tabs, activeTab }: TabBarProps, onMove?: (left: num
     const part = bounded - Math.floor(bounded);
     const left = from.offsetLeft + (to.offsetLeft - from.offsetLeft) * part;
     const width = from.offsetWidth + (to.offsetWidth - from.offsetWidth) * part;
-    element.style.transition = animated ? 'transform 280ms, width 280ms' : 'none';
+    element.style.transition = animated && !lessMotion() ? 'transform 280ms, width 280ms' : 'none';
     element.style.width = `${width}px`;
     element.style.transform = `translateX(${left}px)`;
     onMove?.(left, width);

@@ -1,8 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { LoadingBox } from './LoadingBox';
+import { lessMotion } from './lessMotion';
 import { mountOverlay } from './overlay';
 
-let message: { text: string; timer: ReturnType<typeof setTimeout> } | undefined;
+interface Message {
+  key: number;
+  text: string;
+  isLeaving: boolean;
+  timer?: ReturnType<typeof setTimeout>;
+}
+
+const LEAVE_MS = 160;
+
+let messages = 0;
+let message: Message | undefined;
 let loading: Array<{ text: string }> = [];
 let overlay: ReturnType<typeof mountOverlay> | undefined;
 
@@ -13,11 +24,21 @@ function draw() {
     return;
   }
   const latest = loading.at(-1);
+  const enter = lessMotion() ? styles.fadeIn : styles.growIn;
   const element = (
     <View pointerEvents="none" style={styles.screen}>
-      {latest ? <LoadingBox text={latest.text} /> : null}
+      {latest ? (
+        <View role="status" style={enter}>
+          <LoadingBox text={latest.text} />
+        </View>
+      ) : null}
       {message ? (
-        <View role="status" style={styles.message}>
+        // As an alert it is read out although it comes together with its text.
+        <View
+          key={message.key}
+          role="alert"
+          style={[styles.message, enter, message.isLeaving && styles.leaving]}
+        >
           <Text style={styles.text}>{message.text}</Text>
         </View>
       ) : null}
@@ -30,11 +51,18 @@ function draw() {
 /** Shows a short message for some seconds; a newer one takes its place. Touches pass through it. */
 export function infoToast(text: string, seconds = 1) {
   clearTimeout(message?.timer);
-  const timer = setTimeout(() => {
-    message = undefined;
+  messages += 1;
+  const shown: Message = { key: messages, text: String(text), isLeaving: false };
+  const leave = () => {
+    shown.isLeaving = true;
+    shown.timer = setTimeout(() => {
+      message = undefined;
+      draw();
+    }, LEAVE_MS);
     draw();
-  }, seconds * 1000);
-  message = { text: String(text), timer };
+  };
+  shown.timer = setTimeout(leave, seconds * 1000);
+  message = shown;
   draw();
 }
 
@@ -50,14 +78,24 @@ export function loadingToast(text = '加载中...'): () => void {
   };
 }
 
+const enterFrom = (from: object) =>
+  ({
+    animationKeyframes: { from: { opacity: 0, ...from } },
+    animationDuration: '160ms',
+    animationTimingFunction: 'ease-out',
+  }) as object;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  fadeIn: enterFrom({}),
+  growIn: enterFrom({ transform: 'scale(0.92)' }),
+  leaving: { opacity: 0, ...({ transition: `opacity ${LEAVE_MS}ms ease-in` } as object) },
   message: {
     maxWidth: '86%',
     paddingHorizontal: 18,
     paddingVertical: 12,
     borderRadius: 8,
-    backgroundColor: 'rgba(46,47,50,0.92)',
+    backgroundColor: '#2e2f32',
   },
   text: { fontSize: 15, lineHeight: 22, color: '#ffffff', textAlign: 'center' },
 });

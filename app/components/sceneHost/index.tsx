@@ -4,6 +4,7 @@ import { leafOf, topRoute } from '@app/services/sceneRouter';
 import type { RouteListener, RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { Component, createRef, type ReactNode } from 'react';
 import { startInteraction } from '../kit/afterInteractions';
+import { focusOn, takesText } from '../kit/focus';
 import { appear, fadeOut, type Motion, place, slide, unplace } from './motion';
 import { loadedPage, loadPage } from './pages';
 import { SceneLayer } from './SceneLayer';
@@ -11,7 +12,6 @@ import { type Move, nextStage, type ScenePair, type Stage } from './stage';
 import { watchSwipeBack } from './swipeBack';
 
 export { preloadScenes } from './pages';
-export { takeAlong } from './takeAlong';
 
 /** A page whose code takes longer than this slides in with a spinner. */
 const PATIENCE = 300;
@@ -44,6 +44,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   private swipe?: Move;
   /** How far a swipe had come when it was let go. */
   private swiped = 0;
+  /** What had the focus in a scene when it was left. */
+  private left = new WeakMap<Element, HTMLElement>();
   private cleanUp: Array<() => void> = [];
   // Taken before any page mounts, so that the pages' own handlers are asked first.
   private backKey: Subscription = host.BackHandler.addEventListener('hardwareBackPress', () => this.back());
@@ -100,8 +102,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     this.withPair(this.swipe, unplace);
     this.swipe = undefined;
     const scene = router.sceneOf(leafOf(topRoute(router.actions.state)).routeName);
-    const focused = document.activeElement;
-    if (focused instanceof HTMLElement && this.element.current?.contains(focused)) focused.blur();
+    this.dropFocus();
     const show = () => {
       if (number !== this.moves) return;
       this.setState(() => ({ stage: nextStage(this.shown, router.actions.state.routes), waiting: false }));
@@ -157,9 +158,30 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
       () => {
         this.motion?.stop();
         this.motion = undefined;
-        if (number === this.moves && move.kind !== 'swipe') this.props.router.finishMove();
+        if (number !== this.moves || move.kind === 'swipe') return;
+        this.takeFocus();
+        this.props.router.finishMove();
       },
     );
+  }
+
+  private dropFocus() {
+    const focused = document.activeElement;
+    if (!(focused instanceof HTMLElement) || !this.element.current?.contains(focused)) return;
+    const scene = focused.closest('[data-scene]');
+    // A field would bring up the keyboard when the user comes back.
+    if (scene && !takesText(focused)) this.left.set(scene, focused);
+    focused.blur();
+  }
+
+  /** Keys and screen readers go on in the scene on top: where they left it, or at its title. */
+  private takeFocus() {
+    const scene = this.sceneElement(this.shown[this.shown.length - 1].key);
+    if (!scene || scene.contains(document.activeElement)) return;
+    const isSeen = (element: HTMLElement) => getComputedStyle(element).visibility === 'visible';
+    const former = this.left.get(scene);
+    if (former?.isConnected && isSeen(former)) former.focus({ preventScroll: true });
+    else focusOn([...scene.querySelectorAll<HTMLElement>('h1')].find(isSeen) ?? scene);
   }
 
   private sceneElement(key: string) {

@@ -1,3 +1,5 @@
+import { lessMotion } from '../kit/lessMotion';
+
 const DURATION = 250;
 const EASING = 'cubic-bezier(0.2, 0, 0, 1)';
 /** A move ends at the latest after this time, also when the page is not drawn at all. */
@@ -37,6 +39,10 @@ export const unplace = (...elements: HTMLElement[]) => {
 };
 
 export function slide(upper: HTMLElement, lower: HTMLElement, from: number, to: number): Motion {
+  // What a finger has already moved goes the rest of its way.
+  if (lessMotion() && Math.abs(to - from) === 1) {
+    return follow([play(upper, [{ opacity: from }, { opacity: to }])]);
+  }
   const duration = DURATION * Math.max(0.4, Math.abs(to - from));
   return follow([
     play(upper, [upperAt(from), upperAt(to)], duration),

@@ -7,9 +7,9 @@ import { Component, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { Text, View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Images } from '../images';
+import { cdp } from 'vitest/browser';
 import { CoverWatch } from '../kit/coverage';
-import { SceneHost, type SceneHostProps, takeAlong } from '.';
+import { SceneHost, type SceneHostProps } from '.';
 
 let log: string[] = [];
 let root: Root;
@@ -196,22 +196,6 @@ test('a page that cannot be fetched or drawn says so, and the app goes on', asyn
   globalThis.reportError = report;
 });
 
-test('a scene that was taken along opens without a network, as do its pictures and the camera', async () => {
-  const asked = vi.spyOn(window, 'fetch').mockImplementation(async () => new Response());
-  const parts = vi.spyOn(host, 'fetchLateParts');
-  const cellar = scene('cellar');
-  const fetchPage = vi.spyOn(cellar, 'component');
-  const router = draw([scene('list'), cellar]);
-  takeAlong(router, ['cellar']);
-  await vi.waitFor(() => expect(asked.mock.calls.length).toBeGreaterThan(800));
-  expect(asked.mock.calls.map(([address]) => address)).toContain(Images.icon_add_photo.source.uri);
-  expect(parts).toHaveBeenCalledOnce();
-  router.actions.cellar();
-  await sees('cellar');
-  expect(fetchPage).toHaveBeenCalledOnce();
-  vi.restoreAllMocks();
-});
-
 async function swipe(from: number, to: number) {
   const target = place.querySelector('[data-scene]:last-child [dir="auto"]')!;
   const send = (type: string, clientX: number) => {
@@ -246,13 +230,60 @@ test('a swipe from the left edge is the back key, unless the scene turns it off'
   await expect
     .poll(() => place.querySelector('[data-scene]:last-child')!.getBoundingClientRect().left)
     .toBe(0);
-  await swipe(5, 300);
-  expect(actions.currentScene).toBe('list');
+  // Until it stands still the scene takes no other swipe.
+  await expect.poll(() => swipe(5, 300).then(() => actions.currentScene)).toBe('list');
   await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
   actions.form();
   await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
   await swipe(5, 300);
   expect(actions.currentScene).toBe('form');
+});
+
+test('a new page takes the focus at its title; the page below goes on where it was left', async () => {
+  const row = (
+    <Text role="button" tabIndex={0}>
+      {'row'}
+    </Text>
+  );
+  const title = (text: string) => <Text role="heading">{text}</Text>;
+  const { actions } = draw([
+    scene('list', row),
+    scene('detail', title('详情')),
+    scene('form', <input autoFocus />),
+  ]);
+  await sees('list');
+  const focused = () => document.activeElement?.textContent || document.activeElement?.tagName;
+  place.querySelector<HTMLElement>('[role="button"]')!.focus();
+  for (const [move, expected] of [
+    [actions.detail, '详情'],
+    [actions.form, 'INPUT'],
+    [actions.pop, '详情'],
+    [actions.pop, 'row'],
+  ] as const) {
+    move();
+    await expect.poll(focused).toBe(expected);
+    await expect.poll(() => actions.state.isTransitioning).toBe(false);
+  }
+});
+
+const preferMotion = (value: '' | 'reduce') =>
+  (cdp() as any).send('Emulation.setEmulatedMedia', {
+    features: [{ name: 'prefers-reduced-motion', value }],
+  });
+
+test('where the phone moves less, a page fades in at its place', async () => {
+  const { actions } = draw([scene('list'), scene('detail')]);
+  await sees('list');
+  await preferMotion('reduce');
+  actions.detail();
+  await expect.poll(() => actions.state.isTransitioning, { interval: 10 }).toBe(true);
+  const lefts = new Set<number>();
+  while (actions.state.isTransitioning) {
+    for (const each of place.querySelectorAll('[data-scene]')) lefts.add(each.getBoundingClientRect().left);
+    await new Promise(requestAnimationFrame);
+  }
+  await preferMotion('');
+  expect([...lefts]).toEqual([0]);
 });
 
 test('fifty pages later nothing is left behind', async () => {

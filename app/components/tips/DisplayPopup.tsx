@@ -1,6 +1,5 @@
 import { services } from '@app/services/registry';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { type TipsButton, type TipsContent, TipsContentView } from './TipsContentView';
 import { TipsLayer } from './TipsLayer';
 
@@ -17,7 +16,6 @@ const OK: TipsButton[] = [{ text: 'ok' }];
 export function DisplayPopup(props: DisplayPopupProps) {
   const { title, content, btns = OK, isOverlay = true, isOverlayClickClose = true, isShow } = props;
   const [visible, setVisible] = useState(true);
-  if (!visible) return <View />;
 
   const close = () => {
     setVisible(false);
@@ -31,7 +29,13 @@ export function DisplayPopup(props: DisplayPopupProps) {
     },
   }));
   return (
-    <TipsLayer isOverlay={isOverlay} onOverlayPress={() => isOverlayClickClose && close()}>
+    <TipsLayer
+      open={visible}
+      label={title}
+      isOverlay={isOverlay}
+      onOverlayPress={() => isOverlayClickClose && close()}
+      onBack={close}
+    >
       <TipsContentView title={title} content={content} btns={closing} />
     </TipsLayer>
   );

@@ -1,5 +1,4 @@
 import { Component, type ReactElement, type ReactNode } from 'react';
-import { View } from 'react-native';
 import { DisplayPopup } from './DisplayPopup';
 import { type TipsContent, TipsContentView } from './TipsContentView';
 import { TipsLayer } from './TipsLayer';
@@ -32,7 +31,7 @@ export interface TipsPopupProps {
 
 interface TipsPopupState {
   isVisible: boolean;
-  content?: ReactElement;
+  content?: ReactElement<TipsContent>;
 }
 
 /** Message box that a page draws over its own content. */
@@ -114,9 +113,14 @@ export class TipsPopup extends Component<TipsPopupProps, TipsPopupState> {
 
   render() {
     const { isVisible, content } = this.state;
-    if (!isVisible) return <View />;
     return (
-      <TipsLayer isOverlay={this.isOverlay} onOverlayPress={() => this.isOverlayClickClose && this.close()}>
+      <TipsLayer
+        open={isVisible}
+        label={content?.props.title}
+        isOverlay={this.isOverlay}
+        onOverlayPress={() => this.isOverlayClickClose && this.close()}
+        onBack={this.close}
+      >
         {content}
       </TipsLayer>
     );

@@ -11,7 +11,7 @@ test('shows ten lines at most, skips empty ones and ignores taps on its overlay'
   await press('警示');
   await expect.element(page.getByText('第10行')).toBeVisible();
   await expect.element(page.getByText('第11行')).not.toBeInTheDocument();
-  await page.getByTestId('tips-overlay').click({ position: { x: 5, y: 200 } });
+  await page.getByTestId('overlay-backdrop').click({ position: { x: 5, y: 200 } });
   await press('OK');
   await press('提示');
   await expect.element(page.getByText('Tip')).toBeVisible();

@@ -1,9 +1,10 @@
 import { startInteraction } from '@app/components/kit/afterInteractions';
-import { Overlay, useOutsidePress } from '@app/components/kit/overlay';
+import { lessMotion } from '@app/components/kit/lessMotion';
+import { Overlay, tapOnly, useOutsidePress } from '@app/components/kit/overlay';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 
 interface SideDrawerProps {
@@ -18,31 +19,25 @@ const TIME = 260;
 const THROW = 0.3;
 
 /** Slides in from the left over the whole screen, and follows the finger on its way out. */
-export function SideDrawer({ open, onClose, children }: SideDrawerProps) {
-  const [present, setPresent] = useState(open);
-  if (open && !present) setPresent(true);
+export function SideDrawer(props: SideDrawerProps) {
   return (
-    <Overlay fill open={present} animation="none" onBack={() => open && onClose()}>
-      <Drawer open={open} onClose={onClose} onGone={() => setPresent(false)}>
-        {children}
-      </Drawer>
+    <Overlay open={props.open} animation="own" label="菜单" onBack={props.onClose}>
+      <Drawer {...props} />
     </Overlay>
   );
 }
 
-function Drawer({ open, onClose, onGone, children }: SideDrawerProps & { onGone: () => void }) {
+function Drawer({ open, onClose, children }: SideDrawerProps) {
   const area = useRef<View>(null);
   const shade = useRef<View>(null);
   const panel = useRef<View>(null);
   /** The part of the panel that is in sight; nothing before the first drawing. */
   const shown = useRef<number>(undefined);
-  const gone = useRef(onGone);
-  gone.current = onGone;
   const pressOutside = useOutsidePress(onClose);
 
   const place = (part: number, time = 0) => {
     shown.current = part;
-    const still = `${time}ms`;
+    const still = `${lessMotion() ? 0 : time}ms`;
     const sheet = elementOf(panel.current)!.style;
     const ground = elementOf(shade.current)!.style;
     sheet.transitionDuration = still;
@@ -60,10 +55,7 @@ function Drawer({ open, onClose, onGone, children }: SideDrawerProps & { onGone:
     }
     place(open ? 1 : 0, TIME);
     const endInteraction = startInteraction();
-    const timer = setTimeout(() => {
-      endInteraction();
-      if (!open) gone.current();
-    }, TIME);
+    const timer = setTimeout(endInteraction, TIME);
     return () => {
       endInteraction();
       clearTimeout(timer);
@@ -85,7 +77,7 @@ function Drawer({ open, onClose, onGone, children }: SideDrawerProps & { onGone:
 
   return (
     <View ref={area} style={styles.area}>
-      <TouchableWithoutFeedback onPress={pressOutside}>
+      <TouchableWithoutFeedback {...tapOnly} onPress={pressOutside}>
         <View
           ref={shade}
           testID="drawer-shade"
