@@ -1,9 +1,11 @@
+import type { EventHandler, EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
 import { RouteKey } from '../kit/coverage';
 import { basicUtils } from './basicUtils';
 import { LoadingView } from './LoadingView';
+import { type BusyOptions, type FetchOptions, Life, type SubmitOptions } from './life';
 import { routerOf } from './routerFace';
 
 /** Gives a component the services of the app as members. */
@@ -28,6 +30,41 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   comApis = basicUtils.comApis;
   startTime = this.getTime();
   endTime = '';
+
+  protected life = new Life(() => this.loading);
+
+  constructor(props: P) {
+    super(props);
+    // A subclass that cleans up after itself need not think of this.
+    const cleanUp = this.componentWillUnmount;
+    this.componentWillUnmount = () => {
+      cleanUp?.call(this);
+      this.life.end();
+    };
+  }
+
+  /** Listens to an event as long as the component is there. */
+  protected hear<N extends EventName>(event: N, handler: EventHandler<N>) {
+    this.life.hear(event, handler);
+  }
+
+  /**
+   * Asks for something to show. `take` gets the data of an accepted answer, unless the component is gone or has asked
+   * anew meanwhile; a refusal is told to the user, or to `failed`.
+   */
+  protected fetch<T = any>(options: FetchOptions<T>) {
+    this.life.fetch(options);
+  }
+
+  /** Sends what the user has entered, once: a second press while it is on its way does nothing. */
+  protected submit<T = any>(options: SubmitOptions<T>) {
+    return this.life.submit(options);
+  }
+
+  /** The same for work of several steps, such as pictures before their form. What it rejects with is told. */
+  protected busily(task: () => Promise<void>, options?: BusyOptions) {
+    return this.life.busily(task, options);
+  }
 
   getTime() {
     return Date.now();

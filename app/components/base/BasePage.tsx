@@ -3,6 +3,8 @@ import type { ReactNode, RefAttributes } from 'react';
 import { ScrollableTabView, type ScrollableTabViewProps } from '../kit/ScrollableTabView';
 import { DefaultTabBar, ScrollableTabBar } from '../kit/tabBars';
 import {
+  PagedRows,
+  type PagesOptions,
   RefreshFlatList,
   type RefreshFlatListProps,
   type RefreshList,
@@ -36,6 +38,18 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
     if (props.renderItem) return <RefreshFlatList<T> ref={this.keepList} {...props} />;
     this.toast('参数有误');
   };
+
+  /** The rows of a list that comes page by page: `private rooms = this.pagedRows<Room>({ url: () => ... })`. */
+  protected pagedRows<T, D = any>(options: PagesOptions<T, D>): PagedRows<T, D> {
+    return new PagedRows<T, D>(
+      {
+        fetch: (question) => this.fetch(question),
+        redraw: () => this.life.isOver || this.forceUpdate(),
+        tell: this.toast,
+      },
+      options,
+    );
+  }
 
   renderScrollableTabView = (tabs: ReactNode[] = [], props: ScrollableTabViewProps = {}) => {
     const { color, cssSize } = appStyles;

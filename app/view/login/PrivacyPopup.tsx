@@ -31,7 +31,7 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
   ModalShow = () => this.popup.current?.show();
   ModalHide = () => this.popup.current?.dismiss();
 
-  submit = (agreed: boolean) => {
+  answer = (agreed: boolean) => {
     this.props.callback?.(agreed);
     this.ModalHide();
   };
@@ -63,7 +63,7 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
 
   private renderButton(title: string, colour: string, agreed: boolean) {
     return (
-      <TouchableOpacity role="button" style={styles.button} onPress={() => this.submit(agreed)}>
+      <TouchableOpacity role="button" style={styles.button} onPress={() => this.answer(agreed)}>
         <Text style={[styles.buttonText, { color: colour }]}>{title}</Text>
       </TouchableOpacity>
     );

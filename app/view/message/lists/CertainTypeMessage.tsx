@@ -11,7 +11,6 @@ interface CertainTypeParams extends PagedMessageParams {
 export class CertainTypeMessage extends PagedMessagePage<CertainTypeParams> {
   protected url = this.apis.getMyMessageByType;
   protected title = this.props.title ?? '消息';
-  protected emptiesOnFailure = true;
   protected filters = filtersOf(this.props);
 }
 

@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
-import { eventBus, type Subscription } from '@app/services/events';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SceneProps } from '@app/services/sceneRouter/types';
@@ -16,27 +15,15 @@ export abstract class MessageListPage<
   P extends MessageListParams = MessageListParams,
   S = {},
 > extends BasePage<M, P, S> {
-  protected unmounted = false;
-  private subscriptions: Subscription[] = [];
-  private opening?: Deferred;
-
   protected abstract load(): void;
 
   componentDidMount() {
-    this.opening = afterInteractions(() => {
+    const opening = afterInteractions(() => {
       this.load();
-      this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.backKey));
+      const back = host.BackHandler.addEventListener('hardwareBackPress', this.backKey);
+      this.life.endsWith(() => back.remove());
     });
-  }
-
-  componentWillUnmount() {
-    this.unmounted = true;
-    this.opening?.cancel();
-    for (const subscription of this.subscriptions) subscription.remove();
-  }
-
-  protected hear(event: string, handler: () => void) {
-    this.subscriptions.push(eventBus.addListener(event, handler));
+    this.life.endsWith(opening.cancel);
   }
 
   protected goBack = () => {

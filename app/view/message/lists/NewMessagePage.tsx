@@ -17,6 +17,6 @@ export class NewMessagePage extends PagedMessagePage<PagedMessageParams> {
 
   componentDidMount() {
     super.componentDidMount();
-    this.hear('RefreshMessage', this.loadFirst);
+    this.hear('RefreshMessage', () => this.load());
   }
 }

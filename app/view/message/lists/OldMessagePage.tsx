@@ -42,7 +42,7 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
   protected load() {
     this.latest += 1;
     const asked = this.latest;
-    const isLate = () => this.unmounted || asked !== this.latest;
+    const isLate = () => this.life.isOver || asked !== this.latest;
     const failed = () => {
       if (isLate()) return;
       this.loading?.hide();

@@ -104,7 +104,7 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
     const { refresh, schduleParams, refreshReminder } = this.params;
     refresh?.(schduleParams);
     refreshReminder?.();
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     if (refreshReminder) this.router.jumpPopTo('meetingReminder');
     else if (refresh) this.router.jumpPop();
   }

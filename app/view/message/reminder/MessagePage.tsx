@@ -2,7 +2,6 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import { openScene } from '@app/view/workPass/launcher/opening';
 import { StyleSheet, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
 import { openPushSettings } from '../openMessageSettings';
@@ -47,7 +46,6 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     host.Tracking.endDuration(this.stay);
   }
 
@@ -58,7 +56,7 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
       url: this.apis.getNoReadMessage,
       body: { userCode: globals.userInfo?.id },
       success: ({ message: summary }) => {
-        if (summary && !this.unmounted && asked === this.latest) this.setState(summary);
+        if (summary && !this.life.isOver && asked === this.latest) this.setState(summary);
       },
     });
   }
@@ -66,7 +64,7 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
   private renderButton = ({ icon, scene, unread, list }: (typeof buttons)[number]) => {
     const { title, counted } = list;
     const count = this.state[unread] ?? 0;
-    const open = () => openScene(scene, { title, count, [counted]: () => this.load() });
+    const open = () => this.router.jumpToPage(scene, { title, count, [counted]: () => this.load() });
     return (
       <ReminderButton
         key={scene}

@@ -66,7 +66,7 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     const current =
       <T,>(handler: (answer: T) => void) =>
       (answer: T) => {
-        if (this.unmounted || asked !== this.latest) return;
+        if (this.life.isOver || asked !== this.latest) return;
         if (isFirst) this.loading?.hide();
         handler(answer);
       };

@@ -1,11 +1,9 @@
 import { BasePage } from '@app/components/base';
 import { apisOf } from '@app/services/api';
-import { eventBus, type Subscription } from '@app/services/events';
+import type { EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
 import { permissionStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import { openScene } from '../launcher/opening';
 import type { CardApis } from './cardEntries';
 import type { CardProps } from './registry';
 
@@ -13,11 +11,9 @@ import type { CardProps } from './registry';
 export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   apis: CardApis = this.props.apis ?? apisOf('main');
   /** Events that the card loads on again. */
-  protected reloadsOn: readonly string[] = [];
+  protected reloadsOn: readonly EventName[] = [];
   /** Whether taps ask first if the app behind the card is still there. */
   protected isGuarded = true;
-  private subscriptions: Subscription[] = [];
-  private requests = 0;
   private reloading?: ReturnType<typeof setTimeout>;
   private drawnIn = appStyles.color;
 
@@ -37,7 +33,6 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
 
   componentWillUnmount() {
     clearTimeout(this.reloading);
-    for (const subscription of this.subscriptions) subscription.remove();
   }
 
   /** A refresh of the work tab comes as two events: the server is asked once. */
@@ -46,24 +41,9 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
     this.reloading = setTimeout(() => this.load());
   };
 
-  protected hear(event: string, handler: (payload?: any) => void) {
-    this.subscriptions.push(eventBus.addListener(event, handler));
-  }
-
-  /** Asks for what the card shows. A failure and an answer that is not the newest change nothing. */
-  protected fetch<T>(url: string, body: Record<string, any> | undefined, take: (data: T) => void) {
-    this.requests += 1;
-    const request = this.requests;
-    const isNewest = () => request === this.requests;
-    this.request.sendGet({
-      url,
-      body,
-      success: businessReply<T>({
-        accepted: (data) => isNewest() && take(data),
-        refused: () => isNewest() && this.failed(),
-      }),
-      error: () => isNewest() && this.failed(),
-    });
+  /** Asks for what the card shows. A failure changes nothing. */
+  protected ask<T>(url: string, body: Record<string, any> | undefined, take: (data: T) => void) {
+    this.fetch<T>({ url, body, take, kind: this, failed: () => this.failed() });
   }
 
   /** The first answer is not to be waited for any longer. */
@@ -79,7 +59,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
 
   /** What a tap on the card opens. */
   protected opener = (key: string, params?: Record<string, unknown>) =>
-    this.guarded(() => void openScene(key, params));
+    this.guarded(() => void this.router.jumpToPage(key, params));
 }
 
 /** Card of the first items of a list. The list is undefined until there is an answer. */

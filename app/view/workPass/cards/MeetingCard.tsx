@@ -17,7 +17,7 @@ interface Meeting {
 export class MeetingCard extends ReloadingCard<Meeting> {
   load() {
     const body = { pageIndex: 1, pageSize: 1, type: 'my' };
-    this.fetch<Meeting[]>(this.apis.getAllConferenceList, body, (list) =>
+    this.ask<Meeting[]>(this.apis.getAllConferenceList, body, (list) =>
       this.setState({ data: Array.isArray(list) ? list.slice(0, 1) : [] }),
     );
   }

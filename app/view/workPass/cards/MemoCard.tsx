@@ -13,10 +13,10 @@ interface Memo {
 }
 
 export class MemoCard extends ListCard<Memo> {
-  reloadsOn = ['refreshMemorandum'];
+  reloadsOn = ['refreshMemorandum'] as const;
 
   load() {
-    this.fetch(this.apis.getMemorandum, { pageIndex: 0, pageSize: 2 }, this.take);
+    this.ask(this.apis.getMemorandum, { pageIndex: 0, pageSize: 2 }, this.take);
   }
 
   private renderMemo = (memo: Memo, at: number) => {

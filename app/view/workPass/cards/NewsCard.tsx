@@ -1,5 +1,4 @@
 import { eventBus } from '@app/services/events';
-import { services } from '@app/services/registry';
 import { PictureCard } from './PictureCard';
 import { ReloadingCard } from './ReloadingCard';
 
@@ -20,13 +19,13 @@ export class NewsCard extends ReloadingCard<News> {
   isGuarded = false;
 
   load() {
-    this.fetch<News | null>(this.apis.getNewsCard, undefined, (news) =>
+    this.ask<News | null>(this.apis.getNewsCard, undefined, (news) =>
       this.setState({ data: news ? [news] : [] }),
     );
   }
 
   private openAll = () => {
-    services.router.openScene('home');
+    this.router.jumpToPage('home');
     setTimeout(() => eventBus.emit('RefreshRouterTabbar'), UNTIL_TAB_IS_SHOWN);
   };
 

@@ -25,7 +25,7 @@ interface ScheduleCardState {
 
 /** The next seven days, and what a chosen one brings. */
 export class ScheduleCard extends CardPage<ScheduleCardState> {
-  reloadsOn = ['_onGetMyScheduleDetails', 'Global_VodOrorRefresh'];
+  reloadsOn = ['_onGetMyScheduleDetails', 'Global_VodOrorRefresh'] as const;
 
   constructor(props: ScheduleCard['props']) {
     super(props);
@@ -36,7 +36,7 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
   load() {
     const day = this.state.chooseItem;
     const url = `${this.apis.getScheduleNew}?time=${day.year}${day.month}`;
-    this.fetch<Array<{ date?: string; data?: Schedule[] }>>(url, undefined, (month) =>
+    this.ask<Array<{ date?: string; data?: Schedule[] }>>(url, undefined, (month) =>
       this.setState({ data: schedulesOn(day, month) }),
     );
   }

@@ -11,10 +11,10 @@ const nothing = () => {};
 
 /** The user's first tasks that are not done. */
 export class TaskCard extends ListCard<Task> {
-  reloadsOn = ['onRefreshTaskList', 'refreshTask', 'Global_VodOrorRefresh'];
+  reloadsOn = ['onRefreshTaskList', 'refreshTask', 'Global_VodOrorRefresh'] as const;
 
   load() {
-    this.fetch(this.apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, this.take);
+    this.ask(this.apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, this.take);
   }
 
   private renderDeadline({ deadline, childTaskCount, completeChildTaskCount = 0 }: Task) {

@@ -21,11 +21,11 @@ const summaryOf = ({ childList }: Report) => childList?.[0]?.content ?? '';
 
 /** The newest reports that the user received. */
 export class WorkReportCard extends ListCard<Report> {
-  reloadsOn = ['refreshWorkReportList', 'Global_VodOrorRefresh'];
+  reloadsOn = ['refreshWorkReportList', 'Global_VodOrorRefresh'] as const;
 
   load() {
     const body = { pageIndex: 1, isSender: false, pageSize: 2 };
-    this.fetch<{ data?: Report[] }>(this.apis.getReportList, body, (reply) => this.take(reply?.data));
+    this.ask<{ data?: Report[] }>(this.apis.getReportList, body, (reply) => this.take(reply?.data));
   }
 
   private openReport = (report: Report) => {

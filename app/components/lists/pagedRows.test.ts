@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import type { FetchOptions } from '../base/life';
+import { PagedRows } from './pagedRows';
+
+const server = Array.from({ length: 7 }, (_, at) => ({ code: `${at}`, isRead: false }));
+
+test('pages follow each other over failures, deletions and rows that moved', () => {
+  const asked: number[] = [];
+  const told: string[] = [];
+  const ends: string[] = [];
+  const held = [...server];
+  let refuses = false;
+  const fetch = ({ body, take, failed }: FetchOptions<any>) => {
+    const { pageIndex, pageSize } = body as { pageIndex: number; pageSize: number };
+    asked.push(pageIndex);
+    if (refuses) failed?.('服务器维护中', undefined as never);
+    else take({ pageData: held.slice((pageIndex - 1) * pageSize, pageIndex * pageSize) });
+  };
+  const rows = new PagedRows<(typeof server)[0]>(
+    { fetch, redraw: () => {}, tell: (text) => told.push(text) },
+    { url: () => '/rows', pageSize: 2, keyOf: ({ code }) => code },
+  );
+  const { list } = rows;
+  list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  const codes = () => rows.rows.map(({ code }) => code).join('');
+
+  list.onHeaderRefresh();
+  refuses = true;
+  list.onFooterRefresh();
+  list.onHeaderRefresh();
+  expect([codes(), ends, told]).toEqual(['01', ['Success', 'Failure', 'Success'], ['服务器维护中']]);
+  refuses = false;
+  list.onFooterRefresh();
+  expect([codes(), asked]).toEqual(['0123', [1, 2, 1, 2]]);
+
+  // A deleted row lets the next one move up a page: that page is asked for again, and shows nothing twice.
+  held.splice(0, 1);
+  rows.change((all) => all.filter(({ code }) => code !== '0'));
+  list.onFooterRefresh();
+  list.onFooterRefresh();
+  expect([codes(), asked.slice(4), ends.at(-1)]).toEqual(['123456', [2, 3], 'Success']);
+});

@@ -1,0 +1,169 @@
+import type { FetchOptions } from '../base/life';
+import type { RefreshList } from './RefreshList';
+import { RefreshState, type RefreshStateName } from './refreshState';
+
+export interface PageAsked<T> {
+  /** 1 is the first page, or what `firstPage` says. */
+  pageIndex: number;
+  pageSize: number;
+  /** The last row that is there; absent on the first page. */
+  last?: T;
+}
+
+export interface PagesOptions<T, D = any> {
+  /** Where from; read at each question. */
+  url: () => string;
+  /** Fields that go along; the number and size of the page when absent. */
+  body?: (page: PageAsked<T>) => Record<string, any>;
+  by?: FetchOptions<D>['by'];
+  isBare?: boolean;
+  /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
+  rowsOf?: (data: D) => readonly T[] | null | undefined;
+  pageSize?: number;
+  firstPage?: 0 | 1;
+  /** Whether no page follows this one. Absent: when it is not full. */
+  isLast?: (data: D, page: readonly T[], rows: readonly T[]) => boolean;
+  /** What a row is known by: one that moved on to the next page meanwhile is not shown twice. */
+  keyOf?: (row: T) => unknown;
+  /**
+   * How every failed load ends. Absent: rows that are there stay, and the end of the list offers to ask again; only an
+   * empty list gives way to the error view.
+   */
+  failsWith?: RefreshStateName;
+  /** After each page that arrived. */
+  arrived?: (data: D, rows: readonly T[], isFirst: boolean) => void;
+}
+
+interface Owner {
+  fetch<T>(options: FetchOptions<T>): void;
+  redraw(): void;
+  tell(text: string): void;
+}
+
+/**
+ * The rows of a list that comes page by page. A page gets one from `this.pagedRows({...})`, draws it with
+ * `this.renderFlatList({ ...rooms.list, renderItem })` and begins with `rooms.reload()`.
+ */
+export class PagedRows<T, D = any> {
+  rows: readonly T[] = [];
+  private view?: RefreshList<any> | null;
+  /** The last page that arrived; a failed one is asked for again. */
+  private pageIndex = 0;
+  /** Rows that were taken out since then: so many have moved up a page on the server. */
+  private movedUp = 0;
+  private footer: RefreshStateName = RefreshState.Success;
+
+  constructor(
+    private owner: Owner,
+    private options: PagesOptions<T, D>,
+  ) {}
+
+  /** What the list that draws the rows needs. */
+  get list() {
+    return {
+      ref: this.keepView,
+      data: this.rows,
+      onHeaderRefresh: this.askFirst,
+      onFooterRefresh: this.askNext,
+    };
+  }
+
+  private keepView = (view: RefreshList<any> | null) => {
+    this.view = view;
+  };
+
+  /** Loads the first page again. What is there stays until then, and when it fails. */
+  reload = () => {
+    if (this.view) this.view.startHeaderRefreshing();
+    else this.askFirst();
+  };
+
+  /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
+  restart = () => {
+    this.rows = [];
+    this.owner.redraw();
+    this.reload();
+  };
+
+  /** Changes rows in place, without the server. */
+  change(changed: (rows: readonly T[]) => readonly T[]) {
+    const rows = changed(this.rows);
+    this.movedUp += Math.max(0, this.rows.length - rows.length);
+    this.rows = rows;
+    this.owner.redraw();
+  }
+
+  private askFirst = () => this.ask(0);
+
+  private askNext = () => {
+    const { pageSize = 20 } = this.options;
+    this.ask(Math.max(0, this.pageIndex + 1 - Math.ceil(this.movedUp / pageSize)));
+  };
+
+  /** `at` counts from 0. */
+  private ask(at: number) {
+    const { url, by, isBare, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
+    const { movedUp } = this;
+    this.owner.fetch<D>({
+      url: url(),
+      by,
+      isBare,
+      kind: this,
+      body: body({ pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined }),
+      take: (data) => {
+        const page = rowsOf(data, this.options);
+        if (!page) return this.failed(at);
+        this.movedUp = at ? this.movedUp - movedUp : 0;
+        this.take(data, page, at);
+      },
+      failed: (text) => this.failed(at, text),
+    });
+  }
+
+  private take(data: D, page: readonly T[], at: number) {
+    const { isLast, pageSize = 20, arrived } = this.options;
+    this.rows = at ? this.merged(page) : page;
+    this.pageIndex = at;
+    const isEnd = isLast ? isLast(data, page, this.rows) : page.length < pageSize;
+    this.owner.redraw();
+    this.end(isEnd ? RefreshState.NoMoreData : RefreshState.Success);
+    arrived?.(data, this.rows, !at);
+  }
+
+  private merged(page: readonly T[]) {
+    const { keyOf } = this.options;
+    if (!keyOf) return [...this.rows, ...page];
+    const known = new Map(this.rows.map((row, at) => [keyOf(row), at]));
+    const rows = [...this.rows];
+    for (const row of page) {
+      const key = keyOf(row);
+      const at = key === undefined ? undefined : known.get(key);
+      if (at === undefined) rows.push(row);
+      else rows[at] = row;
+    }
+    return rows;
+  }
+
+  private failed(at: number, text?: string) {
+    const { failsWith } = this.options;
+    if (failsWith) return this.end(failsWith);
+    if (at) return this.end(RefreshState.Failure);
+    if (!this.rows.length) return this.end(RefreshState.Error);
+    // What is on the screen is worth more than an error view, and can still be loaded further.
+    if (text) this.owner.tell(text);
+    this.end(this.footer);
+  }
+
+  private end(footer: RefreshStateName) {
+    if (footer !== RefreshState.Error && footer !== RefreshState.Failure) this.footer = footer;
+    this.view?.endRefreshing(footer);
+  }
+}
+
+const askedFields = ({ pageIndex, pageSize }: PageAsked<unknown>) => ({ pageIndex, pageSize });
+
+function rowsOf<T, D>(data: D, { rowsOf: find }: PagesOptions<T, D>): readonly T[] | undefined {
+  const found = find ? find(data) : Array.isArray(data) ? data : (data as any)?.pageData;
+  if (found === null || found === undefined) return [];
+  return Array.isArray(found) ? found : undefined;
+}
