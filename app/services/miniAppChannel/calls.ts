@@ -1,9 +1,11 @@
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { eventBus } from '../events';
 import { globals } from '../globals';
 import { LocationService } from '../map';
 import { host } from '../native/host';
 import type { PickedPerson } from '../native/types';
 import { services } from '../registry';
+import { PER_ACCOUNT } from '../storage/userCacheCleaner';
 import {
   type Answer,
   answerTo,
@@ -30,18 +32,21 @@ function askOnScreen(scene: string, callbackName: string, answer: Answer) {
     answer({ result });
     services.miniProgramBridge.bringRnToBack();
   };
-  if (!services.router.openScene(scene, { [callbackName]: callback })) return;
+  if (!jumpToPage(scene, { [callbackName]: callback })) return;
   setTimeout(() => services.miniProgramBridge.bringRnToFront(), 100);
 }
 
-/** The mood of a day, for the calendar of the side menu. All other records are the app's own. */
-const moodKey = /^\d{4}-\d{2}-\d{2}-/;
+const isAppKey = (key: string) => key.startsWith('Global_') || PER_ACCOUNT.includes(key);
 
-function keepMood(data: Record<string, unknown> = {}) {
+/** Keeps a program's own record, such as the mood of a day for the side menu. Those of the app are not its to change. */
+async function keepRecord(data: Record<string, unknown> = {}) {
   const key = String(data.key ?? '');
-  if (!moodKey.test(key)) return;
-  const tell = () => eventBus.emit('refreshMoodCalendar');
-  return globals.storageUtil.setKeyValue(key, data).then(tell);
+  if (!key || isAppKey(key)) return;
+  // What a program has stored names its key; anything else there is the app's.
+  const kept = await globals.storageUtil.changeValue(key, (stored) =>
+    stored === undefined || stored?.key === data.key ? data : stored,
+  );
+  if (kept === data) eventBus.emit('refreshMoodCalendar', {});
 }
 
 const openTestChannel: TinyCall = (_request, answer, callbackid) =>
@@ -80,7 +85,7 @@ const tinyCalls: Record<string, TinyCall> = {
   'rn-image-upload': uploadCover,
   'rn-chooseVideo-upload-cancel': cancelUploads,
   'rn-scanCode': (_request, answer) => askOnScreen('aIScanCode', 'resultCallback', answer),
-  'rn-mpaas-to-rn': ({ data }) => keepMood(data),
+  'rn-mpaas-to-rn': ({ data }) => keepRecord(data),
 };
 
 /** A call that fails before its work starts gets no answer. */

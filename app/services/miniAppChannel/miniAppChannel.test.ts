@@ -162,16 +162,21 @@ test('a program reads what its menu entry grants, and never the password', async
   expect(JSON.stringify(result)).not.toContain('secret');
 });
 
-test('a program keeps moods and overwrites nothing of the app', async () => {
+test('a program keeps records of its own and overwrites nothing of the app', async () => {
   const { storageUtil } = globals;
   let told = 0;
   eventBus.addListener('refreshMoodCalendar', () => {
     told += 1;
   });
   await storageUtil.setKeyValue('Global_UserInfo', { id: 'own' });
-  for (const key of ['Global_UserInfo', 'netDiskLoginToken', 'workPlatformID', '2026-03-05-zhouyu'])
-    miniProgram.call({ api: 'rn-mpaas-to-rn', data: { key, mood: 'good' } });
-  await expect.poll(() => told).toBe(1);
+  await storageUtil.setKeyValue('displayMode', 1);
+  const keep = (key: string, mood: string) =>
+    miniProgram.call({ api: 'rn-mpaas-to-rn', data: { key, mood } });
+  for (const key of ['Global_UserInfo', 'netDiskLoginToken', 'workPlatformID', 'displayMode']) keep(key, 'x');
+  for (const mood of ['bad', 'good']) for (const key of ['2026-03-05-zhouyu', 'lunchOrder']) keep(key, mood);
+  await expect.poll(() => told).toBe(4);
+  expect(await storageUtil.getValue('lunchOrder')).toEqual({ key: 'lunchOrder', mood: 'good' });
+  expect(await storageUtil.getValue('displayMode')).toBe(1);
   expect(await storageUtil.getValue('2026-03-05-zhouyu')).toMatchObject({ mood: 'good' });
   expect(await storageUtil.getValue('Global_UserInfo')).toEqual({ id: 'own' });
   expect(await storageUtil.getValue('netDiskLoginToken')).toEqual(expect.any(String));

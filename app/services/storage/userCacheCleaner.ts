@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 
-const PER_ACCOUNT = [
+/** Records of one account that lie under a common key. */
+export const PER_ACCOUNT = [
   'CardMenuInfo',
   'netCardMenuInfoLost',
   'workPlatformID',

@@ -13,7 +13,7 @@ import { onBackAndroid } from './backKey';
 import { applyDisplayMode, styleFor } from './displayMode';
 import { createFirstRoute, lockDecision } from './firstRoute';
 import type { Shell, TabBarModuleItem } from './globals';
-import { listsChanged, numberFolders } from './navigation';
+import { createNavigation, listsChanged, numberFolders } from './navigation';
 import { followSteps } from './steps';
 
 const MINUTE = 60_000;
@@ -203,6 +203,18 @@ test.each([
 ])("the user's order against the server's %s", (_, moduleColl, changed) => {
   const stored = { moduleColl: [tab('a'), tab('b')], moreModuleColl: [] };
   expect(listsChanged(stored, { moduleColl, moreModuleColl: [] })).toBe(changed);
+});
+
+test('tabs that are new bring back the switched-off "更多" in the same run', async () => {
+  await signIn();
+  globals.isOpenTabBar = true;
+  const former = { moduleColl: [tab('a')], moreModuleColl: [] };
+  await storageUtil.setPersonalValue('bottomTabData', { lastData: former, ...former });
+  await storageUtil.setKeyValue('isOpenTabBar', false);
+  const seen: boolean[] = [];
+  eventBus.addListener('fetchBottomData', () => seen.push(globals.isOpenTabBar));
+  await createNavigation(shell)();
+  await expect.poll(() => [seen, globals.isOpenTabBar]).toEqual([[false], true]);
 });
 
 test('back: twice within a second leaves the app, elsewhere it closes the page', () => {

@@ -110,8 +110,11 @@ export function createNavigation(shell: Shell) {
     eventBus.emit('fetchBottomData', lists.moduleColl);
     if (changed) {
       store(fresh).catch(() => {});
-      refreshMoreSwitch(fresh.moreModuleColl);
-      globals.storageUtil.setKeyValue('isOpenTabBar', true).catch(() => {});
+      // Read only after it was written: a tab that is new may lie behind "更多".
+      void globals.storageUtil
+        .setKeyValue('isOpenTabBar', true)
+        .catch(() => {})
+        .then(() => refreshMoreSwitch(fresh.moreModuleColl));
     }
     return defaultKey;
   };
