@@ -1,0 +1,2 @@
+export { FormRows } from './FormRows';
+export { type FormField, problemOf } from './fields';

@@ -1,0 +1,152 @@
+import { appStyles } from '@app/services/theme';
+import { Fragment, memo, type ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { DividerLine } from '../formRow/DividerLine';
+import { Image } from '../kit/Image';
+import { openRecordFile } from './openRecordFile';
+import type { RecordFile, RecordLine, RecordPerson, RecordSection } from './types';
+
+interface RecordViewProps<D> {
+  data: D;
+  sections: readonly RecordSection<D>[];
+  /** Around the download of a file. */
+  onDownload?: (isRunning: boolean) => void;
+}
+
+const NOTHING = '--';
+
+/** A record of the server as titled blocks of labels and values, from a table of its fields. */
+export const RecordView = memo(function RecordView({ data, sections, onDownload }: RecordViewProps<any>) {
+  return sections.map(({ title, records, lines, emptyText }, at) => {
+    const blocks = records(data);
+    if (!blocks.length && emptyText === undefined) return null;
+    const { color } = appStyles;
+    return (
+      <View key={`${title ?? ''}${at}`}>
+        {title ? (
+          <Text role="heading" aria-level={2} style={[styles.title, { color: color.textPrimary }]}>
+            {title}
+          </Text>
+        ) : at > 0 ? (
+          <View style={styles.gap} />
+        ) : null}
+        <View style={{ backgroundColor: color.container }}>
+          {!blocks.length && (
+            <Text style={[styles.line, styles.value, { color: color.textSecondary }]}>{emptyText}</Text>
+          )}
+          {blocks.map((record, block) => (
+            <Fragment key={block}>
+              {block > 0 && <DividerLine />}
+              {lines.map((line, place) => (
+                <Line key={line.label ?? place} line={line} record={record} onDownload={onDownload} />
+              ))}
+            </Fragment>
+          ))}
+        </View>
+      </View>
+    );
+  });
+}) as <D>(props: RecordViewProps<D>) => ReactNode;
+
+interface LineProps {
+  line: RecordLine<any>;
+  record: any;
+  onDownload?: (isRunning: boolean) => void;
+}
+
+function Line({ line, record, onDownload }: LineProps) {
+  const { kind = 'plain', label, value, empty = NOTHING, isShown } = line;
+  if (isShown && !isShown(record)) return null;
+  const found = typeof value === 'function' ? value(record) : record[value];
+  const { color } = appStyles;
+  const isCentred = kind === 'plain';
+  return (
+    <View style={[styles.line, { alignItems: isCentred ? 'center' : 'flex-start' }]}>
+      {label && kind !== 'paragraph' ? (
+        <Text style={[styles.label, kind === 'wide' && styles.wide, { color: color.textLevel }]}>
+          {label}
+        </Text>
+      ) : null}
+      <View style={styles.content}>
+        {kind === 'files' ? (
+          <Files files={found} empty={empty} onDownload={onDownload} />
+        ) : kind === 'persons' ? (
+          <Persons persons={found} empty={empty} />
+        ) : (
+          <Value line={line} record={record} text={found || empty} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Value({ line, record, text }: { line: RecordLine<any>; record: any; text: ReactNode }) {
+  const { color } = appStyles;
+  const onPress = 'onPress' in line ? line.onPress : undefined;
+  if (typeof text === 'object') return text;
+  return (
+    <Text
+      selectable
+      role={onPress && 'link'}
+      onPress={onPress && (() => onPress(record))}
+      style={[styles.value, { color: onPress ? color.primary : color.textPrimary }]}
+    >
+      {String(text)}
+    </Text>
+  );
+}
+
+function Files({
+  files,
+  empty,
+  onDownload,
+}: {
+  files?: readonly RecordFile[] | null;
+  empty: string;
+  onDownload?: LineProps['onDownload'];
+}) {
+  const { color } = appStyles;
+  if (!Array.isArray(files) || !files.length) {
+    return <Text style={[styles.value, { color: color.textPrimary }]}>{empty}</Text>;
+  }
+  const loading = { start: () => onDownload?.(true), end: () => onDownload?.(false) };
+  return files.map((file: RecordFile, at) => (
+    <TouchableOpacity
+      key={at}
+      role="button"
+      style={at > 0 && styles.next}
+      onPress={() => openRecordFile(file, loading)}
+    >
+      <Text style={[styles.value, { color: color.primary }]}>{file.fileName || '附件'}</Text>
+    </TouchableOpacity>
+  ));
+}
+
+function Persons({ persons, empty }: { persons?: readonly RecordPerson[] | null; empty: string }) {
+  const { color } = appStyles;
+  if (!persons?.length) return <Text style={[styles.value, { color: color.textPrimary }]}>{empty}</Text>;
+  return (
+    <View style={styles.persons}>
+      {persons.map(({ name, photo }, at) => (
+        <View key={at} style={styles.person}>
+          {photo ? <Image source={{ uri: photo }} style={styles.photo} /> : null}
+          <Text style={[styles.value, { color: color.textPrimary }]}>{name}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: 16, fontSize: 16, lineHeight: 44, fontWeight: 'bold' },
+  gap: { height: 10 },
+  line: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
+  label: { width: '32%', fontSize: 14, lineHeight: 20 },
+  wide: { width: 'auto', flexShrink: 0, maxWidth: '60%' },
+  content: { flex: 1, minWidth: 0 },
+  value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
+  next: { marginTop: 6 },
+  persons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  photo: { width: 24, height: 24, borderRadius: 12 },
+});

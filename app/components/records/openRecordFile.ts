@@ -1,0 +1,21 @@
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { openAccessoryFile } from '../attachments';
+import type { RecordFile } from './types';
+
+const picture = /bmp|tiff?|gif|jpe?g?|png|webp|heic/i;
+
+/** Shows a picture over the whole screen and any other file in the viewer of the phone. */
+export function openRecordFile(
+  { fileName = '', fileType, path }: RecordFile,
+  loading?: { start?: (isModal: boolean, text: string) => void; end?: () => void },
+) {
+  const kind = fileType ?? fileName.split('.').at(-1) ?? '';
+  if (picture.test(kind)) {
+    jumpToPage('seePhotoBrowser', {
+      modal: false,
+      editable: false,
+      allData: [{ photo: path }],
+      initialIndex: 0,
+    });
+  } else openAccessoryFile({ url: path, name: fileName, ...loading });
+}

@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react';
+
+export interface RecordFile {
+  fileName?: string;
+  /** Or its ending. Pictures open in the app, others in the viewer. */
+  fileType?: string;
+  path: string;
+}
+
+export interface RecordPerson {
+  name?: string;
+  /** Of the picture; without it the name stands alone. */
+  photo?: string;
+}
+
+interface LineBase<R> {
+  /** What stands there when there is nothing to show: an absent value, an empty text, 0 and false. "--" when absent. */
+  empty?: string;
+  /** Whether the line is there at all. */
+  isShown?: (record: R) => boolean;
+}
+
+type FieldOf<R, V> = Extract<keyof R, string> | ((record: R) => V);
+
+/**
+ * - `plain`: a third for the label, the rest for the value, centred on each other
+ * - `text`: the same for texts that wrap, aligned at their top
+ * - `wide`: a label that takes the width it needs
+ * - `paragraph`: the value alone, across the width
+ */
+export interface TextLine<R> extends LineBase<R> {
+  kind?: 'plain' | 'text' | 'wide' | 'paragraph';
+  label?: string;
+  value: FieldOf<R, ReactNode>;
+  /** Makes the value a link, such as a telephone number. */
+  onPress?: (record: R) => void;
+}
+
+export interface FilesLine<R> extends LineBase<R> {
+  kind: 'files';
+  label: string;
+  value: FieldOf<R, readonly RecordFile[] | null | undefined>;
+}
+
+export interface PersonsLine<R> extends LineBase<R> {
+  kind: 'persons';
+  label: string;
+  value: FieldOf<R, readonly RecordPerson[] | null | undefined>;
+}
+
+export type RecordLine<R> = TextLine<R> | FilesLine<R> | PersonsLine<R>;
+
+export interface RecordSection<D> {
+  title?: string;
+  /** The records that the lines are drawn for; one block each. */
+  records: (data: D) => readonly any[];
+  lines: readonly RecordLine<any>[];
+  /** Stands in place of a list without entries; without it the section is gone then. */
+  emptyText?: string;
+}
+
+type Part<D, R> = (data: D) => R | readonly R[] | null | undefined;
+
+/** One record's lines, or a block for each entry of a list. */
+export function section<D, R extends object>(
+  title: string | undefined,
+  part: Part<D, R>,
+  lines: readonly RecordLine<R>[],
+  emptyText?: string,
+): RecordSection<D> {
+  const records = (data: D) => {
+    const found = part(data);
+    if (Array.isArray(found)) return found;
+    // A record that the server left out is shown as an empty one, so that its lines are there.
+    return [found ?? {}];
+  };
+  return { title, records, lines, emptyText };
+}

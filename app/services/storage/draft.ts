@@ -1,0 +1,56 @@
+import { globals } from '../globals';
+import { rememberUser } from '../session/userInfo';
+import { tellUnsaved } from './tellUnsaved';
+
+/** What a user has entered and not yet sent, under a key of the signed-in user's own. */
+export interface Draft<T> {
+  /** What an earlier run or page left behind. */
+  read(): Promise<T | undefined>;
+  /** Stores the newest state at once; call it at each change. */
+  write(data: T): void;
+  /** Sent, or thrown away by the user: what is still being written goes, too. */
+  drop(): Promise<void>;
+}
+
+/**
+ * Keeps a form over reloads and restarts. Changes that come while one is being written are written together after it.
+ * It belongs to the user who was signed in when the page made it, and never shows or stores anything of another.
+ */
+export function draftOf<T>(key: string): Draft<T> {
+  const isSameUser = rememberUser();
+  let next: { data?: T } | undefined;
+  let writing: Promise<void> | undefined;
+  let isTold = false;
+
+  async function writeAll() {
+    while (next && isSameUser()) {
+      const { data } = next;
+      next = undefined;
+      try {
+        if (data === undefined) await globals.storageUtil.removePersonalValue(key);
+        else await globals.storageUtil.setPersonalValue(key, data);
+      } catch (error) {
+        // Once is enough: the next letter would say it again.
+        if (!isTold) tellUnsaved(error);
+        isTold = true;
+      }
+    }
+    writing = undefined;
+  }
+
+  const put = (data?: T) => {
+    next = { data };
+    writing ??= writeAll();
+    return writing;
+  };
+
+  return {
+    async read() {
+      await writing;
+      const stored = await globals.storageUtil.getPersonalValue<T>(key).catch(() => undefined);
+      return isSameUser() ? (stored ?? undefined) : undefined;
+    },
+    write: (data) => void put(data),
+    drop: () => put(),
+  };
+}
