@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
+import { installedApp } from './scripts/installedApp.ts';
 import { pictures } from './scripts/picturesPlugin.ts';
 import { startScripts } from './scripts/startScripts.ts';
 import { standIn } from './server/vitePlugin.ts';
@@ -8,6 +9,13 @@ import { standIn } from './server/vitePlugin.ts';
 process.env.TZ = 'Asia/Shanghai';
 
 const folder = (name: string) => fileURLToPath(new URL(name, import.meta.url));
+
+/** `react-native` is the package for browsers, with the touch and the text size of a phone on top of it. */
+const phoneViews: Plugin = {
+  name: 'phone-views',
+  enforce: 'pre',
+  resolveId: { filter: { id: /^react-native$/ }, handler: () => folder('phone/reactNative/index.ts') },
+};
 
 export default defineConfig({
   cacheDir: process.env.VITE_CACHE ?? '.cache/vite',
@@ -39,5 +47,5 @@ export default defineConfig({
       },
     },
   },
-  plugins: [standIn(), pictures(), !process.env.ENTRY && startScripts()],
+  plugins: [phoneViews, standIn(), pictures(), !process.env.ENTRY && [startScripts(), installedApp()]],
 });

@@ -18,6 +18,7 @@ import { followNetwork, NetInfo } from './netInfo';
 import { Orientation } from './orientation';
 import { Permissions } from './permissions';
 import { AppDeviceInfo, buildSettings, isHandset, profile } from './profile';
+import { pressBySpace } from './reactNative/spaceKey';
 import { Sound } from './sound';
 import { SplashScreen } from './splashScreen';
 import { StatusBar } from './statusBar';
@@ -33,6 +34,7 @@ export { drawDesk, isDesk } from './desktop';
 export function createPhone(): HostModules {
   followPage();
   followFocus();
+  pressBySpace();
   keepWindowHeight();
   followNetwork();
   sendWhenLeaving();

@@ -7,7 +7,16 @@ const day = 24 * 60 * 60_000;
 const source = /^(?:(?!tests\/walks).)*\.tsx?$/;
 const imports = /^(?:import|export)\s(?!type\s)(?:[^'";]*\sfrom\s)?'([^']+)'|\bimport\('([^']+)'\)/gm;
 /** Files of our own, what the test runner and the server bring themselves, and styles. */
-const isElsewhere = /^[./]|^(?:node:|vite|playwright|@sqlite)|\.css$/;
+const isElsewhere = /^[./]|^react-native$|^(?:node:|vite|playwright|@sqlite)|\.css$/;
+
+/** What is deleted meanwhile imports nothing. */
+function read(file: string) {
+  try {
+    return readFileSync(file, 'utf8');
+  } catch {
+    return '';
+  }
+}
 
 /**
  * The packages that the code under test imports, without names that the configuration leads to files of our own. All

@@ -1,0 +1,48 @@
+import { type ComponentProps, createContext, useContext } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { TextInput as PlainInput, Text as PlainText, StyleSheet } from 'react-native/dist/index.js';
+import { textScale } from './textScale';
+
+/** Of a text that names no size. */
+const USUAL_SIZE = 14;
+
+/** How much larger texts are; one within another follows it, and inherits its size. */
+export const TextScale = createContext({ scale: textScale, isWithin: false });
+
+interface Scaling {
+  allowFontScaling?: boolean;
+  maxFontSizeMultiplier?: number | null;
+  style?: StyleProp<TextStyle>;
+}
+
+function scaleOf({ allowFontScaling = true, maxFontSizeMultiplier }: Scaling, wanted: number) {
+  if (!allowFontScaling) return 1;
+  return maxFontSizeMultiplier ? Math.min(wanted, maxFontSizeMultiplier) : wanted;
+}
+
+function enlarged(style: StyleProp<TextStyle>, scale: number, usual?: number) {
+  const { fontSize = usual, lineHeight } = StyleSheet.flatten(style) ?? {};
+  const times = (size: unknown) => (typeof size === 'number' ? size * scale : undefined);
+  return [style, { fontSize: times(fontSize), lineHeight: times(lineHeight) }];
+}
+
+export function ScaledText(props: ComponentProps<typeof PlainText>) {
+  const around = useContext(TextScale);
+  if (around.isWithin) return <PlainText {...props} style={enlarged(props.style, around.scale)} />;
+  const scale = scaleOf(props, around.scale);
+  return (
+    <TextScale value={{ scale, isWithin: true }}>
+      <PlainText {...props} style={enlarged(props.style, scale, USUAL_SIZE)} />
+    </TextScale>
+  );
+}
+
+function ScaledInput(props: ComponentProps<typeof PlainInput>) {
+  const scale = scaleOf(props, useContext(TextScale).scale);
+  return <PlainInput {...props} style={enlarged(props.style, scale, USUAL_SIZE)} />;
+}
+
+// Nobody else pays for it.
+export const Text = textScale === 1 ? PlainText : ScaledText;
+export const TextInput =
+  textScale === 1 ? PlainInput : Object.assign(ScaledInput, { State: PlainInput.State });
