@@ -9,7 +9,7 @@ import { CredentialVault } from './credentialVault';
 import { linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
-import { directories } from './files/paths';
+import { keepWholeApp } from './installed';
 import { followFocus, Keyboard, keepWindowHeight } from './keyboard';
 import { Linking } from './linking';
 import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager } from './media';
@@ -75,14 +75,6 @@ export function createPhone(): HostModules {
     NetworkingManager,
     CameraRoll,
     views: { ...mediaViews, ...business.views },
-    fetchLateParts: () =>
-      Promise.all([
-        import('./media/picking'),
-        import('./media/pictures'),
-        import('./business/webView/TavrinWebView'),
-        import('./systemDialog'),
-        // The first look into the album fills it.
-        fileSystem.exists(directories.photos),
-      ]),
+    keepWholeApp,
   };
 }

@@ -12,6 +12,7 @@ const types: Record<string, string> = {
   png: 'image/png',
   svg: 'image/svg+xml',
   wasm: 'application/wasm',
+  webmanifest: 'application/manifest+json; charset=utf-8',
   webp: 'image/webp',
   woff2: 'font/woff2',
 };
@@ -32,8 +33,7 @@ export function fileServer(folder: string) {
     if (entry.isFile()) known.set(encodeURI(file.slice(folder.length)), file);
   }
 
-  return (request: Request): Response | undefined => {
-    const path = new URL(request.url).pathname;
+  return (request: Request, path: string): Response | undefined => {
     const file = known.get(path);
     if (!file) return undefined;
     const accepted = request.headers.get('accept-encoding') ?? '';

@@ -27,7 +27,7 @@ const answer: Answer = (request, bindings) => {
     return new Response(withSettings(page(), request.url, root), {
       headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' },
     });
-  return deliverFile(request) ?? new Response('Not found', { status: 404 });
+  return deliverFile(request, rest) ?? new Response('Not found', { status: 404 });
 };
 
 /** Loopback, unless the variable LISTEN names another address. */

@@ -592,6 +592,8 @@ export const names = {
     kvzWork_px grip
     kvzWork_sc disc-minus line-red
     kvzWork_scadd disc-plus line-blue
+    appIcon =logo:tile
+    appIconGround =logo:ground
     kvzMainLog =logo:ball
     kvzMainLog1 =logo:ballDay
     kvzMainLog2 =logo:ballNight

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drawPattern } from './hand';
-import { openApp } from './openApp';
+import { appIsKept, openApp } from './openApp';
 
 const minutes = 60_000;
 
@@ -16,7 +16,7 @@ const putAway = (page: Page, hidden: boolean) =>
   );
 
 test('the lock returns after its interval, and neither Home nor a restart leads around it', async () => {
-  const { page, context, errors } = await openApp();
+  const { page, context, errors } = await openApp({}, { keepsApp: true });
   await page.clock.install();
   await page.reload();
   await page.getByLabel('域账号').fill('zhouyu');
@@ -47,11 +47,14 @@ test('the lock returns after its interval, and neither Home nor a restart leads 
   await page.getByText('我知道了').tap();
   await page.getByText('唐子昂').tap();
   await page.getByPlaceholder('输入消息').waitFor();
+  await appIsKept(page);
+  await context.setOffline(true);
   await leaveFor(20 * minutes + 1);
   await lock.waitFor();
   await drawPattern(page, '0124');
   await page.getByText('密码错误，还可输入2次').waitFor();
 
+  await context.setOffline(false);
   await putAway(page, true);
   await page.reload();
   await lock.waitFor();

@@ -8,9 +8,12 @@ let browser: Promise<Browser> | undefined;
 
 /**
  * The built app on a new phone, with servers of its own that have these settings from the start. Closing the context
- * ends the phone.
+ * ends the phone. Only walks that are about it let the phone fetch the whole app.
  */
-export async function openApp(settings: Partial<WorldControls> = {}) {
+export async function openApp(
+  settings: Partial<WorldControls> = {},
+  { keepsApp = false, origin = inject('address') } = {},
+) {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
   const context = await (await browser).newContext({
     viewport: { width: 360, height: 800 },
@@ -19,12 +22,13 @@ export async function openApp(settings: Partial<WorldControls> = {}) {
     isMobile: true,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
+    serviceWorkers: keepsApp ? 'allow' : 'block',
   });
   const page = await context.newPage();
   page.setDefaultTimeout(20_000);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
-  const address = `${inject('address')}/@w${crypto.randomUUID().slice(0, 8)}`;
+  const address = `${origin}/@w${crypto.randomUUID().slice(0, 8)}`;
   const server = controlsAt(() => address);
   await server.setServer(settings);
   await page.goto(`${address}/`);
@@ -38,3 +42,14 @@ export async function signIn(page: Page, account = 'zhouyu', password = 'lanfeng
   await page.getByRole('button', { name: '登录' }).tap();
   await page.getByText('跳过', { exact: true }).tap();
 }
+
+/** Waits until the whole app lies on the phone, in the build of this name when there are several. */
+export const appIsKept = (page: Page, build = '') =>
+  page.waitForFunction(
+    async (name) => {
+      const worker = navigator.serviceWorker.controller;
+      return worker?.state === 'activated' && (await caches.keys()).at(-1)?.endsWith(name);
+    },
+    build,
+    { timeout: 50_000 },
+  );

@@ -130,9 +130,3 @@ export const Images: Readonly<ImageTable> = Object.freeze(buildImages());
 /** The picture that a name from data names, if there is one. */
 export const pictureNamed = (name: string): PictureSource | undefined =>
   (Images as unknown as Record<string, Partial<Picture> | undefined>)[name]?.source;
-
-/** Where the pictures of the table lie, each once. */
-export function pictureAddresses(): string[] {
-  const sources = Object.values(Images).flatMap((entry) => ('uri' in entry ? [entry] : Object.values(entry)));
-  return [...new Set(sources.map((each) => ('source' in each ? each.source : each).uri))];
-}

@@ -66,6 +66,23 @@ export default {
         svg(80, 80, gradient('air', '#3BA0FF', '#0070F0', 'slant') + logoTile(80, 19, 'url(#air)', '#fff')),
       white: () =>
         svg(80, 80, gradient('peak', '#38A1FF', '#0068E8', 'slant') + logoTile(80, 19, '#fff', 'url(#peak)')),
+      // On the home screen: a tile as it is, and one that the phone cuts to its own shape.
+      tile: () =>
+        svg(
+          64,
+          64,
+          gradient('air', '#3BA0FF', '#0070F0', 'slant') + logoTile(64, 15, 'url(#air)', '#fff'),
+          8,
+        ),
+      ground: () =>
+        svg(
+          64,
+          64,
+          gradient('air', '#3BA0FF', '#0070F0', 'slant') +
+            box(0, 0, 64, 64, 0, 'url(#air)') +
+            mark(14, 13, 36, '#fff'),
+          8,
+        ),
       ball: () => svg(110, 110, ball('#43A6FF', '#006BEB', '#fff', '#D6E9FF')),
       ballDay: () => svg(110, 110, ball('#EEF4FB', '#DCE7F4', '#8FAFD3', '#F6F9FD')),
       ballNight: () => svg(110, 110, ball('#3A4350', '#2B323D', '#93A5BC', '#22272F')),

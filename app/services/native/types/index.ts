@@ -102,6 +102,6 @@ export interface HostModules {
 
   views: MediaViews & AccountViews & WebViews & MapViews;
 
-  /** Fetches what camera, album and web view would load when they are first used. Absent where they load nothing. */
-  fetchLateParts?(): Promise<unknown>;
+  /** Brings all of the app to the phone, for places without a network. Absent where it lies there from the start. */
+  keepWholeApp?(): Promise<void>;
 }

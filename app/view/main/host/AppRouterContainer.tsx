@@ -1,7 +1,7 @@
 import { manageIntegralData } from '@app/components/base/points';
-import { preloadScenes, SceneHost, takeAlong } from '@app/components/sceneHost';
+import { preloadScenes, SceneHost } from '@app/components/sceneHost';
 import { setting } from '@app/services/config';
-import { eventBus } from '@app/services/events';
+import { type EventHandler, type EventName, eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { startHandle } from '@app/services/miniAppChannel';
 import { host } from '@app/services/native/host';
@@ -40,10 +40,9 @@ function correctWindowHeight() {
 const scenesAfter: Record<string, string[]> = {
   login: ['setGestureLogin', '_workPass'],
   gestureLogin: ['_workPass'],
-  _workPass: ['_mainMessage', 'messagePage'],
 };
-/** The work tab fills its cards first. */
-const FETCH_DELAY: Record<string, number> = { _workPass: 2000 };
+/** A main tab fills itself before the rest of the app is fetched. */
+const TAB_TIME = 3000;
 
 /** Owns the scenes and decides where the app goes. */
 export class AppRouterContainer extends Component<{ router: SceneRouter }> {
@@ -82,7 +81,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
 
   componentDidMount() {
     const { shell, route } = this;
-    const listen = (name: string, handler: (payload?: any) => void) =>
+    const listen = <N extends EventName>(name: N, handler: EventHandler<N>) =>
       shell.subscriptions.push(eventBus.addListener(name, handler));
 
     listen('appVersionCheck', () => checkVersion());
@@ -131,11 +130,8 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   }
 
   private fetchAhead(scene: string) {
-    const { router } = this.props;
-    const keys = scenesAfter[scene];
-    if (keys) setTimeout(() => preloadScenes(router, keys), FETCH_DELAY[scene] ?? 0);
-    const shown = router.sceneOf(scene);
-    if (shown && 'offlineScenes' in shown && shown.offlineScenes) takeAlong(router, shown.offlineScenes);
+    preloadScenes(this.props.router, scenesAfter[scene] ?? []);
+    if (scene.startsWith('_')) setTimeout(() => host.keepWholeApp?.(), TAB_TIME);
   }
 
   private onStateChange: RouteListener = (previous, next) => {

@@ -1,0 +1,67 @@
+import { cpSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { expect, test } from 'vitest';
+import { serve } from '../../scripts/serve.mjs';
+import { appIsKept, openApp, signIn } from './openApp';
+
+const folder = mkdtempSync(`${tmpdir()}/deployed-`);
+
+/** The next version: it has another name and title, and no longer the file that all apps are in. */
+function deployNext() {
+  const gone = readdirSync(`${folder}/assets`).find((name) => /^CommonWorkPage.*\.js$/.test(name))!;
+  rmSync(`${folder}/assets/${gone}`);
+  const change = (file: string, ...changes: Array<[string | RegExp, string]>) => {
+    const text = changes.reduce((all, [from, to]) => all.replace(from, to), readFileSync(file, 'utf8'));
+    writeFileSync(file, text);
+  };
+  change(`${folder}/index.html`, [/<title>.*</, '<title>第二版<']);
+  change(
+    `${folder}/worker.js`,
+    [/<title>.*</, '<title>第二版<'],
+    [`/assets/${gone}\n`, ''],
+    [/build-\w+/g, 'build-next'],
+  );
+}
+
+test('the whole app lies on the phone: it starts without a network, and outlives a new version and new settings', async () => {
+  cpSync('dist/client', folder, { recursive: true });
+  const settings = `${folder}/settings.json`;
+  const start = async (port: string, mailDomain: string) => {
+    writeFileSync(settings, JSON.stringify({ constants: { mailDomain } }));
+    return serve({ CLIENT: folder, SETTINGS: settings, PORT: port });
+  };
+  let server = await start('0', 'first.example');
+  const { page, context, errors } = await openApp({}, { keepsApp: true, origin: server.address });
+  const restart = async (mailDomain: string) => {
+    server.stop();
+    server = await start(new URL(server.address).port, mailDomain);
+  };
+  const signInOf = (domain: string) => page.getByText(`@${domain}`).waitFor();
+  await signIn(page);
+  await page.getByText('自定义卡片').waitFor();
+  await appIsKept(page);
+
+  deployNext();
+  await restart('second.example');
+  // The page is still of the first version, and has not opened this before.
+  await page.getByText('全部应用').last().tap();
+  await page.getByText('搜索应用').waitFor();
+
+  await context.setOffline(true);
+  await page.reload();
+  await signInOf('first.example');
+  expect(await page.title()).toBe('岚峰移动办公');
+  await context.setOffline(false);
+  await page.reload();
+  await signInOf('second.example');
+  expect(await page.title()).toBe('第二版');
+
+  await appIsKept(page, 'next');
+  server.stop();
+  await page.reload();
+  await signInOf('second.example');
+  expect(await page.title()).toBe('第二版');
+  expect(errors).toEqual([]);
+  await context.close();
+  rmSync(folder, { recursive: true });
+});
