@@ -26,7 +26,11 @@ function pathOf(name) {
 /** Path of the machine's Chromium, or undefined. The variable CHROMIUM names another one. */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  return names.map(pathOf).find(Boolean) ?? places.find((place) => existsSync(place));
+  for (const name of names) {
+    const path = pathOf(name);
+    if (path) return path;
+  }
+  return places.find((place) => existsSync(place));
 }
 
 /** Finds Chromium or installs it with the machine's package manager; ends the run when neither works. */

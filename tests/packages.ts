@@ -30,7 +30,7 @@ export function importedPackages(aliases: Record<string, string>) {
     readdirSync(root, { recursive: true, encoding: 'utf8' })
       .map((path) => `${root}/${path}`)
       .filter((file) => source.test(file))
-      .flatMap((file) => [...readFileSync(file, 'utf8').matchAll(imports)])
+      .flatMap((file) => [...read(file).matchAll(imports)])
       .map(([, fixed, late]) => fixed ?? late),
   );
   return [...new Set([...names.filter(isPackage), 'react/jsx-dev-runtime'])].sort();

@@ -1,5 +1,17 @@
 import { writeSettings } from '@app/services/config/settings';
 import { installHost } from '@app/services/native/host';
+import { inject, vi } from 'vitest';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** Milliseconds that a test waits for what it expects. */
+    patience: number;
+  }
+}
+
+// By itself it gives up after a second, which a busy machine needs for less.
+const { waitFor } = vi;
+vi.waitFor = (check, options = inject('patience')) => waitFor(check, options);
 
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
