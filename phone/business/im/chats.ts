@@ -1,4 +1,4 @@
-import { createStore, get, set, type UseStore } from 'idb-keyval';
+import { createStore, get, type UseStore, update } from 'idb-keyval';
 import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
@@ -60,19 +60,43 @@ function show(next: Chat[]) {
   changes.emit(next);
 }
 
-function keep(next: Chat[]) {
-  show(next);
-  if (owner) void set(owner, next, store).catch(() => {});
+/** Changes that are not stored yet. */
+let unstored = 0;
+
+/**
+ * Changes what is shown, and in one step what is stored: another tab of the browser may have added to it. What that
+ * tab has said shows as soon as no change of this one is missing in it.
+ */
+function keep(next: (chats: Chat[]) => Chat[]) {
+  show(next(chats));
+  const user = owner;
+  if (!user) return;
+  unstored += 1;
+  let stored: Chat[] | undefined;
+  const change = (old: Chat[] = []) => {
+    stored = next(old);
+    return stored;
+  };
+  update<Chat[]>(user, change, store).then(
+    () => {
+      unstored -= 1;
+      if (!unstored && owner === user) show(stored!);
+    },
+    () => {
+      unstored -= 1;
+    },
+  );
 }
 
 /** Each user has chats of their own on this phone; the first time they begin with `seed`. */
 export async function openChats(userName: string, seed: () => Promise<Chat[]>) {
   if (owner === userName) return;
+  closeChats();
   owner = userName;
   const kept = await get<Chat[]>(userName, store).catch(() => undefined);
   const found = kept ?? (await seed().catch(() => undefined));
   if (owner !== userName) return;
-  if (found && !kept) keep(found);
+  if (found && !kept) keep((chats) => (chats.length ? chats : found));
   else show(found ?? []);
 }
 
@@ -85,13 +109,13 @@ const lastOf = (chat: Chat) => chat.messages.at(-1)?.at ?? 0;
 export const newestFirst = (list: Chat[]) => [...list].sort((a, b) => lastOf(b) - lastOf(a));
 
 const change = (id: string, next: (chat: Chat) => Partial<Chat>) =>
-  keep(chats.map((chat) => (chat.id === id ? { ...chat, ...next(chat) } : chat)));
+  keep((all) => all.map((chat) => (chat.id === id ? { ...chat, ...next(chat) } : chat)));
 
 export function addChat(chat: Omit<Chat, 'messages' | 'unread'>): Chat {
   const known = chatById(chat.id);
   if (known) return known;
   const added: Chat = { ...chat, messages: [], unread: 0 };
-  keep([...chats, added]);
+  keep((all) => (all.some(({ id }) => id === chat.id) ? all : [...all, added]));
   return added;
 }
 
@@ -106,7 +130,7 @@ export function addMessage(id: string, message: Omit<ChatMessage, 'id' | 'at'>, 
 export const markRead = (id: string) => change(id, () => ({ unread: 0 }));
 
 /** The chats stay, without what was said in them. */
-export const clearMessages = () => keep(chats.map((chat) => ({ ...chat, messages: [], unread: 0 })));
+export const clearMessages = () => keep((all) => all.map((chat) => ({ ...chat, messages: [], unread: 0 })));
 
 /** 0 all, 1 unread, 2 group chats, 3 service accounts. */
 export const filterChats = (list: Chat[], filter: number) =>
