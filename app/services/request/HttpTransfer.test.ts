@@ -4,6 +4,7 @@ import { baseUrls } from '../config';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { HttpTransfer } from '.';
+import { uploadLimits } from './uploadPlaces';
 
 const path = 'FileUploadService/api/upload';
 const url = baseUrls.FileUploadURL;
@@ -103,6 +104,16 @@ test('of many uploads a few run at a time, and each that ends lets the next begi
   expect([errors.filter(Boolean).length, open, most]).toEqual([11, 0, 4]);
   expect(await serverLog(path)).toHaveLength(14);
   vi.restoreAllMocks();
+});
+
+test('uploads that get no answer do not keep the later ones waiting for good', async () => {
+  uploadLimits.silence = 300;
+  await failNext(path, { delay: 5000, times: 4 });
+  const began = performance.now();
+  const errors = (await Promise.all([1, 2, 3, 4, 5].map(() => upload()))).map(([error]) => error?.message);
+  expect(errors).toEqual([...Array(4).fill('Upload failed: No reply.'), undefined]);
+  expect(performance.now() - began).toBeLessThan(4000);
+  uploadLimits.silence = 180_000;
 });
 
 test('a download that was marked as cancelled says so and takes the mark off', async () => {

@@ -5,7 +5,7 @@ import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './he
 import { appendQuery, toQueryString } from './query';
 import { reachableAddress } from './reachableAddress';
 import { timeoutRecord } from './timeoutRace';
-import { takeUploadPlace } from './uploadPlaces';
+import { takeUploadPlace, uploadLimits } from './uploadPlaces';
 
 type Callback = (error: any, data?: any, reply?: any) => void;
 type Fields = Record<string, any>;
@@ -35,6 +35,17 @@ async function multipart(fields: Fields) {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) await addPart(form, name, value);
   return form;
+}
+
+/** A browser's own limit is one for the whole transfer: each sign of progress moves it. */
+function limitSilence(xhr: XMLHttpRequest) {
+  const began = performance.now();
+  const goOn = () => {
+    xhr.timeout = performance.now() - began + uploadLimits.silence;
+  };
+  goOn();
+  xhr.upload.addEventListener('progress', goOn);
+  xhr.addEventListener('progress', goOn);
 }
 
 const textOf = (response: unknown) =>
@@ -108,7 +119,7 @@ export class HttpTransfer {
       answerUpload(xhr, this.handleResponse, callback);
       this.transferComplete?.(xhr.responseText, xhr);
     };
-    xhr.onerror = () => fail(this.transferFailed);
+    xhr.onerror = xhr.ontimeout = () => fail(this.transferFailed);
     xhr.onabort = () => fail(this.transferCanceled);
     // A request that has not been sent has nothing to abort: it only keeps in mind not to begin.
     let isAborted = false;
@@ -124,6 +135,7 @@ export class HttpTransfer {
       open(xhr, 'POST', url, headers);
       // A later download may use the same request.
       xhr.addEventListener('loadend', leave, { once: true });
+      limitSilence(xhr);
       xhr.send(form);
     } catch (error) {
       leave();

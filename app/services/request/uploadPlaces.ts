@@ -1,6 +1,9 @@
 /** The browser sends six requests to a server at a time; these leave some of them to the screens. */
 const MOST_AT_ONCE = 4;
 
+/** An upload of which nothing is heard for so long has failed, or it would hold its place for good. */
+export const uploadLimits = { silence: 180_000 };
+
 let taken = 0;
 const waiting: Array<() => void> = [];
 
