@@ -1,4 +1,5 @@
 import { host } from '../native/host';
+import { generalTools } from '../tools/generalTools';
 import { inTurn } from './inTurn';
 import { fileSources } from './sources';
 import { stopTransfer, transfer } from './transfers';
@@ -18,7 +19,8 @@ const downloadFrom =
     if (!url) throw new Error('No address');
     const name = safeFileName(fileName);
     const path = `${folder}/${name}`;
-    const temporary = `${folder}/tem${name}`;
+    // In a folder of its own: beside the file, any name could be that of another one.
+    const temporary = `${host.files.cacheDirectory}/downloads/${generalTools.GUID()}-${name}`;
 
     return inTurn(path, async () => {
       const request = { url: addressOf(url), path: temporary, onBegin: () => onBegin?.(), ...options };

@@ -95,9 +95,11 @@ test('a name from the server cannot leave the folder', async () => {
 
 test('what goes wrong is told, and an error page is never kept', async () => {
   const missing = `${baseUrls.FileDownloadURL}none`;
+  await files.writeFile(`${folder}/tema.pdf`, 'a file of that name');
   expect(await open(missing, 'a.pdf')).toEqual([false, 'Download Failed']);
   expect((await open('', 'a.pdf'))[0]).toBe(false);
-  expect(await namesIn(folder)).toEqual([]);
+  expect(await namesIn(folder)).toEqual(['tema.pdf']);
+  expect(await namesIn(`${files.cacheDirectory}/downloads`)).toEqual([]);
 
   const exposed = 'http://files.example.com/stream?fileUrl=a&username=li&password=secret';
   expect((await open(exposed, 'a.pdf'))[0]).toBe(false);
