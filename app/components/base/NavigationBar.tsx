@@ -75,9 +75,18 @@ export interface NavBarOptions extends BarOptions {
 const isDescriptor = (button: ReactNode | ButtonDescriptor): button is ButtonDescriptor =>
   typeof button === 'object' && button !== null && !isValidElement(button) && !Array.isArray(button);
 
+/** Around a text, to the height of the bar. */
+const ROOM = { top: 13, bottom: 13, left: 8, right: 8 };
+
 export function NavBarButton({ title = '', style, handler, ...rest }: ButtonDescriptor) {
   return (
-    <TouchableOpacity style={navBarStyles.navBarButton} onPress={handler ?? (() => {})} {...rest}>
+    <TouchableOpacity
+      role="button"
+      hitSlop={ROOM}
+      style={navBarStyles.navBarButton}
+      onPress={handler ?? (() => {})}
+      {...rest}
+    >
       <View style={style}>
         <Text style={[navBarStyles.navBarButtonText, { color: appStyles.color.primary }]}>{title}</Text>
       </View>
@@ -124,7 +133,13 @@ export class NavigationBar extends Component<NavigationBarProps> {
       return (
         <View style={[styles.titleLayer, styles.row]}>
           {label}
-          <TouchableOpacity onPress={onPressFun} style={styles.titleImage}>
+          <TouchableOpacity
+            role="button"
+            aria-label="说明"
+            hitSlop={13}
+            onPress={onPressFun}
+            style={styles.titleImage}
+          >
             <Image {...Images.Rule_combinedShape} style={{ width: 18, height: 18 }} />
           </TouchableOpacity>
         </View>
@@ -133,7 +148,7 @@ export class NavigationBar extends Component<NavigationBarProps> {
     if (navBarType === 'toolNavBar') {
       return (
         <View style={styles.titleLayer}>
-          <TouchableOpacity onPress={onPressFun} style={styles.row}>
+          <TouchableOpacity role="button" hitSlop={10} onPress={onPressFun} style={styles.row}>
             {label}
             {navBarImg && (
               <Image source={navBarImg.navBarImgSrc} style={[{ marginLeft: 5 }, navBarImg.styleImg]} />

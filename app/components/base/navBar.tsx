@@ -17,12 +17,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Images } from '../images';
+import { iconName } from './iconNames';
 import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar';
 
 const { navBarTextDefaultColor: DARK, navBarRightTextDefaultColor: BLUE } = OtherConfig;
 const TOUCH = 44;
 /** Of pictures other than the arrow, which has room around it. */
 const ICON = 22;
+/** What an image button lacks to the height of the bar. */
+const ROOM = { top: 5, bottom: 5, left: 2, right: 3 };
 
 export interface LeftButtonOptions {
   nav_back?: { source: ImageSourcePropType };
@@ -48,6 +51,8 @@ export interface LeftButtonOptions {
 
 interface ImageButton {
   source: ImageSourcePropType;
+  /** For those who cannot see the picture; absent: told from its file. */
+  label?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
@@ -133,6 +138,7 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
   return (
     <View style={[navBarStyles.navBarButton, { height: globals.navBarHeight }, options.style]}>
       <TouchableOpacity
+        role="button"
         accessibilityLabel={hideArrow ? undefined : '返回'}
         disabled={options.disabled || (hideArrow && !title)}
         onPress={goBack}
@@ -147,12 +153,17 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
         {!webView && text}
       </TouchableOpacity>
       {webView && text && (
-        <TouchableOpacity style={styles.fullHeight} onPress={options.leftTextOnPress}>
+        <TouchableOpacity role="button" style={styles.fullHeight} onPress={options.leftTextOnPress}>
           {text}
         </TouchableOpacity>
       )}
       {customImage && (
-        <TouchableOpacity style={[styles.fullHeight, { width: TOUCH }]} onPress={options.customImageClick}>
+        <TouchableOpacity
+          role="button"
+          aria-label={iconName(customImage)}
+          style={[styles.fullHeight, { width: TOUCH }]}
+          onPress={options.customImageClick}
+        >
           <Image
             source={customImage}
             style={[
@@ -166,26 +177,41 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
   );
 }
 
-function ImageBox({ source, onPress, style, imageStyle, disabled }: ImageButton) {
+function ImageBox({ source, label, onPress, style, imageStyle, disabled }: ImageButton) {
   const image = <Image source={source} style={[styles.rightImage, imageStyle]} />;
   if (disabled) return <View style={[styles.imageBox, style]}>{image}</View>;
   return (
-    <TouchableOpacity style={[styles.imageBox, style]} onPress={onPress}>
+    <TouchableOpacity
+      role="button"
+      aria-label={label ?? iconName(source)}
+      hitSlop={ROOM}
+      style={[styles.imageBox, style]}
+      onPress={onPress}
+    >
       {image}
     </TouchableOpacity>
   );
 }
 
-const textButton = (
-  { title, onPress }: { title?: string; onPress?: () => void },
-  color: string,
-  disabled?: boolean,
-  inset: ViewStyle = { paddingHorizontal: 16 },
-) => (
-  <TouchableOpacity style={[styles.fullHeight, inset]} disabled={disabled} onPress={onPress}>
-    <Text style={[navBarStyles.navBarButtonText, { color }]}>{title}</Text>
-  </TouchableOpacity>
-);
+function TextButton({
+  title,
+  onPress,
+  color,
+  disabled,
+  inset = { paddingHorizontal: 16 },
+}: {
+  title?: string;
+  onPress?: () => void;
+  color: string;
+  disabled?: boolean;
+  inset?: ViewStyle;
+}) {
+  return (
+    <TouchableOpacity role="button" style={[styles.fullHeight, inset]} disabled={disabled} onPress={onPress}>
+      <Text style={[navBarStyles.navBarButtonText, { color }]}>{title}</Text>
+    </TouchableOpacity>
+  );
+}
 
 const block = ({ style, children }: RightButtonOptions, ...buttons: ReactNode[]) => (
   <View style={[navBarStyles.navBarButton, { height: globals.navBarHeight }, style]}>
@@ -199,7 +225,13 @@ function pairBlock(options: RightButtonOptions, inset?: ViewStyle) {
   return block(
     options,
     <ImageBox key="image" source={second.image} onPress={second.onPress} />,
-    <View key="text">{textButton(first, options.tintColor ?? BLUE, options.disable, inset)}</View>,
+    <TextButton
+      key="text"
+      {...first}
+      color={options.tintColor ?? BLUE}
+      disabled={options.disable}
+      inset={inset}
+    />,
   );
 }
 
@@ -218,7 +250,13 @@ function rightParts({
       <ImageBox key={`image${at}`} {...image} disabled={image.disabled || disabled} />
     )),
     text: title ? (
-      <View key="text">{textButton({ title, onPress: press }, color ?? tintColor ?? BLUE, disable)}</View>
+      <TextButton
+        key="text"
+        title={title}
+        onPress={press}
+        color={color ?? tintColor ?? BLUE}
+        disabled={disable}
+      />
     ) : null,
   };
 }

@@ -135,6 +135,14 @@ test('buttons of the bar: order, disabled ones, records', async () => {
   expect(Math.round(innerWidth - button.right)).toBe(8);
   await page.getByText('全部确认').click();
   expect(pressed).toEqual(['text', 'arrow', 'record']);
+
+  // A picture has a name, and a text is as high as the bar for the finger.
+  const rightButton = shown.renderRightButton({ title: '保存', images, onPress: press('save') });
+  shown.router.refresh({ draw: (each: TestPage) => each.renderNavBar({ rightButton }) });
+  await page.getByRole('button', { name: '新增' }).click();
+  await page.getByRole('button', { name: '保存' }).click({ position: { x: 20, y: 2 } });
+  expect(pressed.slice(3)).toEqual(['image', 'save']);
+  expect(page.getByRole('button', { name: '保存' }).element().clientHeight).toBe(globals.navBarHeight);
 });
 
 test('the spinner goes at once, or a second later when it was not up yet', async () => {

@@ -1,5 +1,5 @@
 import { appStyles } from '@app/services/theme';
-import type { CSSProperties } from 'react';
+import type { CSSProperties, KeyboardEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type DayFace, dayFace } from './dayFace';
 import type { DateInfo } from './holidayCalendar';
@@ -23,26 +23,53 @@ interface MonthWeeksProps {
 const DAY_HEIGHT = 40;
 const circle = (fill: string) => `radial-gradient(circle, ${fill} 19.5px, transparent 20px)`;
 
+const STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
+
+/** The tabulator goes from month to month, the arrows from day to day. */
+function pressKey(event: KeyboardEvent<HTMLElement>) {
+  const day = event.target as HTMLElement;
+  const isPress = event.key === 'Enter' || event.key === ' ';
+  if (!isPress && !(event.key in STEPS)) return;
+  event.preventDefault();
+  if (isPress) return void (event.repeat || day.click());
+  const days = [...event.currentTarget.children] as HTMLElement[];
+  days[days.indexOf(day) + STEPS[event.key]]?.focus();
+}
+
 /** A month under its title, a week to a row. */
 export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) {
   const { color } = appStyles;
-  const days = month.data.flatMap(({ dateInfo }) => ('cDay' in dateInfo ? [dateInfo as DateInfo] : []));
-  const blanks = month.data.length - days.length;
+  const infos = month.data.flatMap(({ dateInfo }) => ('cDay' in dateInfo ? [dateInfo as DateInfo] : []));
+  const blanks = month.data.length - infos.length;
+  const days = infos.map((day) => {
+    const face = dayFace(day);
+    return { day, look: { ...face, color: color[face.color], ...lookOf(day) } as Required<DayLook> };
+  });
+  const first =
+    days.find(({ look }) => look.chosen) ?? days.find(({ look }) => look.text === '今天') ?? days[0];
   return (
     <View testID={month.title} style={{ backgroundColor: ground }}>
       <View style={[styles.title, { backgroundColor: color.colorBgGray }]}>
         <Text style={[styles.titleText, { color: color.colorBlackText }]}>{month.title}</Text>
       </View>
       {/* Plain elements: a month is drawn in a fifth of the time, and a throw passes many of them. */}
-      <div style={weeksStyle}>
-        {days.map((day) => {
-          const face = dayFace(day);
-          const look = { ...face, color: color[face.color], ...lookOf(day) };
+      <div style={weeksStyle} onKeyDown={pressKey}>
+        {days.map((each) => {
+          const { day, look } = each;
           const style: CSSProperties = { color: look.color, paddingTop: 10 };
           if (day.cDay === 1) style.gridColumnStart = blanks + 1;
           if (look.chosen) style.background = circle(color.primary);
+          const word = look.text === `${day.cDay}` ? '' : look.text;
           return (
-            <div key={day.cDay} role="button" style={style} onClick={() => onPress(day)}>
+            <div
+              key={day.cDay}
+              role="button"
+              aria-label={`${month.title}${day.cDay}日 ${word} ${look.label}`.trimEnd()}
+              aria-pressed={!!look.chosen}
+              tabIndex={each === first ? 0 : -1}
+              style={style}
+              onClick={() => onPress(day)}
+            >
               {look.text}
               {look.label ? <div style={labelStyle}>{look.label}</div> : null}
             </div>

@@ -2,7 +2,7 @@ import { CalendarDemo } from '@tests/kit/CalendarDemo';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { monthsOn } from './dates';
 
 const now = new Date();
@@ -45,4 +45,18 @@ test('a range takes an end from its start on, and is handed over once', async ()
   await expect.element(page.getByText('结束时间不能小于开始时间')).toBeVisible();
   await month(1).getByText('开始').click();
   await expect.element(page.getByTestId('range')).toHaveTextContent(`${dateOf(1, 12)} 至 ${dateOf(1, 12)}`);
+});
+
+test('days are reached by keyboard and say their month', async () => {
+  await show(<CalendarDemo />);
+  await page.getByText('选择一天').click();
+  await opened(1);
+  const day = (date: number) => month(1).getByRole('button', { name: new RegExp(`^${titleOf(1)}${date}日`) });
+  // Of a month without a chosen day the first one is where the tabulator stops.
+  expect(month(1).element().querySelectorAll('[tabindex="0"]')).toHaveLength(1);
+  (day(1).element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}{ArrowUp}{ArrowDown}');
+  await expect.element(day(9)).toHaveFocus();
+  await userEvent.keyboard(' ');
+  await expect.element(page.getByTestId('day')).toHaveTextContent(dateOf(1, 9));
 });

@@ -77,6 +77,7 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
           </PullScrollView>
           {this.searchShow ? (
             <TouchableOpacity
+              role="button"
               accessibilityLabel="搜索"
               style={styles.search}
               onPress={() => this.router.jumpToPage('jobSearchList')}
@@ -106,6 +107,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   count: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
-  search: { marginHorizontal: 15 },
+  search: { height: 40, paddingHorizontal: 15, justifyContent: 'center' },
   searchIcon: { width: 16, height: 16 },
 });

@@ -76,7 +76,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
         role="button"
         hitSlop={{ left: 10, right: 5 }}
         onPress={() => this.choose(pinYin, at)}
-        style={[styles.letter, { backgroundColor: chosen ? color.primary : color.container }]}
+        style={[styles.letter, chosen && { backgroundColor: color.primary }]}
       >
         <Text style={{ fontSize: 14, color: chosen ? color.container : color.textPrimary }}>{pinYin}</Text>
       </TouchableOpacity>
@@ -119,7 +119,10 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
           }
           style={[styles.fill, style]}
         />
-        <View style={[styles.letters, { top: sectionHeight }]}>{sectionData.map(this.renderLetter)}</View>
+        {/* One ground under all letters: of circles the heads of the sections would show between them. */}
+        <View style={[styles.letters, { top: sectionHeight, backgroundColor: appStyles.color.container }]}>
+          {sectionData.map(this.renderLetter)}
+        </View>
         {flashes && (
           <View style={[styles.flash, { width, height: this.windowHeight }]}>
             <View style={styles.flashBox}>
@@ -134,7 +137,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  letters: { position: 'absolute', right: 5 },
+  letters: { position: 'absolute', right: 5, borderRadius: 10 },
   letter: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   footer: { margin: 10, fontSize: 14, textAlign: 'center' },
   flash: {
