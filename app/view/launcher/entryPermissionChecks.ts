@@ -180,6 +180,7 @@ export const entryPermissionChecks = {
   verifyMarketingDailyReport(done: Done) {
     const question = { url: MainApi.verifyMarketingDailyReport, body: { username: logonName() } };
     ask({ ...question, method: 'post' }, done, (body) => {
+      if (body === null) return tell(permissionStrings.permissionFail);
       store('marketingDailyReport', body);
       return body ? openScene('marketingDailyReport') && body : refuse(body);
     });

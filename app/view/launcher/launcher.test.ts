@@ -195,7 +195,7 @@ test('who has no right is told so by the server once, and without a request from
   expect(await serverLog('CustomerMgmt/CheckPermission')).toHaveLength(2);
 });
 
-test('an empty reply about the sales daily refuses now and is forgotten; a plain no stays', async () => {
+test('an empty reply about the sales daily is no refusal and is forgotten; a plain no stays', async () => {
   await asTrainer();
   await storageUtil.removeKey('marketingDailyReport');
   await failNext('SaleV2Reports/DailyMoblie/api/Permission', { kind: 'empty' });
@@ -206,7 +206,7 @@ test('an empty reply about the sales daily refuses now and is forgotten; a plain
     expect(await serverLog('DailyMoblie/api/Permission')).toHaveLength(requests);
   }
   expect(statuses).toEqual(['delay', 'reject']);
-  expect(toasts).toEqual([noAuthority, noAuthority, noAuthority]);
+  expect(toasts).toEqual([failed, noAuthority, noAuthority]);
   await storageUtil.removeKey('marketingDailyReport');
 });
 
