@@ -1,19 +1,19 @@
+const native = 'button, a, input, textarea, select, summary, [contenteditable]';
+
 /**
- * The space bar presses what Enter presses. Of itself the browser, and the package for views, do so only with buttons,
- * while tabs, options, switches and rows are pressed as well: all that shows a hand under the mouse.
+ * The space bar presses what Enter presses. Of itself the browser does so only with its own buttons, while tabs, options,
+ * switches and rows are pressed as well: all that shows a hand under the mouse.
  */
 export function pressBySpace() {
-  document.addEventListener(
-    'keydown',
-    (event) => {
-      const { target, key, repeat } = event;
-      if (key !== ' ' || !(target instanceof HTMLElement) || target.tabIndex < 0) return;
-      if (target.matches('button, a, input, textarea, select, summary, [role="button"], [contenteditable]'))
-        return;
-      if (getComputedStyle(target).cursor !== 'pointer') return;
-      event.preventDefault();
-      if (!repeat) target.click();
-    },
-    true,
-  );
+  const press = (event: KeyboardEvent) => {
+    const { target, key, repeat } = event;
+    if (key !== ' ' || !(target instanceof HTMLElement)) return;
+    if (!target.hasAttribute('tabindex') || target.matches(native)) return;
+    if (target.role !== 'button' && getComputedStyle(target).cursor !== 'pointer') return;
+    event.preventDefault();
+    // Whoever listens for the key itself has been served.
+    event.stopPropagation();
+    if (!repeat) target.click();
+  };
+  document.addEventListener('keydown', press, true);
 }

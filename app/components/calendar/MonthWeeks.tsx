@@ -28,10 +28,9 @@ const STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -
 /** The tabulator goes from month to month, the arrows from day to day. */
 function pressKey(event: KeyboardEvent<HTMLElement>) {
   const day = event.target as HTMLElement;
-  const isPress = event.key === 'Enter' || event.key === ' ';
-  if (!isPress && !(event.key in STEPS)) return;
+  if (event.key === 'Enter' && !event.repeat) day.click();
+  if (!(event.key in STEPS)) return;
   event.preventDefault();
-  if (isPress) return void (event.repeat || day.click());
   const days = [...event.currentTarget.children] as HTMLElement[];
   days[days.indexOf(day) + STEPS[event.key]]?.focus();
 }

@@ -29,7 +29,6 @@ export function Checkbox(props: CheckboxProps) {
       role="checkbox"
       aria-checked={checked}
       disabled={disabled}
-      activeOpacity={0.6}
       hitSlop={8}
       onPress={() => onChange?.(!checked)}
       style={[styles.row, disabled && { opacity: 0.4 }, style]}

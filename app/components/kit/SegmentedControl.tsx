@@ -24,7 +24,6 @@ export function SegmentedControl(props: SegmentedControlProps) {
             role="tab"
             aria-selected={chosen}
             disabled={disabled}
-            activeOpacity={0.6}
             onPress={() => onChange?.(at, value)}
             style={[
               styles.segment,

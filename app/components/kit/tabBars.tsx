@@ -89,7 +89,6 @@ function Tab({
     <TouchableOpacity
       role="tab"
       aria-selected={active}
-      activeOpacity={0.6}
       style={[styles.tab, style, bar.tabStyle]}
       onPress={() => bar.goToPage(at)}
     >

@@ -38,7 +38,6 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
         key={index}
         role="tab"
         aria-selected={!!selected}
-        activeOpacity={0.6}
         style={styles.tab}
         onPress={() => tabOnChange?.(index)}
       >

@@ -72,7 +72,7 @@ export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCo
 /** Leads to the points of the day. */
 export function GoalButton({ onPress }: { onPress: () => void }) {
   return (
-    <TouchableOpacity role="button" activeOpacity={0.8} onPress={onPress}>
+    <TouchableOpacity role="button" onPress={onPress}>
       <LinearGradient
         colors={['#FFDF31', '#F2A21D']}
         start={{ x: 0, y: 0 }}

@@ -58,7 +58,6 @@ export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTim
               key={minutes}
               role="radio"
               aria-checked={minutes === interval}
-              activeOpacity={0.6}
               style={[
                 styles.row,
                 at > 0 && { borderTopWidth: cssSize.minSize, borderTopColor: color.divider },

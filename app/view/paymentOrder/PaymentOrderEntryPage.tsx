@@ -58,7 +58,7 @@ class EntryPage extends BasePage<'paymentOrder', EntryParams> {
     const { kind, text, note, icon, colors } = scan;
     return (
       <View key={kind} style={styles.scan}>
-        <TouchableOpacity role="button" activeOpacity={0.8} onPress={() => this.open(scan)}>
+        <TouchableOpacity role="button" onPress={() => this.open(scan)}>
           <LinearGradient
             colors={colors.map((name) => this.color[name])}
             end={{ x: 1, y: 1 }}

@@ -35,7 +35,6 @@ export function FlowRow({ title = '', time = '', biggestType, ...opening }: Flow
   return (
     <TouchableOpacity
       role="button"
-      activeOpacity={0.6}
       style={[styles.row, !biggestType && { backgroundColor: color.container }]}
       onPress={() => openFlow(opening)}
     >

@@ -35,7 +35,6 @@ function ReminderCard(props: CardProps) {
       <Text style={[styles.time, { color: textFive, backgroundColor: divider }]}>{createTime}</Text>
       <View>
         <TouchableOpacity
-          activeOpacity={0.7}
           disabled={!props.callback}
           style={[styles.card, { backgroundColor: container }]}
           onPress={props.callback}

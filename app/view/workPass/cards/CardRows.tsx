@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, Vie
 /** Item of a list card. */
 export function CardRow({ onPress, children }: { onPress: () => void; children: ReactNode }) {
   return (
-    <TouchableOpacity role="button" activeOpacity={0.6} style={rowStyles.row} onPress={onPress}>
+    <TouchableOpacity role="button" style={rowStyles.row} onPress={onPress}>
       {children}
     </TouchableOpacity>
   );

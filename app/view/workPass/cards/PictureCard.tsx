@@ -17,7 +17,7 @@ export function PictureCard({ title, onMore, item }: PictureCardProps) {
   return (
     <CardFrame title={title} onMore={onMore} titleLine={false} style={item && { height: item.height }}>
       {item ? (
-        <TouchableOpacity role="button" activeOpacity={0.8} style={styles.item} onPress={item.onPress}>
+        <TouchableOpacity role="button" style={styles.item} onPress={item.onPress}>
           <Cover key={item.picture} picture={item.picture} />
           <View style={styles.caption}>
             <Text numberOfLines={1} style={[styles.text, { color: appStyles.color.textPrimary }]}>

@@ -12,10 +12,9 @@ export function ServerCard({ offer: { name = '', otherCardInfo } }: { offer: Car
   const width = Dimensions.get('window').width - 2 * (CARD_MARGIN + CARD_PADDING);
   return (
     <TouchableOpacity
-      activeOpacity={0.8}
       style={[cardStyles.panel, styles.panel, { backgroundColor: appStyles.color.container }]}
       onPress={() => {
-        if (urlPath) openScene('webViewContainer', { url: urlPath, title: name });
+        if (urlPath) jumpToPage('webViewContainer', { url: urlPath, title: name });
       }}
     >
       <Text numberOfLines={1} style={[cardStyles.title, { color: appStyles.color.textPrimary }]}>
