@@ -35,15 +35,24 @@ export function pressBack() {
   BackHandler.exitApp();
 }
 
+/** As many pages are closed by the back gesture alone, without a tap between them. */
+const MOST_STEPS = 20;
+
 /**
- * On a hand-held phone the system's back gesture walks the browser's history: one step is kept to catch it.
- * Once the app is closed, the next one leaves the page.
+ * On a hand-held phone the system's back gesture walks the browser's history. Browsers pass over steps that were made
+ * without a tap, so each tap lays one ahead. Once the app is closed, the next gesture leaves the page.
  */
 export function catchHistoryBack() {
-  const guard = () => history.pushState({ backKey: true }, '');
-  guard();
+  const laid = (): number => history.state?.backSteps ?? 0;
+  const lay = () => {
+    if (phoneScreen.current === 'app' && laid() < MOST_STEPS)
+      history.pushState({ backSteps: laid() + 1 }, '');
+  };
+  window.addEventListener('pointerup', lay, true);
   window.addEventListener('popstate', () => {
+    if (phoneScreen.current !== 'app') return;
     pressBack();
-    if (phoneScreen.current === 'app') guard();
+    if (!laid()) lay();
+    else if (phoneScreen.current !== 'app') history.go(-laid());
   });
 }

@@ -41,9 +41,13 @@ const cipher = (record: string, iv: Uint8Array<ArrayBuffer>) => ({
   additionalData: new TextEncoder().encode(record),
 });
 
+/** Unless it is asked to keep them, a browser may delete the records of an app that was not opened for a week. */
+const keepStorage = () => void navigator.storage?.persist?.().catch(() => {});
+
 export const CredentialVault: CredentialVaultFace = {
   async save(record, secrets) {
     const key = await vaultKey();
+    if (!(await get(recordName(record), vault))) keepStorage();
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const text = new TextEncoder().encode(JSON.stringify(secrets));
     const data = await crypto.subtle.encrypt(cipher(record, iv), key, text);

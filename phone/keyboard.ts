@@ -10,19 +10,32 @@ const SLIDE_MS = 250;
 
 const takesText = (target: EventTarget | null) =>
   target instanceof HTMLElement && target.matches('input, textarea, [contenteditable]');
-const coveredHeight = () => Math.max(0, innerHeight - (visualViewport?.height ?? innerHeight));
 
-/** The keyboard takes its room from the window, but a page that opens meanwhile must not keep to that height. */
+/** What is seen of the page, in points of the page, also while the user has it magnified. */
+const seen = () => {
+  const { width = innerWidth, height = innerHeight, scale = 1 } = visualViewport ?? {};
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+};
+/** The same without a keyboard. */
+let screen = seen();
+
+/**
+ * Some browsers take the keyboard's room from the page, others lay it over the page, which is then made to end above
+ * it. A page that opens meanwhile must not keep to that height.
+ */
 export function keepWindowHeight() {
-  const view = visualViewport;
-  if (!view) return;
-  let { width, height } = view;
   // Comes after the listener that has just measured the window anew.
-  view.addEventListener('resize', () => {
+  visualViewport?.addEventListener('resize', () => {
+    const now = seen();
     const focused = document.activeElement;
     const mayType = takesText(focused) || focused instanceof HTMLIFrameElement;
-    if (mayType && view.width === width && view.height < height) Dimensions.get('window').height = height;
-    else ({ width, height } = view);
+    const isKeyboard = mayType && now.width === screen.width && now.height < screen.height;
+    if (isKeyboard) Dimensions.get('window').height = screen.height;
+    else screen = now;
+    const liesOverPage = isKeyboard && now.height < innerHeight;
+    document.documentElement.style.height = liesOverPage ? `${now.height}px` : '';
+    // The browser has pushed the page up to show the field.
+    if (liesOverPage) window.scrollTo(0, 0);
   });
 }
 
@@ -32,7 +45,7 @@ export function followFocus() {
     const wanted = takesText(document.activeElement);
     if (wanted === open) return;
     open = wanted;
-    const emit = (type: KeyboardEvent) => notices.emit({ type, height: coveredHeight() });
+    const emit = (type: KeyboardEvent) => notices.emit({ type, height: screen.height - seen().height });
     emit(open ? 'keyboardWillShow' : 'keyboardWillHide');
     setTimeout(() => emit(wanted ? 'keyboardDidShow' : 'keyboardDidHide'), SLIDE_MS);
   };

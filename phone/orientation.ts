@@ -11,9 +11,12 @@ function turn(position: ScreenPosition) {
   if (screenPosition.current === position) return;
   screenPosition.current = position;
   changes.emit(position);
-  const screen = window.screen.orientation as { lock?: (position: ScreenPosition) => Promise<void> };
+  // Older iPhones have none.
+  const screen = window.screen.orientation as
+    | { lock?: (position: ScreenPosition) => Promise<void> }
+    | undefined;
   // Most browsers turn the screen only for a page that fills it; the user then turns the phone.
-  screen.lock?.(position).catch(() => {});
+  screen?.lock?.(position).catch(() => {});
 }
 
 export const Orientation: OrientationFace = {

@@ -60,6 +60,29 @@ test('the window is as high with the keyboard open as without', async () => {
   await expect.poll(height).toBe(800);
 });
 
+test('a page ends above a keyboard that the browser lays over it', async () => {
+  const heard: number[] = [];
+  const watch = host.Keyboard.addListener('keyboardDidShow', (event) =>
+    heard.push(event!.endCoordinates.height),
+  );
+  const field = document.body.appendChild(document.createElement('input'));
+  const lay = (height: number) => {
+    Object.defineProperty(visualViewport, 'height', { value: height, configurable: true });
+    visualViewport!.dispatchEvent(new Event('resize'));
+  };
+  field.focus();
+  lay(500);
+  expect(document.documentElement.clientHeight).toBe(800);
+  expect(document.documentElement.offsetHeight).toBe(500);
+  expect(Dimensions.get('window').height).toBe(800);
+  await expect.poll(() => heard).toEqual([300]);
+  field.remove();
+  lay(800);
+  expect(document.documentElement.offsetHeight).not.toBe(500);
+  Reflect.deleteProperty(visualViewport!, 'height');
+  watch.remove();
+});
+
 test('the vault gives secrets back, and nothing of them lies readable in the browser', async () => {
   await host.CredentialVault.save('login', { password: 'Gem-2024!' });
   expect(await host.CredentialVault.read('login')).toEqual({ password: 'Gem-2024!' });

@@ -9,11 +9,14 @@ export const Sound: SoundFace = {
   load(source, onLoad) {
     const audio = new Audio();
     let released = false;
-    audio.addEventListener('canplay', () => onLoad?.(null), { once: true });
+    audio.addEventListener('loadedmetadata', () => onLoad?.(null), { once: true });
     audio.addEventListener('error', () => released || onLoad?.(audio.error), { once: true });
     fileSystem.toDisplayAddress(source).then(
       (address) => {
-        if (!released) audio.src = address;
+        if (released) return;
+        audio.src = address;
+        // An iPhone fetches nothing of a sound before it is told to.
+        audio.load();
       },
       (error) => onLoad?.(error),
     );

@@ -35,11 +35,25 @@ function countSteps() {
   });
 }
 
+/** An iPhone asks its user first, and only right after a tap. */
+function askForMotion() {
+  const { requestPermission } = (window.DeviceMotionEvent ?? {}) as {
+    requestPermission?: () => Promise<string>;
+  };
+  if (!requestPermission) return countSteps();
+  const ask = () =>
+    requestPermission().then(
+      (answer) => answer === 'granted' && countSteps(),
+      () => {},
+    );
+  window.addEventListener('click', ask, { once: true, capture: true });
+}
+
 let counting = false;
 
 export const RNWalkCounter: StepCounterFace = {
   startCounter() {
-    if (!counting && isHandset) countSteps();
+    if (!counting && isHandset) askForMotion();
     counting = true;
     setTimeout(() => counts.emit({ steps: stepsToday() }));
   },

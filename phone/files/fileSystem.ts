@@ -25,8 +25,28 @@ const noRoom = () => Object.assign(new Error('手机存储空间不足'), { code
 const missing = (path: string) => Object.assign(new Error(`文件不存在: ${path}`), { code: 'ENOENT' });
 const below = (path: string) => IDBKeyRange.bound(`${path}/`, `${path}0`, false, true);
 
-const get = (path: string) =>
-  files('readonly', (store) => promisifyRequest<Entry | undefined>(store.get(path)));
+/** What a private window of WebKit keeps in place of a blob. */
+interface Bytes {
+  bytes: ArrayBuffer;
+  type: string;
+}
+
+function unpack<T extends Entry | undefined>(entry: T): T {
+  const content = entry?.content as Blob | Bytes | undefined;
+  if (!content || content instanceof Blob) return entry;
+  return { ...entry, content: new Blob([content.bytes], { type: content.type }) };
+}
+
+const get = async (path: string) =>
+  unpack(await files('readonly', (store) => promisifyRequest<Entry | undefined>(store.get(path))));
+
+async function put(path: string, content: Blob | Bytes) {
+  await files('readwrite', (store) => {
+    store.put({ content, modified: Date.now() }, path);
+    addParents(store, path);
+    return promisifyRequest(store.transaction);
+  });
+}
 
 async function lookUp(path: string) {
   const plain = plainPath(path);
@@ -141,7 +161,7 @@ export const fileSystem: FileSystem = {
     );
     return keys.flatMap((key, index) => {
       const name = String(key).slice(folder.length + 1);
-      const { content } = entries[index];
+      const { content } = unpack(entries[index]);
       if (name.includes('/')) return [];
       return [{ name, path: String(key), size: content?.size ?? 0, isDirectory: !content }];
     });
@@ -155,14 +175,15 @@ export const fileSystem: FileSystem = {
   async writeFile(path, content, encoding = 'utf8') {
     if (storage.full) throw noRoom();
     const to = plainPath(path);
-    const entry: Entry = { content: toBlob(content, to, encoding), modified: Date.now() };
-    await files('readwrite', (store) => {
-      store.put(entry, to);
-      addParents(store, to);
-      return promisifyRequest(store.transaction);
-    }).catch((error) => {
-      throw error?.name === 'QuotaExceededError' ? noRoom() : error;
-    });
+    const blob = toBlob(content, to, encoding);
+    await put(to, blob)
+      .catch(async (error) => {
+        if (error?.name === 'QuotaExceededError') throw error;
+        await put(to, { bytes: await blob.arrayBuffer(), type: blob.type });
+      })
+      .catch((error) => {
+        throw error?.name === 'QuotaExceededError' ? noRoom() : error;
+      });
     forget(to);
   },
 

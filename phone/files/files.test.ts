@@ -33,6 +33,19 @@ test('a shown file shows its new content after it was written again', async () =
   expect(await read()).toBe('定稿');
 });
 
+test('a private window that keeps no blobs keeps files all the same', async () => {
+  const { put } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, value, key) {
+    if (value.content instanceof Blob) throw new DOMException('', 'UnknownError');
+    return put.call(this, value, key);
+  });
+  await files.writeFile(`${folder}/合同.pdf`, '%PDF');
+  vi.restoreAllMocks();
+  await files.moveFile(`${folder}/合同.pdf`, `${folder}/合同 1.pdf`);
+  const content = await files.readBlob(`${folder}/合同 1.pdf`);
+  expect([content.type, await content.text()]).toEqual(['application/pdf', '%PDF']);
+});
+
 test('a download reports its way and its status; a full phone refuses it', async () => {
   const progress: number[] = [];
   const request = {

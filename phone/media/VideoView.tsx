@@ -41,7 +41,7 @@ export function VideoView(props: VideoProps) {
         muted={muted}
         playsInline
         style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fits[resizeMode] }}
-        onLoadedData={({ currentTarget }) => props.onLoad?.({ duration: currentTarget.duration })}
+        onLoadedMetadata={({ currentTarget }) => props.onLoad?.({ duration: currentTarget.duration })}
         onTimeUpdate={({ currentTarget }) => props.onProgress?.({ currentTime: currentTarget.currentTime })}
         onEnded={props.onEnd}
         onError={({ currentTarget }) => address && props.onError?.(currentTarget.error)}

@@ -6,7 +6,7 @@ import { failNext } from '@tests/server';
 import { createRef } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { phoneControls } from '../controls';
 
 const { ImageManager, ReadImageManager, ImageKit, files } = host;
@@ -38,6 +38,20 @@ test('a photo taken in the album comes to the pictures chosen before it', async 
   const [first, second, ...others] = (await picked).map((item) => item.filePath);
   expect([first, others]).toEqual([`${samples}/IMG_20240402_143007.jpg`, []]);
   expect(await files.exists(second)).toBe(true);
+});
+
+test('a file of the computer comes from a chooser that stands in the page while it is open', async () => {
+  const chooser = () => document.querySelector<HTMLInputElement>('body > input[type=file]');
+  const keepClosed = (event: Event) => event.target === chooser() && event.preventDefault();
+  document.addEventListener('click', keepClosed);
+  const picked = ImageManager.launchImageLibrary({ maxCount: 1 });
+  await page.getByRole('button', { name: '本机文件' }).click();
+  const photo = new File([await files.readBlob(card)], 'card.jpg', { type: 'image/jpeg' });
+  await userEvent.upload(chooser()!, photo);
+  const [{ filePath }] = await picked;
+  expect((await files.stat(filePath)).size).toBe(photo.size);
+  expect(chooser()).toBeNull();
+  document.removeEventListener('click', keepClosed);
 });
 
 test('pictures that cannot be read or kept are told once, and the picker rejects', async () => {

@@ -11,9 +11,15 @@ interface Choice {
 function openChooser({ accept, multiple = false, camera }: Choice): Promise<File[]> {
   return new Promise((resolve, reject) => {
     const input = document.createElement('input');
-    Object.assign(input, { type: 'file', accept, multiple });
+    Object.assign(input, { type: 'file', accept, multiple, hidden: true });
     if (camera) input.setAttribute('capture', 'environment');
-    const end = () => (input.files?.length ? resolve([...input.files]) : reject(new Cancelled('已取消')));
+    // WebKit gives up an input that stands in no document, and what was chosen in it.
+    document.body.append(input);
+    const end = () => {
+      input.remove();
+      if (input.files?.length) resolve([...input.files]);
+      else reject(new Cancelled('已取消'));
+    };
     input.addEventListener('change', end);
     input.addEventListener('cancel', end);
     input.click();

@@ -12,10 +12,14 @@ const happens = (video: HTMLVideoElement, event: string) =>
 async function open(path: string) {
   const video = document.createElement('video');
   video.muted = true;
+  video.playsInline = true;
   video.preload = 'auto';
   const ready = happens(video, 'loadeddata');
   video.src = await fileSystem.toDisplayAddress(path);
+  // An iPhone has no picture of a video before it plays.
+  video.play().catch(() => {});
   await ready;
+  video.pause();
   return video;
 }
 
