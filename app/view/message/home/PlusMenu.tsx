@@ -11,12 +11,14 @@ const rows = [
 ];
 
 export function PlusMenu({ onClose }: { onClose: () => void }) {
+  const top = 44 + globals.statusBarHeight;
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={styles.layer}>
       <TouchableWithoutFeedback onPress={onClose}>
-        <View style={StyleSheet.absoluteFill} />
+        {/* The page's title stays within reach: it closes the menu, too. */}
+        <View style={[StyleSheet.absoluteFill, { top }]} />
       </TouchableWithoutFeedback>
-      <View style={[styles.box, { top: 44 + globals.statusBarHeight + 5 }]}>
+      <View style={[styles.box, { top: top + 5 }]}>
         {rows.map(({ text, icon, run }) => (
           <TouchableOpacity
             key={text}
@@ -37,6 +39,7 @@ export function PlusMenu({ onClose }: { onClose: () => void }) {
 }
 
 const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFillObject, pointerEvents: 'box-none' },
   box: {
     position: 'absolute',
     right: 10,
