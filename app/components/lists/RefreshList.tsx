@@ -35,6 +35,10 @@ export interface RefreshListProps<T = any>
   /** The plain variant, without a footer or an empty view. */
   hiddenFooter?: boolean;
   renderFooter?: () => ReactElement | null;
+  /** Further pages come at a tap on the footer, not by themselves. */
+  loadsOnPress?: boolean;
+  /** What the error view says when the network is not to blame. */
+  errorText?: string;
   onEndReached?: () => void;
   renderEmptyView?: () => ReactElement | null;
   emptyStyle?: StyleProp<ViewStyle>;
@@ -182,11 +186,12 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     if (!loaded) return null;
     if (!rows.length) return this.renderEmptyView();
     const strip = [styles.strip, { padding: footerPadding }];
-    if (footerState === RefreshState.Failure) {
+    const isAsked = this.props.loadsOnPress && footerState === RefreshState.Success;
+    if (footerState === RefreshState.Failure || isAsked) {
       return (
         <TouchableOpacity style={strip} onPress={() => this.startFooterRefreshing()}>
           <Text style={[styles.text, { color: appStyles.color.textPrimary }, footTextStyle]}>
-            {hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
+            {isAsked ? '加载更多' : hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
           </Text>
         </TouchableOpacity>
       );
@@ -217,7 +222,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 
   render() {
     const { footerState, errMessage, isRefresh } = this.state;
-    const { hideRefresh, hiddenFooter, renderFooter, onEndReached } = this.props;
+    const { hideRefresh, hiddenFooter, renderFooter, onEndReached, loadsOnPress, errorText } = this.props;
     const { rows, renderItem } = this.rowsOf(this.props);
     const common = {
       ...(this.props as RefreshListProps<T>),
@@ -227,10 +232,11 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
       refreshing: isRefresh,
       onRefresh: this.onHeaderRefresh,
       onEndReachedThreshold: 0.1,
-      onEndReached: onEndReached ?? this.onFooterRefresh,
+      onEndReached: onEndReached ?? (loadsOnPress ? undefined : this.onFooterRefresh),
     };
     if (footerState === RefreshState.Error) {
-      return <NetworkErrorView errMessage={errMessage} onRetry={() => this.startHeaderRefreshing()} />;
+      const text = errMessage === FAILED && errorText ? errorText : errMessage;
+      return <NetworkErrorView errMessage={text} onRetry={() => this.startHeaderRefreshing()} />;
     }
     if (hiddenFooter) return <FlatList {...common} />;
     return (

@@ -22,7 +22,7 @@ export interface PagesOptions<T, D = any> {
   pageSize?: number;
   firstPage?: 0 | 1;
   /** Whether no page follows this one. Absent: when it is not full. */
-  isLast?: (data: D, page: readonly T[], rows: readonly T[]) => boolean;
+  isLast?: (data: D, page: readonly T[], asked: PageAsked<T>) => boolean;
   /** What a row is known by: one that moved on to the next page meanwhile is not shown twice. */
   keyOf?: (row: T) => unknown;
   /**
@@ -104,27 +104,28 @@ export class PagedRows<T, D = any> {
   private ask(at: number) {
     const { url, by, isBare, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
     const { movedUp } = this;
+    const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
       url: url(),
       by,
       isBare,
       kind: this,
-      body: body({ pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined }),
+      body: body(asked),
       take: (data) => {
         const page = rowsOf(data, this.options);
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
-        this.take(data, page, at);
+        this.take(data, page, at, asked);
       },
       failed: (text) => this.failed(at, text),
     });
   }
 
-  private take(data: D, page: readonly T[], at: number) {
+  private take(data: D, page: readonly T[], at: number, asked: PageAsked<T>) {
     const { isLast, pageSize = 20, arrived } = this.options;
     this.rows = at ? this.merged(page) : page;
     this.pageIndex = at;
-    const isEnd = isLast ? isLast(data, page, this.rows) : page.length < pageSize;
+    const isEnd = isLast ? isLast(data, page, asked) : page.length < pageSize;
     this.owner.redraw();
     this.end(isEnd ? RefreshState.NoMoreData : RefreshState.Success);
     arrived?.(data, this.rows, !at);

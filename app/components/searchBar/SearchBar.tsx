@@ -1,5 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { OtherConfig } from '@app/services/config/layout';
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
@@ -50,6 +51,8 @@ export interface SearchBarProps {
   onClick?: () => void;
   /** A search for nothing is allowed. */
   notRestrictedSpace?: boolean;
+  /** Nothing lies above it: it leaves room for the clock. */
+  isTop?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }
@@ -152,7 +155,8 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
 
   render() {
     const { color, cssSize } = appStyles;
-    const { btnContent, btnTextColor = color.primary, btnFontStyle, containerStyle } = this.props;
+    const { btnContent, btnTextColor = color.primary, btnFontStyle, isTop, containerStyle } = this.props;
+    const above = isTop ? globals.statusBarHeight : 0;
     return (
       <View
         style={[
@@ -161,6 +165,8 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
             backgroundColor: color.container,
             borderBottomColor: color.divider,
             borderBottomWidth: cssSize.minSize,
+            height: OtherConfig.navBarHeight + above,
+            paddingTop: above,
           },
           containerStyle,
         ]}
@@ -177,7 +183,7 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
-  bar: { height: OtherConfig.navBarHeight, flexDirection: 'row', alignItems: 'center' },
+  bar: { flexDirection: 'row', alignItems: 'center' },
   back: { width: 44, height: 44, ...centred },
   backImage: { width: 44, height: 44 },
   field: { flex: 1, height: 28, borderRadius: 5, flexDirection: 'row', alignItems: 'center' },

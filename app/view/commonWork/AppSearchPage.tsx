@@ -1,7 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
-import { globals } from '@app/services/globals';
 import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import type { AppMenuItem } from '@app/view/launcher/menuStore';
@@ -59,8 +58,8 @@ export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearch
     const { color } = appStyles;
     return (
       <View style={appStyles.containerView}>
-        <View style={{ height: globals.statusBarHeight, backgroundColor: color.container }} />
         <SearchBar
+          isTop
           placeholder="请输入应用名字"
           value={text}
           onChangeText={this.search}

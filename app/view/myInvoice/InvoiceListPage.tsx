@@ -1,0 +1,129 @@
+import { BasePage, tracked } from '@app/components/base';
+import { actionSheet } from '@app/components/kit/actionSheet';
+import { Image } from '@app/components/kit/Image';
+import { SwipeRow } from '@app/components/kit/SwipeRow';
+import { Platform } from '@app/services/native/host';
+import { services } from '@app/services/registry';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { InvoiceTitle } from './invoices';
+
+/** The user's invoice titles, to open, add and delete. */
+class InvoiceList extends BasePage<'myInvoice'> {
+  private invoices = this.pagedRows<InvoiceTitle>({
+    url: () => this.apis.getLists,
+    pageSize: 10,
+    isLast: ({ pageCount }, _, { pageIndex }) => pageIndex >= pageCount,
+  });
+
+  componentDidMount() {
+    this.invoices.reload();
+    this.hear('updateInvoiceData', this.invoices.reload);
+  }
+
+  private add = () => this.router.jumpToPage('invoiceEdit', { title: '添加发票' });
+
+  private open = (data: InvoiceTitle) => this.router.jumpToPage('invoiceDetail', { title: '发票详情', data });
+
+  private remove({ code }: InvoiceTitle) {
+    void this.submit({
+      url: this.apis.delete,
+      body: { code },
+      accepted: () => services.utils.onFetchUserInfo(),
+      done: () => {
+        this.invoices.change((rows) => rows.filter((row) => row.code !== code));
+        this.toast('删除成功');
+      },
+      failed: () => this.toast('请求数据失败'),
+    });
+  }
+
+  private askToRemove = (invoice: InvoiceTitle) =>
+    this.renderDialog({
+      title: '温馨提示',
+      content: '确定要删除这条发票信息吗?',
+      confirm: '确定',
+      cancel: '取消',
+      confirmFun: () => this.remove(invoice),
+    });
+
+  private chooseToRemove = (invoice: InvoiceTitle) =>
+    actionSheet(
+      {
+        title: '将删除该发票信息',
+        options: ['取消', '删除'],
+        cancelButtonIndex: 0,
+        destructiveButtonIndex: 1,
+      },
+      (index) => index === 1 && this.remove(invoice),
+    );
+
+  private renderInvoice = ({ item }: { item: InvoiceTitle }) => {
+    const { color } = appStyles;
+    const isSwiped = Platform.OS === 'ios';
+    const card = (
+      <TouchableOpacity
+        style={[styles.card, { backgroundColor: color.container }]}
+        onPress={() => this.open(item)}
+        onLongPress={isSwiped ? undefined : () => this.askToRemove(item)}
+      >
+        <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+          {item.companyName}
+        </Text>
+        <Text style={[styles.number, { color: color.textSecondary }]}>{`税号  ${item.taxpayerId}`}</Text>
+      </TouchableOpacity>
+    );
+    if (!isSwiped) return <View style={styles.row}>{card}</View>;
+    return (
+      <SwipeRow
+        rightOpenValue={-75}
+        style={styles.row}
+        hidden={
+          <TouchableOpacity
+            role="button"
+            aria-label="删除"
+            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
+            onPress={() => this.chooseToRemove(item)}
+          >
+            <Image source={this.Images.myInvoiceDelete.source} style={styles.trash} />
+          </TouchableOpacity>
+        }
+      >
+        {card}
+      </SwipeRow>
+    );
+  };
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '我的发票',
+          rightButton: this.renderRightButton({
+            images: [{ source: this.Images.icon_navBtn.nav_add, onPress: this.add }],
+          }),
+        })}
+        {this.renderFlatList<InvoiceTitle>({
+          ...this.invoices.list,
+          renderItem: this.renderInvoice,
+          usualRowHeight: 136,
+          loadsOnPress: true,
+          errorText: '系统正在开小差，请稍候再试',
+        })}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const InvoiceListPage = tracked(trackEventNames.Track_InvoiceList, InvoiceList);
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: 16, marginTop: 16, borderRadius: 8, overflow: 'hidden' },
+  card: { height: 120, paddingHorizontal: 16, justifyContent: 'center', gap: 12, borderRadius: 8 },
+  name: { fontSize: 18, lineHeight: 26 },
+  number: { fontSize: 13, whiteSpace: 'pre' } as object,
+  remove: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  trash: { width: 24, height: 24, resizeMode: 'contain' },
+});

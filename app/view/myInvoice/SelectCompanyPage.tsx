@@ -1,0 +1,94 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { FlatList } from '@app/components/kit/FlatList';
+import { EmptyDataView } from '@app/components/lists';
+import { SearchBar } from '@app/components/searchBar';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { GroupInvoiceCompany } from './invoices';
+
+interface SelectCompanyParams {
+  companyName?: string;
+  selectedData: (company: GroupInvoiceCompany) => void;
+}
+
+interface State {
+  text: string;
+  companies?: readonly GroupInvoiceCompany[];
+  /** The list is whole until something was typed. */
+  isTyped: boolean;
+}
+
+/** A company of the group's invoice list, or a typed name. */
+export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams, State> {
+  state: State = { text: this.props.companyName ?? '', isTyped: false };
+
+  componentDidMount() {
+    this.fetch<{ pageData?: GroupInvoiceCompany[] }>({
+      url: this.apis.select,
+      by: 'post',
+      body: { PageSize: 10000, PageIndex: 1, CompanyName: '' },
+      loading: true,
+      take: ({ pageData }) => this.setState({ companies: pageData ?? [] }),
+      failed: () => {
+        this.setState({ companies: [] });
+        this.toast('请求数据失败');
+      },
+    });
+  }
+
+  private choose = (company: GroupInvoiceCompany) => {
+    this.props.selectedData(company);
+    this.router.jumpPop();
+  };
+
+  private renderCompany = ({ item }: { item: GroupInvoiceCompany }) => {
+    const { color } = appStyles;
+    return (
+      <TouchableOpacity style={{ backgroundColor: color.container }} onPress={() => this.choose(item)}>
+        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          {item.companyName}
+        </Text>
+        <DividerLine />
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { text, companies, isTyped } = this.state;
+    const { color } = appStyles;
+    const found = isTyped
+      ? companies?.filter(({ companyName = '' }) => companyName.includes(text))
+      : companies;
+    return (
+      <View style={this.styles.containerView}>
+        <SearchBar
+          isTop
+          autoFocus
+          placeholder="请输入你要查找的公司名称"
+          btnContent="确定"
+          value={text}
+          onChangeText={(typed) => this.setState({ text: typed, isTyped: true })}
+          onSearch={() => this.choose({ companyName: text })}
+        />
+        <Text style={[styles.notice, { color: color.addressBookText1 }]}>
+          发票信息为上年度集团统一整理，仅供参考，可能存在过期和不准情况，请注意和财务人员确认！
+        </Text>
+        <FlatList
+          data={found}
+          renderItem={this.renderCompany}
+          usualRowHeight={50}
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={found && <EmptyDataView style={styles.empty} />}
+        />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  notice: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 12, lineHeight: 18 },
+  name: { paddingHorizontal: 16, fontSize: 15, lineHeight: 49 },
+  empty: { marginTop: 80 },
+});

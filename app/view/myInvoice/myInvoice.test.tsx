@@ -1,0 +1,73 @@
+import { problemOf } from '@app/components/form';
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { filledWith, invoiceFields, newInvoice } from './invoices';
+import { myInvoiceScenes } from './scenes';
+
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+
+test.each([
+  ['', '913301001234567', '请检查公司全称是否有误!'],
+  ['岚峰', '913301001234567', undefined],
+  ['岚峰', '9133010012345678', '请检查公司税号是否有误!'],
+  ['岚峰', '91330100MA24GLRI12', undefined],
+  ['岚峰', '91330100ma24glri12', '请检查公司税号是否有误!'],
+  ['岚峰', '', '请检查公司税号是否有误!'],
+])('name "%s" with number "%s": %s', (companyName, taxpayerId, problem) => {
+  expect(
+    problemOf(
+      invoiceFields(() => {}),
+      { ...newInvoice, companyName, taxpayerId },
+    ),
+  ).toBe(problem);
+});
+
+test('a chosen company replaces every field, a typed name only the name', () => {
+  const before = { ...newInvoice, companyName: '旧', taxpayerId: '1', address: '旧址' };
+  expect(filledWith(before, { companyName: '新' })).toEqual({ ...before, companyName: '新' });
+  expect(filledWith(before, { companyName: '新', taxpayerID: '2' })).toEqual({
+    ...newInvoice,
+    companyName: '新',
+    taxpayerId: '2',
+  });
+});
+
+test('a title is added from the list of companies, changed after a refusal, and deleted', async () => {
+  await showScenes(myInvoiceScenes);
+  await sees('暂无内容');
+  globals.myActions.jump('invoiceEdit', { title: '添加发票' });
+  await press('请输入公司全称');
+  await page.getByPlaceholder('请输入你要查找的公司名称').fill('苏州');
+  await press('苏州岚峰房地产开发有限公司');
+  await failNext('Invoice/Save', { body: { state: false, message: '税号已被注销' } });
+  await press('保存');
+  await sees('税号已被注销');
+  await press('保存');
+
+  // The list below has heard of it.
+  await press('苏州岚峰房地产开发有限公司');
+  await press('编辑');
+  await page.getByPlaceholder('请输入公司电话').fill('0512-1234');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('确认删除发票信息?');
+  await press('取消');
+  await press('保存');
+  await sees('0512-1234');
+  expect(
+    (await serverLog('Invoice/Save')).map(({ body }) => [body.code !== undefined, body.phoneNumber]),
+  ).toEqual([
+    [false, '0571-88102468'],
+    [false, '0571-88102468'],
+    [true, '0512-1234'],
+  ]);
+
+  await press('编辑');
+  await press('删除');
+  await press('确定');
+  await sees('暂无内容');
+  expect(globals.myActions.currentScene).toBe('invoiceList');
+});
