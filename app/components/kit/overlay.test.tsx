@@ -154,7 +154,7 @@ test('a loading toast outlives messages and stays until its own handle is called
   const first = loadingToast('提交中');
   const second = loadingToast('上传中');
   infoToast('已保存', 0.2);
-  await expect.element(page.getByText('已保存')).toBeVisible();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('已保存');
   await expect.element(page.getByText('已保存')).not.toBeInTheDocument();
   second();
   await expect.element(page.getByText('提交中')).toBeVisible();

@@ -69,7 +69,7 @@ export function mountOverlay(element: ReactNode, kind: 'toast' | 'overlay' = 'ov
 export const OverlaysMuted = createContext(false);
 
 /** Of every box and sheet, unless its page says otherwise. */
-export const CORNER = 10;
+export const CORNER = 12;
 
 /** "own": the content brings its motion, which has the time of a slide. */
 export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'own' | 'none';
