@@ -1,17 +1,19 @@
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
 import { accountOfBearer } from './account/tokens';
-import { control } from './control';
+import { control, isFromOutside } from './control';
 import { type Fault, replyOfFault, takeFault } from './faults';
 import { forward, realAddress } from './gateway';
-import { withoutSecrets } from './log';
+import { note } from './log';
 import { pageSettings } from './page';
 import { findRoute, type Route } from './routing';
-import { type Call, type LogEntry, Reply } from './types';
+import { type Call, Reply } from './types';
 import { worldNamed } from './world';
 
-const longestLog = 3000;
+/** A video that a phone has taken for a form; the stand-in keeps what it gets in memory. */
+const largestBody = 64 * 1024 * 1024;
 
 /** Answers everything that the app's page asks of its own origin, beside the page's files. */
 export const app = new Hono<{ Bindings: HttpBindings }>();
@@ -58,8 +60,16 @@ function toResponse(value: unknown): Response {
   );
 }
 
+/** Read by the development server, which tells whoever develops. */
+const missingRoute = (route: string) => ({ 'x-missing-route': encodeURIComponent(route) });
+
 async function answer(call: Call, route: Route | undefined): Promise<Response> {
-  if (!route) return toResponse(new Reply(404, { state: false, message: `no route: ${call.path}` }));
+  if (!route) {
+    const missing = `${call.method} ${call.hostKey} ${call.path}`;
+    return toResponse(
+      new Reply(404, { state: false, message: `no route: ${call.path}` }, missingRoute(missing)),
+    );
+  }
   if (!route.open && !call.user)
     return toResponse(new Reply(401, { message: 'Authorization has been denied for this request.' }));
   try {
@@ -68,25 +78,6 @@ async function answer(call: Call, route: Route | undefined): Promise<Response> {
     console.error(`${call.method} ${call.hostKey} ${call.path}`, error);
     return toResponse(new Reply(500, { state: false, message: '服务器发生错误' }));
   }
-}
-
-/** Leaves a readable trace of the call, without its secrets. */
-function note(call: Call): LogEntry {
-  const entry: LogEntry = {
-    at: call.world.now().toISOString(),
-    method: call.method,
-    hostKey: call.hostKey,
-    path: call.path,
-    query: withoutSecrets(call.query),
-    headers: withoutSecrets(call.headers),
-    body: withoutSecrets(call.body),
-    files: Object.values(call.files).map((file) => file.name),
-    status: 0,
-  };
-  const { log } = call.world;
-  log.push(entry);
-  if (log.length > longestLog) log.shift();
-  return entry;
 }
 
 /** The answer of a fault that tests have set, or undefined when the call goes on to its route. */
@@ -102,14 +93,31 @@ async function strike(fault: Fault, { incoming }: HttpBindings): Promise<Respons
   return reply && toResponse(reply);
 }
 
+function placeOf(url: URL) {
+  const found = /^(\/@([\w-]+))?\/(?:control\/(\w+)|to\/(\w+)(\/.*)?)$/.exec(url.pathname);
+  if (!found) return undefined;
+  const [, root = '', worldName = '', controlName, hostKey, rest = ''] = found;
+  return { root, worldName, controlName, hostKey, rest };
+}
+
+app.use(async (context, next) => {
+  const request = context.req.raw;
+  const url = new URL(request.url);
+  const place = placeOf(url);
+  if (!place) return context.notFound();
+  const address = place.hostKey && realAddress(place.hostKey);
+  if (address) return forward(request, address, place.rest + url.search);
+  if (place.controlName && isFromOutside(request)) return context.body(null, 403);
+  await next();
+});
+
+const tooLarge = new Reply(413, { state: false, message: '文件过大' });
+app.use(bodyLimit({ maxSize: largestBody, onError: () => toResponse(tooLarge) }));
+
 app.all('*', async (context) => {
   const request = context.req.raw;
   const url = new URL(request.url);
-  const found = /^(\/@([\w-]+))?\/(?:control\/(\w+)|to\/(\w+)(\/.*)?)$/.exec(url.pathname);
-  if (!found) return context.notFound();
-  const [, root = '', worldName = '', controlName, hostKey, rest = ''] = found;
-  const address = hostKey && realAddress(hostKey);
-  if (address) return forward(request, address, rest + url.search);
+  const { root, worldName, controlName, hostKey, rest } = placeOf(url)!;
   if (controlName === 'page') return Response.json(pageSettings(request.url, root));
 
   const world = worldNamed(worldName);

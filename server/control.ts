@@ -16,6 +16,15 @@ const operations: Record<string, (world: World, body: any) => unknown> = {
   'DELETE world': (world) => forgetWorld(world.name),
 };
 
+/** Any website that the user visits can send requests to this server; only the app's own page may set it. */
+export function isFromOutside({ url, headers }: Request) {
+  const site = headers.get('sec-fetch-site');
+  // Only said on secure connections.
+  if (site) return site !== 'same-origin' && site !== 'none';
+  const origin = headers.get('origin');
+  return origin !== null && (!URL.canParse(origin) || new URL(origin).host !== new URL(url).host);
+}
+
 export async function control(world: World, method: string, name: string, body: any) {
   const operation = operations[`${method} ${name}`];
   return operation

@@ -10,8 +10,9 @@ const notPassedOn =
 
 /** The origin that the settings give for a host, or undefined when the stand-in answers for it. */
 export function realAddress(hostKey: string): string | undefined {
-  const address = serverSettings.hosts[hostKey];
-  return address && new URL(address).origin;
+  return Object.hasOwn(serverSettings.hosts, hostKey)
+    ? new URL(serverSettings.hosts[hostKey]).origin
+    : undefined;
 }
 
 /**

@@ -25,7 +25,12 @@ const answer: Answer = (request, bindings) => {
   if (/^\/(to|control)\//.test(rest)) return answerCall(request, bindings);
   if (rest === '/' || rest === '/index.html')
     return new Response(withSettings(page(), request.url, root), {
-      headers: { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' },
+      headers: {
+        'content-type': 'text/html; charset=utf-8',
+        'cache-control': 'no-store',
+        // On a desktop the page frames itself; no other one may put its own buttons over it.
+        'content-security-policy': "frame-ancestors 'self'",
+      },
     });
   return deliverFile(request, rest) ?? new Response('Not found', { status: 404 });
 };

@@ -1,4 +1,4 @@
-import { hostAddress } from '@app/services/config/settings';
+import { hostAddress, readSettings } from '@app/services/config/settings';
 import { failNext, serverLog, setServer, signIn } from '@tests/server';
 import { beforeAll, expect, test } from 'vitest';
 
@@ -25,6 +25,7 @@ test.each([
   ['path of another environment', 'TROfficeApi/TavrinOfficeApi/Employee/GetUserInfo', 200],
   ['without the own path of the host', 'TROfficeApi/Employee/GetUserInfo', 404],
   ['a path that only ends like a route', 'TROfficeApi/OmbrixWebApi/tavrinapi/My/Employee/GetUserInfo', 404],
+  ['a host that is none, but a name that every object has', 'constructor/Employee/GetUserInfo', 404],
   ['another host with the same path', 'BrantelGroupWebApi/OmbrixWebApi/Employee/GetUserInfo', 404],
 ])('routes: %s', async (_, path, status) => {
   expect((await fetch(hostAddress(path), { headers })).status).toBe(status);
@@ -76,6 +77,31 @@ test('forms arrive as the app sends them', async () => {
   expect(first).toMatchObject({ query: { none: '', text: 'R&D' }, body: { json: 'in a form' } });
   expect(first.headers['user-agent']).toBe('app');
   expect(second.body).toEqual({ b: ['a', 'z'], c: ' ' });
+});
+
+test('a large call is noted at once and in short', async () => {
+  const send = (body: BodyInit) => fetch(office('Large'), { method: 'POST', headers, body });
+  const start = performance.now();
+  await send('a'.repeat(80_000));
+  expect(performance.now() - start).toBeLessThan(1000);
+  await send(JSON.stringify(Array(100_000).fill('row')));
+  const sizes = (await serverLog('Large')).map(({ body }) => body.length);
+  expect(Math.max(...sizes)).toBeLessThan(3000);
+});
+
+test('a page of another origin cannot set the server', async () => {
+  const frame = document.createElement('iframe');
+  const address = `${location.origin}${readSettings().root}/control/settings`;
+  frame.setAttribute('sandbox', 'allow-scripts');
+  frame.srcdoc = `<script>
+    fetch('${address}', { method: 'POST', mode: 'no-cors', body: '{"puzzle":true}' })
+      .finally(() => parent.postMessage('sent', '*'));
+  </script>`;
+  const sent = new Promise((resolve) => window.addEventListener('message', resolve, { once: true }));
+  document.body.append(frame);
+  await sent;
+  frame.remove();
+  expect(await (await fetch(address)).json()).toMatchObject({ puzzle: false });
 });
 
 test('the tree of organisations leads to every employee, each with a face of their own', async () => {

@@ -18,8 +18,12 @@ test('the app starts on a new phone, and its files are compressed and kept', asy
   expect(again.status).toBe(304);
 });
 
-test('what the servers send cannot run as a page of the app', async () => {
-  const reply = await fetch(`${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`);
-  expect(reply.headers.get('content-security-policy')).toBe('sandbox');
+test('what the servers send cannot run as a page of the app, and no other page can frame it', async () => {
+  const health = `${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`;
+  expect((await fetch(health)).headers.get('content-security-policy')).toBe('sandbox');
+  const start = await fetch(`${inject('address')}/`);
+  expect(start.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
+  const tooLarge = { method: 'POST', body: new Uint8Array(65 * 1024 * 1024) };
+  expect((await fetch(health, tooLarge)).status).toBe(413);
   expect((await fetch(`${inject('address')}/assets/..%2f..%2f..%2fpackage.json`)).status).toBe(404);
 });
