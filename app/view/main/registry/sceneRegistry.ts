@@ -1,6 +1,6 @@
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { activityNewScenes } from '@app/view/activityNew/scenes';
-import { addressBookControlScenes } from '@app/view/addressBookControl/scenes';
+import { addressBookScenes } from '@app/view/addressBook/scenes';
 import { assetInventoryScenes } from '@app/view/assetInventory/scenes';
 import { bookMeetingScenes } from '@app/view/bookMeeting/scenes';
 import { businessCardScenes } from '@app/view/businessCard/scenes';
@@ -46,7 +46,6 @@ import { signInScenes } from '@app/view/signIn/scenes';
 import { signReportScenes } from '@app/view/signReport/scenes';
 import { specificPlanManageScenes } from '@app/view/specificPlanManage/scenes';
 import { supplyInvestScenes } from '@app/view/supplyInvest/scenes';
-import { tabAddressBookScenes } from '@app/view/tabAddressBook/scenes';
 import { tabVodOrorScenes } from '@app/view/tabVodOror/scenes';
 import { taskManageScenes } from '@app/view/taskManage/scenes';
 import { travelApplicationScenes } from '@app/view/travelApplication/scenes';
@@ -68,7 +67,7 @@ export const sceneRegistry: SceneEntry[] = [
   ...messageScenes,
   ...activityNewScenes,
   ...newsCenterScenes,
-  ...tabAddressBookScenes,
+  ...addressBookScenes,
   ...businessCardScenes,
   ...crmScenes,
   ...myInvoiceScenes,
@@ -79,7 +78,6 @@ export const sceneRegistry: SceneEntry[] = [
   ...covidManagementScenes,
   ...bookMeetingScenes,
   ...newConferenceScenes,
-  ...addressBookControlScenes,
   ...demoListScenes,
   ...deliveryCheckRoomScenes,
   ...taskManageScenes,

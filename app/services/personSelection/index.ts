@@ -1,0 +1,4 @@
+export { convertToUser } from './convertToUser';
+export { answerOpener, answerWithChoice } from './handBack';
+export * from './selection';
+export type * from './types';

@@ -1,0 +1,101 @@
+import { globals } from '../globals';
+import type { PersonEntry, PersonPickerRequest } from './types';
+
+declare module '../globals' {
+  interface Globals {
+    /** What is chosen in the person picker and the screens above it, by key. */
+    chooseList?: Map<string, PersonEntry>;
+    /** What its opener had chosen before and does not give up, by id. */
+    cantCancelList?: Map<string, PersonEntry>;
+  }
+}
+
+export const LIMIT = 150;
+
+export const chooseList = () => (globals.chooseList ??= new Map());
+export const cantCancelList = () => (globals.cantCancelList ??= new Map());
+
+export const keyOf = ({ id, code }: PersonEntry) => id || code || '';
+export const isOrganization = ({ objectType }: PersonEntry) => objectType === 'Organizations';
+export const isLabel = ({ objectType, list, code }: PersonEntry) => !objectType && !!list && !!code;
+export const isPerson = (entry: PersonEntry) => !isOrganization(entry) && !isLabel(entry);
+
+/** So many persons an entry stands for. */
+export const weightOf = (entry: PersonEntry) =>
+  (isOrganization(entry) ? entry.userCount : isLabel(entry) ? entry.count : 1) ?? 0;
+
+const normalised = (entry: PersonEntry): PersonEntry => {
+  const name = entry.displayName || entry.name;
+  const department = entry.department || entry.departmentName;
+  return {
+    ...entry,
+    name,
+    displayName: name,
+    department,
+    departmentName: department,
+    id: entry.id || entry.code,
+    objectType: entry.objectType ?? null,
+  };
+};
+
+/** Empties the selection and enters what the opener had chosen before. */
+export function beginSelection(preset: readonly PersonEntry[] = []) {
+  chooseList().clear();
+  cantCancelList().clear();
+  for (const entry of preset.map(normalised)) {
+    const key = keyOf(entry);
+    chooseList().set(key, entry);
+    if (entry.deleteEnable === false) cantCancelList().set(key, entry);
+  }
+}
+
+export interface SelectionCount {
+  count: number;
+  /** What is chosen: organisations, then labels, then persons. */
+  allSelectedData: PersonEntry[];
+}
+
+/** Counts the persons that are chosen. Those whose group is chosen as a whole leave the selection. */
+export function countSelection(): SelectionCount {
+  const chosen = [...chooseList()];
+  const groups = chosen.filter(([, entry]) => !isPerson(entry));
+  const keys = new Set(groups.map(([key]) => key));
+  const persons = chosen.filter(([key, entry]) => {
+    if (!isPerson(entry)) return false;
+    const isHeld = !!entry.parentID && keys.has(entry.parentID);
+    if (isHeld) chooseList().delete(key);
+    return !isHeld;
+  });
+  const ids = new Set(persons.map(([, { id }]) => id));
+  const presets = [...cantCancelList().values()].filter(({ id }) => !ids.has(id));
+  const inGroups = groups.reduce((sum, [, entry]) => sum + weightOf(entry), 0);
+  const entries = [...groups, ...persons].map(([, entry]) => entry);
+  return {
+    count: inGroups + persons.length + presets.length,
+    allSelectedData: [
+      ...entries.filter(isOrganization),
+      ...entries.filter(isLabel),
+      ...entries.filter(isPerson),
+    ],
+  };
+}
+
+/** Whether so many more persons are too many; the text is for the user. */
+export const overLimit = (weight: number, { count } = countSelection()) =>
+  count + weight > LIMIT ? `最多只能选${LIMIT}人` : undefined;
+
+type Rules = Pick<PersonPickerRequest, 'isEmail' | 'selectShareUsers' | 'choosenData'>;
+
+/** Why a tap on an entry changes nothing. */
+export function refusalOf(entry: PersonEntry, { isEmail, selectShareUsers, choosenData = [] }: Rules) {
+  const isChosen = chooseList().has(keyOf(entry));
+  if (isPerson(entry)) {
+    if (isEmail && !isChosen && !entry.email) return '该员工没有邮箱';
+    if (selectShareUsers && entry.id === globals.userInfo?.id) return '共享人员不能选择当前登录人';
+    const isPreset = choosenData.some(
+      (preset) => isPerson(preset) && preset.deleteEnable === false && keyOf(preset) === entry.id,
+    );
+    if (isPreset) return '原抄送人不能取消选中';
+  }
+  return isChosen ? undefined : overLimit(weightOf(entry));
+}

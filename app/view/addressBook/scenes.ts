@@ -1,0 +1,13 @@
+import { directoryScenes } from './directory/scenes';
+import { externalScenes } from './external/scenes';
+import { labelScenes } from './label/scenes';
+import { oldPickerScenes } from './oldPicker/scenes';
+import { pickerScenes } from './picker/scenes';
+
+export const addressBookScenes = [
+  ...directoryScenes,
+  ...labelScenes,
+  ...externalScenes,
+  ...pickerScenes,
+  ...oldPickerScenes,
+];

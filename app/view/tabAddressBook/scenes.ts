@@ -1,3 +1,0 @@
-import { scenesOf } from '@app/services/sceneRouter';
-
-export const tabAddressBookScenes = scenesOf('tabAddressBook', []);
