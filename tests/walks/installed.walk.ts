@@ -24,7 +24,8 @@ function deployNext() {
 }
 
 test('the whole app lies on the phone: it starts without a network, and outlives a new version and new settings', async () => {
-  cpSync('dist/client', folder, { recursive: true });
+  // A server reads the smaller copies first.
+  cpSync('dist/client', folder, { recursive: true, filter: (file) => !/worker\.js\.(br|gz)$/.test(file) });
   const settings = `${folder}/settings.json`;
   const start = async (port: string, mailDomain: string) => {
     writeFileSync(settings, JSON.stringify({ constants: { mailDomain } }));
@@ -32,25 +33,23 @@ test('the whole app lies on the phone: it starts without a network, and outlives
   };
   let server = await start('0', 'first.example');
   const { page, context, errors } = await openApp({}, { keepsApp: true, origin: server.address });
-  const restart = async (mailDomain: string) => {
-    server.stop();
-    server = await start(new URL(server.address).port, mailDomain);
-  };
   const signInOf = (domain: string) => page.getByText(`@${domain}`).waitFor();
   await signIn(page);
   await page.getByText('自定义卡片').waitFor();
   await appIsKept(page);
 
   deployNext();
-  await restart('second.example');
   // The page is still of the first version, and has not opened this before.
   await page.getByText('全部应用').last().tap();
-  await page.getByText('搜索应用').waitFor();
+  await page.getByRole('heading', { name: '全部应用' }).waitFor();
 
   await context.setOffline(true);
   await page.reload();
   await signInOf('first.example');
   expect(await page.title()).toBe('岚峰移动办公');
+
+  server.stop();
+  server = await start(new URL(server.address).port, 'second.example');
   await context.setOffline(false);
   await page.reload();
   await signInOf('second.example');

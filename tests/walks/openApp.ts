@@ -1,6 +1,6 @@
 import type { WorldControls } from '@server/world';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { inject } from 'vitest';
+import { expect, inject } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { controlsAt } from '../controls';
 
@@ -45,11 +45,14 @@ export async function signIn(page: Page, account = 'zhouyu', password = 'lanfeng
 
 /** Waits until the whole app lies on the phone, in the build of this name when there are several. */
 export const appIsKept = (page: Page, build = '') =>
-  page.waitForFunction(
-    async (name) => {
-      const worker = navigator.serviceWorker.controller;
-      return worker?.state === 'activated' && (await caches.keys()).at(-1)?.endsWith(name);
-    },
-    build,
-    { timeout: 50_000 },
-  );
+  expect
+    .poll(
+      () =>
+        page.evaluate(async () => {
+          const { active, installing } = (await navigator.serviceWorker.getRegistration()) ?? {};
+          const isReady = active?.state === 'activated' && !installing;
+          return isReady ? (await caches.keys()).at(-1) : undefined;
+        }),
+      { timeout: 50_000 },
+    )
+    .toContain(`build-${build}`);
