@@ -7,13 +7,13 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Top of the phone's own pages. */
+/** Top of the phone's own pages, with the look of the app's navigation bar. */
 export const PageHeader = ({ title, onBack, children }: Props) => (
   <header className="phone-header">
     <button type="button" className="phone-header-back" aria-label="返回" onClick={onBack}>
-      <svg viewBox="0 0 24 24" width="24" height="24" fill="none" stroke="currentColor" strokeWidth="2">
+      <svg viewBox="0 0 44 44" width="44" height="44" fill="none" stroke="currentColor" strokeWidth="3.2">
         <title>返回</title>
-        <path d="M15 5l-7 7 7 7" strokeLinecap="round" strokeLinejoin="round" />
+        <path d="M29.5 9l-13 13 13 13" strokeLinecap="round" strokeLinejoin="round" />
       </svg>
     </button>
     <h1>{title}</h1>
