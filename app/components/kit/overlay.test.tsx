@@ -57,11 +57,9 @@ test('a sheet that goes before its question leaves the focus to what opened the 
   const sheet = createRef<PopupPage>();
   await show(
     <>
-      <Text role="button" tabIndex={0}>
-        更多
-      </Text>
+      <Text role="button">更多</Text>
       <PopupPage ref={sheet}>
-        <Text role="button" tabIndex={0} onPress={() => alert('提示', '确定删除?')}>
+        <Text role="button" onPress={() => alert('提示', '确定删除?')}>
           删除
         </Text>
       </PopupPage>

@@ -240,11 +240,7 @@ test('a swipe from the left edge is the back key, unless the scene turns it off'
 });
 
 test('a new page takes the focus at its title; the page below goes on where it was left', async () => {
-  const row = (
-    <Text role="button" tabIndex={0}>
-      {'row'}
-    </Text>
-  );
+  const row = <Text role="button">{'row'}</Text>;
   const title = (text: string) => <Text role="heading">{text}</Text>;
   const { actions } = draw([
     scene('list', row),

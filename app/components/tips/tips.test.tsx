@@ -1,7 +1,11 @@
+import { host } from '@app/services/native/host';
+import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
 import { TipsDemo } from '@tests/kit/TipsDemo';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { Covered } from '../kit/coverage';
+import { DisplayPopup } from '.';
 
 const press = (text: string) => page.getByText(text, { exact: true }).click();
 const said = () => page.getByTestId('said');
@@ -35,4 +39,26 @@ test('a confirmation with an input line wants a text and hands it over without b
   await press('填写原因');
   await press('OK');
   await expect.element(page.getByText('驳回')).toBeVisible();
+});
+
+test('a box is hidden with its page, and the back key closes it when it is in sight', async () => {
+  const draw = (isCovered: boolean) =>
+    show(
+      <Covered value={isCovered}>
+        <DisplayPopup content="余额不足" />
+      </Covered>,
+    );
+  const text = page.getByText('余额不足');
+  const leave = vi.fn(() => true);
+  const below = host.BackHandler.addEventListener('hardwareBackPress', leave);
+  await draw(true);
+  phoneControls.pressBack();
+  expect(leave).toHaveBeenCalledTimes(1);
+  await expect.element(text).not.toBeVisible();
+  await draw(false);
+  await expect.element(text).toBeVisible();
+  phoneControls.pressBack();
+  await expect.element(text).not.toBeInTheDocument();
+  expect(leave).toHaveBeenCalledTimes(1);
+  below.remove();
 });
