@@ -2,10 +2,21 @@ import { phoneControls } from './controls';
 import { readCode } from './media/codes';
 import { onOrientationChange } from './orientation';
 
+export interface PanelField {
+  name: string;
+  label: string;
+  value?: string;
+  kind?: 'text' | 'number' | 'picture';
+  /** What can be chosen: values by the words that are shown for them. */
+  choices?: Record<string, string>;
+  /** Offered while the text is typed; asked for when the field is entered. */
+  suggest?: () => string[];
+}
+
 /** Something that the person at the desk can do with the phone; drawn beside it. */
 export interface PanelAction {
   title: string;
-  fields?: Array<{ name: string; label: string; value?: string; kind?: 'text' | 'number' | 'picture' }>;
+  fields?: PanelField[];
   /** What each button does with the values of the fields; a picture comes as a file. */
   buttons: Record<string, (values: Record<string, any>) => unknown>;
 }

@@ -37,7 +37,11 @@ const actions: PanelAction[] = [
     fields: [
       { name: 'title', label: '标题', value: '系统提醒' },
       { name: 'content', label: '内容', value: '系统将于今晚 22:00 升级，点击查看详情' },
-      { name: 'action', label: '点击后打开', value: 'systemMessageReminder' },
+      {
+        name: 'action',
+        label: '点击后打开',
+        choices: { 系统提醒: 'systemMessageReminder', 企业邮箱: 'pelvaromail', 岚峰学院: 'delvarineCollege' },
+      },
     ],
     buttons: { 发送: ({ title, content, action }) => send({ title, content, keyValue: { action } }) },
   },

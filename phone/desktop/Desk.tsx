@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import type { PhoneLink } from '../panel';
 import './desk.css';
@@ -6,11 +6,17 @@ import { FRAME } from './index';
 import { Panel } from './Panel';
 
 /** Of the phone with its edge and keys, in points. */
-const bodies = { portrait: { width: 384, height: 880 }, landscape: { width: 824, height: 440 } };
+const bodies = { portrait: { width: 384, height: 868 }, landscape: { width: 824, height: 428 } };
+type Body = (typeof bodies)[keyof typeof bodies];
 const MARGIN = 20;
+/** 360 x 800 points are whole ones of the desktop at each step. */
+const STEPS = 40;
 
-function useScale({ width, height }: (typeof bodies)[keyof typeof bodies]) {
-  const measure = () => Math.min(1, (innerWidth - 2 * MARGIN) / width, (innerHeight - 2 * MARGIN) / height);
+function useScale({ width, height }: Body) {
+  const measure = () => {
+    const room = Math.min((innerWidth - 2 * MARGIN) / width, (innerHeight - 2 * MARGIN) / height);
+    return Math.min(1, Math.floor(room * STEPS) / STEPS);
+  };
   const [scale, setScale] = useState(measure);
   useEffect(() => {
     const follow = () => setScale(measure());
@@ -20,6 +26,18 @@ function useScale({ width, height }: (typeof bodies)[keyof typeof bodies]) {
   });
   return scale;
 }
+
+/** Zoomed where the browser can: what is drawn then begins and ends at whole points of the desktop. */
+const sizeOf = ({ width, height }: Body, scale: number, zoomsFrames: boolean): CSSProperties =>
+  zoomsFrames
+    ? { width, height, zoom: scale }
+    : {
+        width,
+        height,
+        transform: `scale(${scale})`,
+        transformOrigin: '0 0',
+        margin: `0 ${(scale - 1) * width}px ${(scale - 1) * height}px 0`,
+      };
 
 const Key = ({ label, shape, onPress }: { label: string; shape: string; onPress: () => void }) => (
   <button type="button" title={label} aria-label={label} onClick={onPress}>
@@ -43,6 +61,13 @@ function Desk() {
   const body = bodies[position];
   const scale = useScale(body);
 
+  // Safari gives the page in a zoomed frame less room in place of smaller points.
+  const [zoomsFrames, setZoomsFrames] = useState(true);
+  useLayoutEffect(() => {
+    const { clientWidth, contentWindow } = frame.current!;
+    if (contentWindow!.innerWidth < 0.9 * clientWidth) setZoomsFrames(false);
+  });
+
   useEffect(() => {
     const connect = (event: Event) => {
       const { detail } = event as CustomEvent<PhoneLink>;
@@ -58,36 +83,34 @@ function Desk() {
   const controls = link?.controls;
   return (
     <main className="desk">
-      <div style={{ width: body.width * scale, height: body.height * scale }}>
-        <div className={`desk-phone desk-${position}`} style={{ ...body, transform: `scale(${scale})` }}>
-          <button
-            type="button"
-            className="desk-power"
-            title="电源键"
-            aria-label="电源键"
-            onClick={() => controls?.pressPower()}
+      <div className={`desk-phone desk-${position}`} style={sizeOf(body, scale, zoomsFrames)}>
+        <button
+          type="button"
+          className="desk-power"
+          title="电源键"
+          aria-label="电源键"
+          onClick={() => controls?.pressPower()}
+        />
+        <iframe
+          id={FRAME}
+          ref={frame}
+          src={frameAddress()}
+          title="手机屏幕"
+          allow="camera; microphone; geolocation; clipboard-read; clipboard-write; autoplay; fullscreen"
+        />
+        <nav>
+          <Key label="返回键" shape="M13.5 4 5.5 10l8 6z" onPress={() => controls?.pressBack()} />
+          <Key
+            label="主屏幕键"
+            shape="M10 3.5a6.5 6.5 0 1 0 0 13 6.5 6.5 0 0 0 0-13z"
+            onPress={() => controls?.leaveApp('home')}
           />
-          <iframe
-            id={FRAME}
-            ref={frame}
-            src={frameAddress()}
-            title="手机屏幕"
-            allow="camera; microphone; geolocation; clipboard-read; clipboard-write; autoplay; fullscreen"
+          <Key
+            label="最近应用键"
+            shape="M4.5 4.500h11v11h-11z"
+            onPress={() => controls?.leaveApp('recent')}
           />
-          <nav>
-            <Key label="返回键" shape="M13.5 4 5.5 10l8 6z" onPress={() => controls?.pressBack()} />
-            <Key
-              label="主屏幕键"
-              shape="M10 3.5a6.5 6.5 0 1 0 0 13 6.5 6.5 0 0 0 0-13z"
-              onPress={() => controls?.leaveApp('home')}
-            />
-            <Key
-              label="最近应用键"
-              shape="M4.5 4.500h11v11h-11z"
-              onPress={() => controls?.leaveApp('recent')}
-            />
-          </nav>
-        </div>
+        </nav>
       </div>
       <Panel actions={link?.actions ?? []} />
     </main>

@@ -1,9 +1,7 @@
-import { type FormEvent, useState } from 'react';
-import type { PanelAction } from '../panel';
+import { type FormEvent, useId, useState } from 'react';
+import type { PanelAction, PanelField } from '../panel';
 
-type Field = NonNullable<PanelAction['fields']>[number];
-
-function PictureField({ name, label }: Field) {
+function PictureField({ name, label }: PanelField) {
   const [file, setFile] = useState('');
   return (
     <label className="desk-picture">
@@ -18,17 +16,48 @@ function PictureField({ name, label }: Field) {
   );
 }
 
-const InputField = ({ name, label, value, kind }: Field) => (
-  <label className={`desk-${kind ?? 'text'}`}>
+const ChoiceField = ({ name, label, choices = {} }: PanelField) => (
+  <label className="desk-text">
     <span>{label}</span>
-    <input
-      name={name}
-      defaultValue={value}
-      autoComplete="off"
-      inputMode={kind === 'number' ? 'decimal' : 'text'}
-    />
+    <select name={name}>
+      {Object.entries(choices).map(([words, value]) => (
+        <option key={value} value={value}>
+          {words}
+        </option>
+      ))}
+    </select>
   </label>
 );
+
+function InputField({ name, label, value, kind, suggest }: PanelField) {
+  const [suggestions, setSuggestions] = useState<string[]>([]);
+  const list = useId();
+  return (
+    <label className={`desk-${kind ?? 'text'}`}>
+      <span>{label}</span>
+      <input
+        name={name}
+        defaultValue={value}
+        autoComplete="off"
+        inputMode={kind === 'number' ? 'decimal' : 'text'}
+        list={suggest && list}
+        onFocus={() => suggest && setSuggestions(suggest())}
+      />
+      {suggest && (
+        <datalist id={list}>
+          {suggestions.map((text) => (
+            <option key={text} value={text} />
+          ))}
+        </datalist>
+      )}
+    </label>
+  );
+}
+
+function AnyField(field: PanelField) {
+  if (field.kind === 'picture') return <PictureField {...field} />;
+  return field.choices ? <ChoiceField {...field} /> : <InputField {...field} />;
+}
 
 function Action({ title, fields = [], buttons }: PanelAction) {
   const [problem, setProblem] = useState('');
@@ -47,13 +76,9 @@ function Action({ title, fields = [], buttons }: PanelAction) {
     <form onSubmit={run}>
       <h2>{title}</h2>
       <div className="desk-fields">
-        {fields.map((field) =>
-          field.kind === 'picture' ? (
-            <PictureField key={field.name} {...field} />
-          ) : (
-            <InputField key={field.name} {...field} />
-          ),
-        )}
+        {fields.map((field) => (
+          <AnyField key={field.name} {...field} />
+        ))}
       </div>
       <footer className="desk-buttons">
         {Object.keys(buttons).map((button) => (
