@@ -55,19 +55,24 @@ export interface SelectionCount {
   allSelectedData: PersonEntry[];
 }
 
+type Entries = Map<string, PersonEntry>;
+
 /** Counts the persons that are chosen. Those whose group is chosen as a whole leave the selection. */
-export function countSelection(): SelectionCount {
-  const chosen = [...chooseList()];
+export function countSelection(
+  selection: Entries = chooseList(),
+  fixed: Entries = cantCancelList(),
+): SelectionCount {
+  const chosen = [...selection];
   const groups = chosen.filter(([, entry]) => !isPerson(entry));
   const keys = new Set(groups.map(([key]) => key));
   const persons = chosen.filter(([key, entry]) => {
     if (!isPerson(entry)) return false;
     const isHeld = !!entry.parentID && keys.has(entry.parentID);
-    if (isHeld) chooseList().delete(key);
+    if (isHeld) selection.delete(key);
     return !isHeld;
   });
   const ids = new Set(persons.map(([, { id }]) => id));
-  const presets = [...cantCancelList().values()].filter(({ id }) => !ids.has(id));
+  const presets = [...fixed.values()].filter(({ id }) => !ids.has(id));
   const inGroups = groups.reduce((sum, [, entry]) => sum + weightOf(entry), 0);
   const entries = [...groups, ...persons].map(([, entry]) => entry);
   return {
@@ -80,9 +85,12 @@ export function countSelection(): SelectionCount {
   };
 }
 
-/** Whether so many more persons are too many; the text is for the user. */
-export const overLimit = (weight: number, { count } = countSelection()) =>
-  count + weight > LIMIT ? `最多只能选${LIMIT}人` : undefined;
+/** Whether these would be too many beside what is chosen; the text is for the user. */
+export function overLimit(entries: readonly PersonEntry[], selection: Entries = chooseList()) {
+  const after = new Map(selection);
+  for (const entry of entries) after.set(keyOf(entry), entry);
+  return countSelection(after).count > LIMIT ? `最多只能选${LIMIT}人` : undefined;
+}
 
 type Rules = Pick<PersonPickerRequest, 'isEmail' | 'selectShareUsers' | 'choosenData'>;
 
@@ -97,5 +105,5 @@ export function refusalOf(entry: PersonEntry, { isEmail, selectShareUsers, choos
     );
     if (isPreset) return '原抄送人不能取消选中';
   }
-  return isChosen ? undefined : overLimit(weightOf(entry));
+  return isChosen ? undefined : overLimit([entry]);
 }

@@ -1,0 +1,85 @@
+import {
+  cantCancelList,
+  chooseList,
+  isLabel,
+  isOrganization,
+  isPerson,
+  keyOf,
+  overLimit,
+  type PersonEntry,
+} from '@app/services/personSelection';
+
+/**
+ * How the lists of the picker and the selection follow each other. An entry is marked when the selection holds it, so
+ * rows carry no marks of their own.
+ */
+export const isMarked = (entry: PersonEntry) => chooseList().has(keyOf(entry));
+
+export const isLeaf = ({ childOrgCount }: PersonEntry) => !childOrgCount;
+
+const isPreset = (entry: PersonEntry) => isPerson(entry) && cantCancelList().has(keyOf(entry));
+
+/** Organisation whose members were put in its place: its own entry comes back when all of them are still chosen. */
+function replaceByMembers(group: PersonEntry, members: readonly PersonEntry[]) {
+  if (!chooseList().delete(keyOf(group)) || !isLeaf(group)) return;
+  for (const member of members) chooseList().set(keyOf(member), member);
+}
+
+function replaceByGroup(group: PersonEntry) {
+  const key = keyOf(group);
+  const members = [...chooseList()].filter(([, entry]) => isPerson(entry) && entry.parentID === key);
+  if (!members.length || members.length !== group.userCount) return;
+  // Whoever must stay chosen stays a person of their own.
+  if (members.some(([, entry]) => isPreset(entry))) return;
+  for (const [member] of members) chooseList().delete(member);
+  chooseList().set(key, group);
+}
+
+/** Brings the selection in line with a level that is about to be shown. The node is absent at the root. */
+export function enterLevel(level: readonly PersonEntry[], node?: PersonEntry) {
+  if (node) replaceByMembers(node, level);
+  for (const entry of level) {
+    // A person that was chosen elsewhere, by the search or by the opener, belongs to this organisation, too.
+    const chosen = isPerson(entry) && chooseList().get(keyOf(entry));
+    if (chosen && node && !chosen.parentID) {
+      chooseList().set(keyOf(entry), { ...chosen, parentID: keyOf(node) });
+    }
+    if (isOrganization(entry)) replaceByGroup(entry);
+  }
+}
+
+/** Whether the "全选" of a level is ticked when it is shown. */
+export function isAllMarked(level: readonly PersonEntry[], kind: 'root' | 'level' | 'department') {
+  const marked = level.filter(isMarked).length;
+  const leaves = level.filter(isLeaf).length;
+  if (marked !== leaves || !marked) return false;
+  return kind !== 'level' || marked === level.length;
+}
+
+/** The same for my contacts. */
+export const areContactsMarked = (entries: readonly PersonEntry[]) =>
+  entries.length > 0 && entries.every(isMarked);
+
+/** Chooses all these entries, or says why not. */
+export function chooseAll(entries: readonly PersonEntry[]): string | undefined {
+  const refusal = overLimit(entries);
+  if (!refusal) for (const entry of entries) if (!isMarked(entry)) chooseList().set(keyOf(entry), entry);
+  return refusal;
+}
+
+/** Takes these entries out; whoever must stay chosen stays. */
+export function chooseNone(entries: readonly PersonEntry[]) {
+  for (const entry of entries) if (!isPreset(entry)) chooseList().delete(keyOf(entry));
+}
+
+/** A section of my contacts with somebody who must stay chosen is left as it is. */
+export const holdsPreset = (section: readonly PersonEntry[]) =>
+  section.some((entry) => isPreset(entry) || (isLabel(entry) && entry.list!.some(isPreset)));
+
+/** What "全选" takes of a level of the tree; a department gives all. */
+export const leavesOf = (level: readonly PersonEntry[]) => level.filter(isLeaf);
+
+export function toggle(entry: PersonEntry) {
+  const key = keyOf(entry);
+  if (!chooseList().delete(key)) chooseList().set(key, entry);
+}

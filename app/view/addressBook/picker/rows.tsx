@@ -1,0 +1,210 @@
+import { Avatar } from '@app/components/addressBook/Avatar';
+import { DividerLine } from '@app/components/formRow';
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import {
+  isOrganization,
+  isPerson,
+  type PersonalLabel,
+  type PersonEntry,
+} from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { isLeaf } from './marks';
+
+export const CheckMark = ({ isMarked }: { isMarked: boolean }) => (
+  <Image
+    source={(isMarked ? Images.ic_travelSelected : Images.ic_travelSelect).source}
+    style={styles.check}
+  />
+);
+
+interface CellProps {
+  rowData: PersonEntry;
+  /** In place of those of the record. */
+  name?: string;
+  departmentName?: string;
+}
+
+/** Photo, name and department of a person. Whoever must stay chosen stands on blue. */
+export function PickerPersonCell({ rowData, name, departmentName }: CellProps) {
+  const { color } = appStyles;
+  const { id, userCode, deleteEnable } = rowData;
+  return (
+    <View style={[styles.cell, deleteEnable === false && { backgroundColor: color.colorBlueLight }]}>
+      <Avatar id={id || userCode || ''} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          {name || rowData.displayName || rowData.name}
+        </Text>
+        <Text numberOfLines={1} style={[styles.small, { color: color.textSecondary }]}>
+          {rowData.departmentName || departmentName || rowData.fullPath || rowData.department}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+/** Name of an organisation behind the picture of a group. */
+export const PickerGroupTitle = ({ title }: { title: string }) => (
+  <View style={styles.group}>
+    <Image source={Images.ic_group.source} style={styles.check} />
+    <Text numberOfLines={1} style={[styles.groupName, { color: appStyles.color.textPrimary }]}>
+      {title}
+    </Text>
+  </View>
+);
+
+interface TreeRowProps {
+  item: PersonEntry;
+  isMarked: boolean;
+  isMore?: boolean;
+  /** Chooses the entry, or takes it back. */
+  onClickOrgData: (entry: PersonEntry) => void;
+  /** Opens an organisation. */
+  callLevel: (entry: PersonEntry) => void;
+}
+
+/** An organisation to open and, when it has none below it, to choose as a whole; or a person to choose. */
+export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
+  const { item, isMarked, isMore, onClickOrgData, callLevel } = props;
+  const ground = { backgroundColor: appStyles.color.container };
+  const choose = () => onClickOrgData(item);
+  if (!isOrganization(item)) {
+    return (
+      <TouchableOpacity
+        role={isMore ? 'checkbox' : 'button'}
+        aria-checked={isMore ? isMarked : undefined}
+        style={ground}
+        onPress={choose}
+      >
+        <View style={styles.person}>
+          <CheckMark isMarked={isMarked} />
+          <PickerPersonCell rowData={item} />
+        </View>
+        <DividerLine style={styles.line} />
+      </TouchableOpacity>
+    );
+  }
+  const title = `${item.displayName}(${item.userCount ?? 0})`;
+  return (
+    <View style={ground}>
+      <View style={styles.organization}>
+        {isMore && isLeaf(item) && (
+          <TouchableOpacity
+            role="checkbox"
+            aria-checked={isMarked}
+            aria-label={title}
+            style={styles.checkArea}
+            onPress={choose}
+          >
+            <CheckMark isMarked={isMarked} />
+          </TouchableOpacity>
+        )}
+        <TouchableOpacity role="button" style={styles.fill} onPress={() => callLevel(item)}>
+          <PickerGroupTitle title={title} />
+        </TouchableOpacity>
+      </View>
+      <DividerLine style={styles.line} />
+    </View>
+  );
+});
+
+interface ContactRowProps {
+  rowData: PersonEntry;
+  isMarked: boolean;
+  onClick: (entry: PersonEntry) => void;
+  hiddenSeparate?: boolean;
+}
+
+/** A frequent contact. */
+export const PickerContactRow = memo(function PickerContactRow(props: ContactRowProps) {
+  const { rowData, isMarked, onClick, hiddenSeparate } = props;
+  return (
+    <TouchableOpacity
+      role="checkbox"
+      aria-checked={isMarked}
+      style={{ backgroundColor: appStyles.color.container }}
+      onPress={() => onClick(rowData)}
+    >
+      {!hiddenSeparate && <DividerLine style={styles.line} />}
+      <View style={styles.person}>
+        <CheckMark isMarked={isMarked} />
+        {isPerson(rowData) ? (
+          <PickerPersonCell rowData={rowData} />
+        ) : (
+          <PickerGroupTitle title={rowData.displayName ?? ''} />
+        )}
+      </View>
+    </TouchableOpacity>
+  );
+});
+
+interface LabelRowProps {
+  data: PersonalLabel;
+  isMarked: boolean;
+  isMore?: boolean;
+  onCheck: (label: PersonalLabel) => void;
+  /** Shows the members. */
+  onOpen: (label: PersonalLabel) => void;
+  hiddenSeparate?: boolean;
+}
+
+/** A label to choose as a whole, or to open. */
+export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps) {
+  const { data, isMarked, isMore, onCheck, onOpen, hiddenSeparate } = props;
+  const { color } = appStyles;
+  const title = `${data.name.replace('\n', '')}(${data.count})`;
+  return (
+    <View style={{ backgroundColor: color.container }}>
+      {!hiddenSeparate && <DividerLine style={isMore ? styles.line : styles.shortLine} />}
+      <View style={styles.label}>
+        {isMore && (
+          <TouchableOpacity
+            role="checkbox"
+            aria-checked={isMarked}
+            aria-label={title}
+            style={styles.checkArea}
+            onPress={() => onCheck(data)}
+          >
+            <CheckMark isMarked={isMarked} />
+          </TouchableOpacity>
+        )}
+        <TouchableOpacity role="button" style={styles.labelTexts} onPress={() => onOpen(data)}>
+          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            {title}
+          </Text>
+          <Text numberOfLines={1} style={[styles.small, { color: color.textSecondary }]}>
+            {data.list.map(({ displayName }) => `${displayName} `).join('')}
+          </Text>
+        </TouchableOpacity>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, minWidth: 0 },
+  check: { width: 22, height: 22 },
+  checkArea: { height: '100%', paddingLeft: 16, paddingRight: 12, justifyContent: 'center' },
+  person: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
+  cell: { flex: 1, height: 70, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 4 },
+  name: { fontSize: 16, lineHeight: 22 },
+  small: { fontSize: 12, lineHeight: 17 },
+  organization: { height: 54, flexDirection: 'row', alignItems: 'center' },
+  group: { flex: 1, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  groupName: { flex: 1, fontSize: 15 },
+  label: { height: 70, flexDirection: 'row', alignItems: 'center' },
+  labelTexts: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    gap: 4,
+  },
+  line: { marginLeft: 50 },
+  shortLine: { marginLeft: 16 },
+});
