@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
     shadowOffset: { width: 0, height: 4 },
   },
   row: { height: 55, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  field: { flex: 1, minWidth: 0, height: 54, fontSize: 16 },
+  field: { flex: 1, minWidth: 76, height: 54, fontSize: 16 },
   eye: { width: 44, height: 54, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22 },
   remember: {
