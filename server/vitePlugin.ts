@@ -6,9 +6,9 @@ import type { Plugin } from 'vite';
 const MISSING = 'stand-in:missing-route';
 const tellMissing = `import { createHotContext } from '/@vite/client';
 createHotContext('/stand-in').on('${MISSING}', ({ root, route }) => {
-  const own = /^\\/@[\\w-]+(?=\\/)/.exec(location.pathname)?.[0] ?? '';
+  const settings = document.getElementById('settings')?.textContent ?? '{}';
   // On a desktop the app runs in the frame, which hears it, too.
-  if (root !== own || document.querySelector('.desk')) return;
+  if (root !== JSON.parse(settings).root || document.querySelector('.desk')) return;
   console.error('The stand-in has no route ' + route + ': see server/*/routes.ts');
 });`;
 
