@@ -16,6 +16,7 @@ import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager
 import { mediaViews } from './media/views';
 import { followNetwork, NetInfo } from './netInfo';
 import { Orientation } from './orientation';
+import { letFingersZoom } from './pageZoom';
 import { Permissions } from './permissions';
 import { AppDeviceInfo, buildSettings, isHandset, profile } from './profile';
 import { pressBySpace } from './reactNative/spaceKey';
@@ -35,6 +36,7 @@ export function createPhone(): HostModules {
   followPage();
   followFocus();
   pressBySpace();
+  letFingersZoom();
   keepWindowHeight();
   followNetwork();
   sendWhenLeaving();

@@ -81,6 +81,7 @@ export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) 
 
 /** As in every text of the app. */
 const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
+const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
 const weeksStyle: CSSProperties = {
   display: 'grid',
   gridTemplateColumns: 'repeat(7, 1fr)',
@@ -88,12 +89,12 @@ const weeksStyle: CSSProperties = {
   rowGap: WEEK_HEIGHT - DAY_HEIGHT,
   padding: `${(WEEK_HEIGHT - DAY_HEIGHT) / 2}px 0`,
   // The numbers of a week stand in line, whether a label follows or not.
-  font: `bold 15px/18px ${fonts}`,
+  font: `bold ${points(15)}/18px ${fonts}`,
   textAlign: 'center',
   cursor: 'pointer',
   userSelect: 'none',
 };
-const labelStyle: CSSProperties = { marginTop: -2, font: `10px/12px ${fonts}` };
+const labelStyle: CSSProperties = { marginTop: -2, font: `${points(10)}/12px ${fonts}` };
 
 const styles = StyleSheet.create({
   title: { height: TITLE_HEIGHT, justifyContent: 'center', alignItems: 'center' },

@@ -50,7 +50,7 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
         {selected ? <View style={[styles.underline, { width, backgroundColor: color.primary }]} /> : null}
         {dataCount ? (
           <View style={[styles.badge, { backgroundColor: color.questionnaireText }]}>
-            <Text style={[styles.count, { color: color.workPassTabbarText }]}>
+            <Text allowFontScaling={false} style={[styles.count, { color: color.workPassTabbarText }]}>
               {dataCount < 100 ? dataCount : '99+'}
             </Text>
           </View>
