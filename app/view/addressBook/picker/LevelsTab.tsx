@@ -1,0 +1,216 @@
+import { BaseComponent } from '@app/components/base';
+import { FlatList } from '@app/components/kit/FlatList';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
+import { keyOf, type PersonEntry } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { chooseAll, chooseNone, enterLevel, isAllMarked, isLeaf, isMarked, leavesOf } from './marks';
+import { PickerTreeRow } from './rows';
+import type { PickerTab, TabProps } from './tabs';
+
+interface LevelsProps extends TabProps {
+  /** The whole organisation, or the user's department. */
+  kind: 'tree' | 'department';
+}
+
+interface State {
+  /** From the root down; the last one is on show. */
+  trail: readonly PersonEntry[];
+  /** Undefined until the first one is there. */
+  level?: readonly PersonEntry[];
+  problem?: string;
+  isRefreshing: boolean;
+}
+
+interface PlaceOfPerson {
+  organList?: PersonEntry[];
+  userList?: PersonEntry[];
+}
+
+const nameOf = ({ displayName, name, disPlayName }: PersonEntry) => displayName || name || disPlayName || '';
+const root: PersonEntry = { name: '组织架构' };
+const requestFailed = '系统正在开小差，请稍候再试';
+
+/** Organisations and persons, level by level. */
+export class LevelsTab extends BaseComponent<LevelsProps, State> implements PickerTab {
+  state: State = { trail: [root], isRefreshing: false };
+  private crumbs = createRef<ScrollView>();
+  /** Children of the nodes that were opened, by key. */
+  private known = new Map<string, readonly PersonEntry[]>();
+  private isBegun = false;
+
+  private get isTree() {
+    return this.props.kind === 'tree';
+  }
+
+  private get node() {
+    return this.state.trail.length > 1 ? this.state.trail.at(-1) : undefined;
+  }
+
+  enter = () => {
+    if (!this.isBegun) return this.begin();
+    const { level } = this.state;
+    if (level) this.props.setAll(level.some(isLeaf) && level.every(isMarked));
+  };
+
+  toggleAll = (isAll: boolean) => {
+    const { level = [] } = this.state;
+    if (this.isTree && !level.some(isLeaf)) return '不支持该层级选择';
+    if (isAll) chooseNone(level);
+    else {
+      const refusal = chooseAll(this.isTree ? leavesOf(level) : level);
+      if (refusal) return refusal;
+    }
+    this.props.setAll(!isAll);
+    this.props.changed();
+    return undefined;
+  };
+
+  private begin() {
+    this.isBegun = true;
+    const { fromPageScene, choosenData = [] } = this.props.request;
+    if (this.isTree && fromPageScene === 'businessTripEdit' && choosenData.length) {
+      this.openAtPerson(keyOf(choosenData[0]));
+    } else this.load([root]);
+  }
+
+  /** Whoever travels is mostly chosen from the organisation of the one who travelled last. */
+  private openAtPerson(userCode: string) {
+    this.props.load<PlaceOfPerson>({
+      url: apis.getInfoByUserCode,
+      body: { userCode },
+      kind: this,
+      take: ({ organList = [], userList = [] }) =>
+        this.show(
+          [root, ...organList.toReversed()],
+          userList.map(({ parentID, ...person }) => ({ ...person, name: person.displayName })),
+        ),
+      failed: this.failed,
+    });
+  }
+
+  private load(trail: readonly PersonEntry[], isFresh = false) {
+    const node = trail.length > 1 ? trail.at(-1)! : undefined;
+    const key = node ? keyOf(node) || node.objectID || '' : '';
+    const known = this.isTree && !isFresh && this.known.get(key);
+    if (known) return this.show(trail, known);
+    const first = this.isTree ? apis.loadChild : apis.myDepartment;
+    this.props.load<PersonEntry[] | null>({
+      url: node ? `${apis.loadChild}?parentid=${encodeURIComponent(key)}` : first,
+      kind: this,
+      take: (entries) => {
+        const level = (entries ?? []).map((entry) => ({ ...entry, parentID: key }));
+        this.known.set(key, level);
+        this.show(trail, level);
+      },
+      failed: (text) => {
+        this.setState({ trail });
+        this.failed(text);
+      },
+    });
+  }
+
+  private failed = (problem: string) => {
+    this.setState({ problem: problem || requestFailed, level: undefined, isRefreshing: false });
+    this.props.setAll(false);
+  };
+
+  private show(trail: readonly PersonEntry[], level: readonly PersonEntry[]) {
+    const node = trail.length > 1 ? trail.at(-1) : undefined;
+    enterLevel(level, level[0]?.parentID ? node : undefined);
+    const kind = this.isTree ? (node ? 'level' : 'root') : 'department';
+    this.props.setAll(isAllMarked(level, kind));
+    this.setState({ trail, level, problem: undefined, isRefreshing: false });
+    this.props.changed();
+  }
+
+  private open = (node: PersonEntry) => {
+    if (this.isTree && !node.userCount) return this.toast('该群组没有子成员信息');
+    this.load([...this.state.trail, node]);
+  };
+
+  private refresh = () => {
+    this.setState({ isRefreshing: true });
+    this.load(this.state.trail, true);
+  };
+
+  private renderTrail() {
+    const { color } = appStyles;
+    const { trail } = this.state;
+    // A department shows only itself, as the way back to the user's own.
+    const shown = this.isTree ? trail : trail.slice(1).slice(-1);
+    if (!shown.length) return null;
+    return (
+      <ScrollView
+        ref={this.crumbs}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={[styles.trail, { backgroundColor: color.container }]}
+        contentContainerStyle={styles.crumbs}
+        onContentSizeChange={() => this.crumbs.current?.scrollToEnd({ animated: true })}
+      >
+        {shown.map((node, at) => {
+          const isWay = !this.isTree || at < shown.length - 1;
+          return (
+            <Text
+              key={at}
+              role={isWay ? 'link' : undefined}
+              onPress={isWay ? () => this.load(this.isTree ? trail.slice(0, at + 1) : [root]) : undefined}
+              style={[styles.crumb, { color: isWay ? color.primary : color.textSecondary }]}
+            >
+              {`${nameOf(node)}/`}
+            </Text>
+          );
+        })}
+      </ScrollView>
+    );
+  }
+
+  private renderRow = ({ item }: { item: PersonEntry }) => (
+    <PickerTreeRow
+      item={item}
+      isMarked={isMarked(item)}
+      isMore={this.props.request.isMore}
+      onClickOrgData={this.props.tap}
+      callLevel={this.open}
+    />
+  );
+
+  private renderLevel() {
+    const { level, problem, isRefreshing, trail } = this.state;
+    if (problem) return <NetworkErrorView errMessage={problem} onRetry={() => this.load(trail, true)} />;
+    if (!level) return null;
+    return (
+      <FlatList
+        // Another level begins at its top.
+        key={this.node ? keyOf(this.node) : ''}
+        data={level}
+        renderItem={this.renderRow}
+        keyExtractor={(entry, at) => keyOf(entry) || at}
+        usualRowHeight={70}
+        refreshing={isRefreshing}
+        onRefresh={this.refresh}
+        ListEmptyComponent={<EmptyDataView style={styles.empty} />}
+      />
+    );
+  }
+
+  render() {
+    return (
+      <View style={styles.fill}>
+        {this.renderTrail()}
+        {this.renderLevel()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  trail: { flexGrow: 0, flexShrink: 0, height: 40 },
+  crumbs: { alignItems: 'center', paddingHorizontal: 16 },
+  crumb: { fontSize: 14, lineHeight: 40 },
+  empty: { marginTop: 80 },
+});

@@ -1,0 +1,45 @@
+import { keyOf, type PersonEntry } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface TravellerChipsProps {
+  title?: string;
+  travellers: readonly PersonEntry[];
+  isChosen: (id: string) => boolean;
+  onPress: (traveller: PersonEntry) => void;
+}
+
+/** Persons who are chosen often, each at one tap. */
+export function TravellerChips({ title = '常用出行人', travellers, isChosen, onPress }: TravellerChipsProps) {
+  const { color } = appStyles;
+  return (
+    <View style={[styles.box, { backgroundColor: color.container, borderTopColor: color.divider }]}>
+      <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+        {travellers.map((traveller) => {
+          const isOn = isChosen(keyOf(traveller));
+          return (
+            <TouchableOpacity
+              key={keyOf(traveller)}
+              role="checkbox"
+              aria-checked={isOn}
+              style={[styles.chip, { borderColor: isOn ? color.primary : color.divider }]}
+              onPress={() => onPress(traveller)}
+            >
+              <Text style={{ fontSize: 13, color: isOn ? color.primary : color.textSecondary }}>
+                {traveller.name || traveller.displayName}
+              </Text>
+            </TouchableOpacity>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth },
+  title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 20 },
+  chips: { paddingHorizontal: 16, paddingTop: 6, gap: 8 },
+  chip: { height: 30, paddingHorizontal: 12, borderWidth: 1, borderRadius: 15, justifyContent: 'center' },
+});

@@ -1,0 +1,109 @@
+import { globals } from '@app/services/globals';
+import { beginSelection, chooseList, countSelection, type PersonEntry } from '@app/services/personSelection';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { chooseAll, chooseNone, enterLevel, isAllMarked, toggle } from './marks';
+import { pickerScenes } from './scenes';
+
+const persons = (parentID: string, count: number): PersonEntry[] =>
+  Array.from({ length: count }, (_, at) => ({
+    id: `${parentID}-${at}`,
+    objectType: 'Users',
+    parentID,
+    childOrgCount: 0,
+  }));
+const group = (id: string, userCount: number, childOrgCount = 0): PersonEntry => ({
+  id,
+  objectType: 'Organizations',
+  userCount,
+  childOrgCount,
+});
+const chosen = () => [...chooseList().keys()];
+
+test('members who are all chosen become their organisation one level up, and come back when it is opened', () => {
+  beginSelection();
+  const team = group('team', 12);
+  const members = persons('team', 12);
+  chooseAll(members);
+  enterLevel([team, group('other', 3)]);
+  expect([chosen(), countSelection().count]).toEqual([['team'], 12]);
+  enterLevel(members, team);
+  expect([chosen().length, isAllMarked(members, 'level')]).toEqual([12, true]);
+  toggle(members[3]);
+  toggle(members[5]);
+  enterLevel([team]);
+  expect(countSelection().count).toBe(10);
+  expect(chosen()).not.toContain('team');
+});
+
+test('whoever must stay chosen stays, alone and in a group', () => {
+  const [fixed, free] = persons('team', 2);
+  beginSelection([{ ...fixed, deleteEnable: false }]);
+  chooseAll([fixed, free]);
+  enterLevel([group('team', 2)]);
+  expect([chosen(), countSelection().count]).toEqual([[fixed.id, free.id], 2]);
+  chooseNone([fixed, free]);
+  expect(chosen()).toEqual([fixed.id]);
+});
+
+test('more than 150 are refused as a whole, persons in chosen groups counted once', () => {
+  beginSelection();
+  expect(chooseAll([group('big', 100), group('wide', 51, 3)])).toBe('最多只能选150人');
+  expect(chosen()).toEqual([]);
+  chooseAll([group('big', 100)]);
+  expect(chooseAll([...persons('big', 60), ...persons('small', 50)])).toBeUndefined();
+  expect(countSelection().count).toBe(150);
+});
+
+const parentBack = vi.fn();
+beforeEach(async () => {
+  parentBack.mockClear();
+  await showScenes([{ key: 'opener', component: async () => () => <Text>表单</Text> }, ...pickerScenes]);
+});
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+
+test('several persons go back converted; a refused conversion keeps the choice', async () => {
+  const preset = { code: '10015', name: '林书瑶', objectType: 'Users', deleteEnable: false };
+  globals.myActions.jump('addressBookSelectPage', {
+    isMore: true,
+    editIndex: 2,
+    choosenData: [preset],
+    parentBack,
+  });
+  await press('我的部门');
+  await press('林书瑶');
+  await sees('原抄送人不能取消选中');
+  await press('唐子昂');
+  await sees('已选（2）');
+  await failNext('AddressBook/ConvertToUser', { body: { state: false } });
+  await press('确定');
+  await sees('群组标签转人员失败，请稍后重试');
+  await press('确定');
+  await sees('表单');
+  const [persons, editIndex] = parentBack.mock.calls[0];
+  expect([persons.map(({ displayName }: PersonEntry) => displayName), editIndex]).toEqual([
+    ['林书瑶', '唐子昂'],
+    2,
+  ]);
+  expect((await serverLog('AddressBook/ConvertToUser'))[1].body[0]).toMatchObject({
+    Type: 'User',
+    Code: '10015',
+  });
+});
+
+test('a single person goes back at the tap; a traveller opens his own organisation', async () => {
+  globals.myActions.jump('addressBookSelectPage', {
+    fromPageScene: 'businessTripEdit',
+    choosenData: [{ code: '10014', name: '周宇' }],
+    parentBack,
+  });
+  await press('组织架构');
+  await sees('信息技术中心/');
+  await press('贺兰');
+  await sees('表单');
+  expect(parentBack.mock.calls[0][0]).toMatchObject([{ displayName: '贺兰' }]);
+});

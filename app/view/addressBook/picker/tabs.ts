@@ -1,0 +1,23 @@
+import type { FetchOptions } from '@app/components/base/life';
+import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
+
+/** What a tab of the picker gets from the page around it. */
+export interface TabProps {
+  request: PersonPickerRequest;
+  /** Changes with the selection, so that the marks are drawn anew. */
+  version: number;
+  load: <T>(options: FetchOptions<T>) => void;
+  /** A tap on a person, or on the mark of a group. */
+  tap: (entry: PersonEntry) => void;
+  /** The selection was changed by the tab itself. */
+  changed: () => void;
+  /** Whether "全选" is ticked for this tab. */
+  setAll: (isAll: boolean) => void;
+}
+
+export interface PickerTab {
+  /** Shown again: what was chosen elsewhere counts now. */
+  enter: () => void;
+  /** "全选" was pressed. */
+  toggleAll: (isAll: boolean) => string | undefined;
+}
