@@ -122,6 +122,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
     return (
       <TouchableOpacity
         role="button"
+        aria-label={`选择${this.props.text ?? ''}`}
         onPress={() => rightBtnFun?.()}
         style={[styles.button, { width: rightBtnImage ? 35 : 17 }]}
       >
