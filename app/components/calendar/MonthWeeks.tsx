@@ -55,7 +55,7 @@ export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) 
       <div style={weeksStyle} onKeyDown={pressKey}>
         {days.map((each) => {
           const { day, look } = each;
-          const style: CSSProperties = { color: look.color, paddingTop: 10 };
+          const style: CSSProperties = { color: look.color, paddingTop: `calc(19px - ${points(9)})` };
           if (day.cDay === 1) style.gridColumnStart = blanks + 1;
           if (look.chosen) style.background = circle(color.primary);
           const word = look.text === `${day.cDay}` ? '' : look.text;
@@ -89,12 +89,12 @@ const weeksStyle: CSSProperties = {
   rowGap: WEEK_HEIGHT - DAY_HEIGHT,
   padding: `${(WEEK_HEIGHT - DAY_HEIGHT) / 2}px 0`,
   // The numbers of a week stand in line, whether a label follows or not.
-  font: `bold ${points(15)}/18px ${fonts}`,
+  font: `bold ${points(15)}/${points(18)} ${fonts}`,
   textAlign: 'center',
   cursor: 'pointer',
   userSelect: 'none',
 };
-const labelStyle: CSSProperties = { marginTop: -2, font: `${points(10)}/12px ${fonts}` };
+const labelStyle: CSSProperties = { marginTop: -2, font: `${points(10)}/${points(12)} ${fonts}` };
 
 const styles = StyleSheet.create({
   title: { height: TITLE_HEIGHT, justifyContent: 'center', alignItems: 'center' },
