@@ -85,6 +85,13 @@ export class PagedRows<T, D = any> {
     this.reload();
   };
 
+  /** Shows rows that are known already, and no others. */
+  fill(rows: readonly T[]) {
+    this.rows = rows;
+    this.owner.redraw();
+    this.end(RefreshState.NoMoreData);
+  }
+
   /** Changes rows in place, without the server. */
   change(changed: (rows: readonly T[]) => readonly T[]) {
     const rows = changed(this.rows);

@@ -2,6 +2,7 @@ import { directoryScenes } from './directory/scenes';
 import { externalScenes } from './external/scenes';
 import { labelScenes } from './label/scenes';
 import { oldPickerScenes } from './oldPicker/scenes';
+import { aboveScenes } from './picker/above/scenes';
 import { pickerScenes } from './picker/scenes';
 
 export const addressBookScenes = [
@@ -9,5 +10,6 @@ export const addressBookScenes = [
   ...labelScenes,
   ...externalScenes,
   ...pickerScenes,
+  ...aboveScenes,
   ...oldPickerScenes,
 ];

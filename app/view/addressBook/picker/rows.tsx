@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   check: { width: 22, height: 22 },
   checkArea: { height: '100%', paddingLeft: 16, paddingRight: 12, justifyContent: 'center' },
   person: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
-  cell: { flex: 1, height: 70, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+  cell: { flex: 1, minHeight: 70, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 4 },
   name: { fontSize: 16, lineHeight: 22 },
   small: { fontSize: 12, lineHeight: 17 },

@@ -1,0 +1,83 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { SwipeRow } from '@app/components/kit/SwipeRow';
+import { chooseList, isLabel, keyOf, type PersonEntry } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { PickerPersonCell } from '../rows';
+
+interface GroupMembersParams {
+  /** An organisation or label that is chosen as a whole. */
+  rowData: PersonEntry;
+  /** The selection has changed. */
+  reloadList?: () => void;
+}
+
+/** The members of a chosen group. Taking one out leaves the others chosen one by one. */
+export class GroupMembersPage extends BasePage<'addressBookControl', GroupMembersParams> {
+  private group: PersonEntry = this.props.rowData;
+  private title = (isLabel(this.group) ? this.group.name : this.group.displayName) ?? '';
+  private members = this.pagedRows<PersonEntry>({
+    url: () => this.apis.loadChild,
+    body: () => ({ parentid: this.group.id }),
+    isLast: () => true,
+  });
+
+  componentDidMount() {
+    if (isLabel(this.group)) this.members.fill(this.group.list!);
+    else this.members.reload();
+  }
+
+  private remove = (member: PersonEntry) => {
+    const rest = this.members.rows.filter((each) => each !== member);
+    chooseList().delete(keyOf(this.group));
+    chooseList().delete(keyOf(member));
+    for (const each of rest)
+      chooseList().set(keyOf(each), { ...each, objectType: each.objectType ?? 'Users' });
+    this.members.change(() => rest);
+    this.props.reloadList?.();
+  };
+
+  private renderMember = ({ item }: { item: PersonEntry }) => {
+    const { color } = appStyles;
+    return (
+      <SwipeRow
+        rightOpenValue={-80}
+        hidden={
+          <TouchableOpacity
+            role="button"
+            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
+            onPress={() => this.remove(item)}
+          >
+            <Text style={{ fontSize: 15, color: color.textPureWhite }}>删除</Text>
+          </TouchableOpacity>
+        }
+      >
+        <View style={{ backgroundColor: color.container }}>
+          <PickerPersonCell rowData={item} name={item.displayName} departmentName={this.group.displayName} />
+          <DividerLine style={styles.line} />
+        </View>
+      </SwipeRow>
+    );
+  };
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.title })}
+        {this.renderFlatList<PersonEntry>({
+          ...this.members.list,
+          renderItem: this.renderMember,
+          hideRefresh: isLabel(this.group),
+          hideFooter: true,
+          errorText: '系统正在开小差，请稍候再试',
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  remove: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  line: { marginLeft: 12 },
+});

@@ -1,0 +1,99 @@
+import { BasePage } from '@app/components/base';
+import { globals } from '@app/services/globals';
+import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { showScenes } from '@tests/scenes';
+import { serverLog } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { pickerScenes } from '../scenes';
+import { aboveScenes } from './scenes';
+
+/** A form that takes the choice on both roads, as every opener of the picker does. */
+class Opener extends BasePage<'', { selectChoose?: SelectChoose }, { persons: PersonEntry[] }> {
+  state = { persons: [] as PersonEntry[] };
+  componentDidUpdate(before: { selectChoose?: SelectChoose }) {
+    const { selectChoose } = this.props as { selectChoose?: SelectChoose };
+    if (selectChoose !== before.selectChoose && selectChoose?.fromInputName === '选择共享人员')
+      this.setState({ persons: selectChoose.choosenData ?? [] });
+  }
+  choose = (more: object = {}) =>
+    this.router.jumpToPage('addressBookSelectPage', {
+      title: '选择共享人员',
+      isMore: true,
+      fromPageScene: 'opener',
+      parentBack: (persons: PersonEntry[]) => this.setState({ persons }),
+      ...more,
+    });
+  render() {
+    return (
+      <Text onPress={() => this.choose()}>
+        {`共享：${this.state.persons.map(({ displayName, name }) => displayName || name).join('、')}`}
+      </Text>
+    );
+  }
+}
+
+const label = {
+  code: 'L1',
+  name: '项目组',
+  count: 2,
+  list: [
+    { id: '10015', displayName: '林书瑶' },
+    { id: '10017', displayName: '贺兰' },
+  ],
+};
+const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+
+beforeEach(async () => {
+  await showScenes([{ key: 'opener', component: async () => Opener }, ...pickerScenes, ...aboveScenes]);
+  await press(/共享/);
+});
+
+test('a member is taken out of a chosen organisation, and the rest go back without a conversion', async () => {
+  await press('组织架构');
+  for (const name of [/^岚峰集团\(/, /^集团总部\(/, /^信息技术中心\(/]) await press(name);
+  await page.getByRole('checkbox', { name: /移动应用组/ }).click();
+  await press('已选（4）');
+  await sees('已选联系人');
+  await press('移动应用组(4)');
+  await expect.element(page.getByText('唐子昂')).toBeVisible();
+  (page.getByText('删除').all()[2].element() as HTMLElement).click();
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('已选（3）');
+  await press('确定');
+  await sees('共享：周宇、林书瑶、贺兰');
+  expect(await serverLog('AddressBook/ConvertToUser')).toEqual([]);
+});
+
+test('a colleague is found, also by a word of before, and joins the selection', async () => {
+  await page.getByRole('button', { name: /搜索/ }).last().click();
+  await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('梁思');
+  await press('搜索');
+  await press('梁思敏');
+  await sees('已选（1）');
+  await page.getByRole('button', { name: /搜索/ }).last().click();
+  await press('梁思');
+  await expect.element(page.getByRole('checkbox', { checked: true }).last()).toBeVisible();
+  expect((await serverLog('AddressBook/Query')).map(({ query }) => query.searchContent)).toEqual([
+    '梁思',
+    '梁思',
+  ]);
+});
+
+test('of a label that is chosen whole, one member less leaves the others', async () => {
+  globals.myActions.jump('selectLabelMembers', {
+    data: label,
+    list: label.list,
+    selected: true,
+    isMore: true,
+  });
+  await press('林书瑶');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('已选（1）');
+  await press('已选（1）');
+  await sees('贺兰');
+  await expect.element(page.getByText('项目组')).not.toBeInTheDocument();
+});
