@@ -6,6 +6,7 @@ import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
 import { askForAdvert } from '@app/view/advertise/launchAdvert';
 import { AppRoot } from '@app/view/main/AppRoot';
+import { loadFeatures } from '@app/view/main/registry';
 import { scenes } from '@app/view/main/scenes';
 import { createPhone, drawDesk, isDesk } from '@phone/index';
 import { AppRegistry, Dimensions } from 'react-native';
@@ -17,7 +18,7 @@ async function start() {
   installHost(createPhone());
   installToast({ show: infoToast, showLoading: loadingToast });
   scrollByMouse();
-  const router = createSceneRouter(scenes);
+  const router = createSceneRouter(scenes, loadFeatures);
   // The first two pages are on their way while the services are put in place.
   preloadScenes(router, ['advertiseView', 'login']);
   installServices(router.actions, Dimensions.get('window').height);
@@ -25,6 +26,8 @@ async function start() {
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
   await askForAdvert();
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
+  // Without a network, the next page that is opened tries again.
+  router.complete().catch(() => {});
 }
 
 if (isDesk()) void drawDesk();

@@ -25,3 +25,5 @@ sessionStorage.clear();
 // Not before the settings: what the phone imports reads its addresses from them.
 const { createPhone } = await import('@phone/index');
 installHost(createPhone());
+await import('@app/services/api/featureTables');
+await import('@app/services/strings/featureTexts');

@@ -1,12 +1,11 @@
 import { NotFetched } from '@app/services/lateView';
+import { NOT_LOADED } from '@app/services/sceneRouter';
 import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { PureComponent } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RouteKey } from '../kit/coverage';
 import { loadedPage, loadPage } from './pages';
-
-const NOT_LOADED = '页面加载失败，请检查网络后重试';
 
 interface Props {
   route: RouteNode;

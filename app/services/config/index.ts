@@ -14,8 +14,9 @@ type Config = Omit<typeof apiTableIndex, keyof AppConstants> & {
 
 /** One flat object. `Login` is the group of sign-in texts here; its addresses are in `apiTableIndex`. */
 export const config: Readonly<Config> = Object.freeze<any>(
-  Object.defineProperties(
-    { ...apiTableIndex, OtherConfig, StorageConfig },
-    Object.getOwnPropertyDescriptors(appConstants),
-  ),
+  // Inherited, as the tables of the features come later.
+  Object.create(apiTableIndex, {
+    ...Object.getOwnPropertyDescriptors({ OtherConfig, StorageConfig }),
+    ...Object.getOwnPropertyDescriptors(appConstants),
+  }),
 );

@@ -1,3 +1,4 @@
+import { globals } from '../globals';
 import { leafOf, moveRoutes, type RouteOperation, sceneTable, topRoute } from './routes';
 import type {
   MyActions,
@@ -11,9 +12,18 @@ import type {
 export { leafOf, topRoute } from './routes';
 export { type PageOf, scenesOf } from './scenesOf';
 
-/** The first scene of the list is the one that the app starts with. */
-export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
-  const table = sceneTable(definitions);
+export const NOT_LOADED = '页面加载失败，请检查网络后重试';
+
+/**
+ * The first scene of the list is the one that the app starts with. `loadOthers` brings scenes that come later: one that
+ * is opened before they are there opens then.
+ */
+export function createSceneRouter(
+  definitions: SceneDefinition[],
+  loadOthers?: () => Promise<SceneDefinition[]>,
+): SceneRouter {
+  let table = sceneTable(definitions);
+  let isComplete = !loadOthers;
   const listeners = new Set<RouteListener>();
   let opened = 0;
   const nextId = () => `scene${++opened}`;
@@ -33,7 +43,26 @@ export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
     for (const listener of [...listeners]) listener(previous, next);
   }
   const finishMove = () => commit(moveRoutes(table, state, { type: 'finish' }));
+  const isKnown = (key: string) => table.scenes.has(key) || table.containers.has(key);
+
+  async function complete() {
+    const others = (await loadOthers?.()) ?? [];
+    if (isComplete) return;
+    isComplete = true;
+    table = sceneTable([...definitions, ...others]);
+    nameActions();
+  }
+
   function move(operation: RouteOperation) {
+    if (!isComplete && 'key' in operation && !isKnown(operation.key)) {
+      complete()
+        .then(() => move(operation))
+        .catch((error) => {
+          globals.publicToast.showMessage(NOT_LOADED);
+          reportError(error);
+        });
+      return;
+    }
     // A move that begins during another one ends it first, so that each is heard of twice.
     const settled = moveRoutes(table, state, { type: 'finish' });
     const next = moveRoutes(table, settled, operation);
@@ -49,7 +78,7 @@ export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
     replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
     refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
     reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),
-    hasScene: (key: string) => table.scenes.has(key) || table.containers.has(key),
+    hasScene: (key: string) => !isComplete || isKnown(key),
     get currentScene() {
       return currentLeaf().routeName;
     },
@@ -64,9 +93,11 @@ export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
     },
   };
   const actions: MyActions = operations;
-  for (const key of [...table.scenes.keys(), ...table.containers.keys()]) {
-    if (!(key in operations)) actions[key] = (params?: SceneParams) => operations.jump(key, params);
+  function nameActions() {
+    for (const key of [...table.scenes.keys(), ...table.containers.keys()])
+      if (!(key in operations)) actions[key] = (params?: SceneParams) => operations.jump(key, params);
   }
+  nameActions();
 
   return {
     actions,
@@ -80,6 +111,7 @@ export function createSceneRouter(definitions: SceneDefinition[]): SceneRouter {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
+    complete,
     finishMove,
   };
 }

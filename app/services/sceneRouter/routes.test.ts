@@ -1,5 +1,6 @@
 import { Component } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { installGlobals } from '../globals';
 import { createSceneRouter, scenesOf } from '.';
 import type { RouteNode, SceneDefinition } from './types';
 
@@ -162,4 +163,23 @@ test('a page has the module of its list, and no other one', () => {
   expect(actions.currentParams.moduleName).toBe('bookMeeting');
   // @ts-expect-error The texts and addresses would be those of another feature.
   scenesOf('crm', [{ key: 'rooms', component }]);
+});
+
+test('a scene that the start did not wait for opens when it has come, also after a failed try', async () => {
+  const messages: string[] = [];
+  installGlobals({ publicToast: { showMessage: (text: string) => messages.push(text) } as any });
+  const report = vi.spyOn(globalThis, 'reportError').mockImplementation(() => {});
+  const load = vi.fn(async () => [page('late')]);
+  load.mockRejectedValueOnce(new Error('no network'));
+  const { actions } = createSceneRouter(scenes, load);
+  expect(actions.hasScene('late')).toBe(true);
+  actions.jump('late');
+  await expect.poll(() => messages).toEqual(['页面加载失败，请检查网络后重试']);
+  expect(actions.currentScene).toBe('advert');
+  actions.jump('late');
+  await expect.poll(() => actions.currentScene).toBe('late');
+  expect([actions.hasScene('late'), actions.hasScene('nowhere')]).toEqual([true, false]);
+  actions.late();
+  expect(stackOf(actions)).toBe('advert late late');
+  report.mockRestore();
 });

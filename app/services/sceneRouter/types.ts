@@ -94,6 +94,8 @@ export interface SceneRouter {
   /** Definition of a scene or of a tab's page (`_email`). */
   sceneOf(routeName: string): SceneDefinition | undefined;
   subscribe(listener: RouteListener): () => void;
+  /** Takes in the scenes that the start did not wait for. */
+  complete(): Promise<void>;
   /** The drawing side says that the scenes of the last move stand still. */
   finishMove(): void;
 }

@@ -1,34 +1,14 @@
 import { host } from '../native/host';
-import { addressBook } from './addressBook';
-import { ballot } from './ballot';
-import { businessCard } from './businessCard';
 import { commonStrings } from './common';
-import { complainManage } from './complainManage';
-import { customerResearchStrings } from './customerResearchStrings';
-import { deliveryCheckRoom } from './deliveryCheckRoom';
+import type { featureTexts } from './featureTexts';
 import { login } from './login';
-import { meetingRoom } from './meetingRoom';
-import { newConference } from './newConference';
-import { numerals } from './numerals';
 import { permissionStrings } from './permissionStrings';
-import { sealApplication } from './sealApplication';
-import { sign } from './sign';
-import { tabMine } from './tabMine';
 import { trackEventNames } from './trackEventNames';
 import { workRegionTitles } from './workRegionTitles';
 
 export { commonStrings, permissionStrings, trackEventNames };
 
-/** Texts that read differently on a phone set to English. */
-const english = {
-  sealApplication: {
-    fetchApprovalCollectionError: '获取审批流程发生错误!',
-    sealCheckOutString: '印章外借申请',
-  },
-  complainManage: { CMHome: '投诉主页' },
-};
-
-type BaseTexts = Omit<typeof commonStrings, 'delvarineCircle' | 'delvarineContact'> &
+export type BaseTexts = Omit<typeof commonStrings, 'delvarineCircle' | 'delvarineContact'> &
   Partial<typeof commonStrings>;
 
 function baseTexts(isEnglish: boolean): BaseTexts {
@@ -36,30 +16,22 @@ function baseTexts(isEnglish: boolean): BaseTexts {
   return isEnglish ? shared : { ...shared, delvarineCircle, delvarineContact };
 }
 
+type FeatureTexts = ReturnType<typeof featureTexts>;
+let addFeatures: (base: BaseTexts, isEnglish: boolean) => FeatureTexts | undefined = () => undefined;
+
 /** All texts of the app: groups under their names, and the shared texts at the top level. */
 export function buildStrings(locale?: string) {
   const isEnglish = /en/i.test(locale ?? '');
   const base = baseTexts(isEnglish);
-  return {
+  const texts = {
     ...base,
     ...permissionStrings,
     ...trackEventNames,
     ...workRegionTitles,
-    ...customerResearchStrings,
     Login: { ...base, ...login },
-    BusinessCard: { ...base, ...businessCard },
-    AddressBook: { ...base, ...addressBook },
-    TabMine: { ...base, ...tabMine },
-    Sign: { ...base, ...sign },
-    MeetingRoom: meetingRoom,
     BookMeeting: base,
-    Ballot: { ...base, ...ballot },
-    SealApplication: { ...base, ...sealApplication, ...(isEnglish && english.sealApplication) },
-    NewConference: newConference,
-    DeliveryCheckRoom: { ...base, ...deliveryCheckRoom },
-    LogisticsRealEstate: { ...base, ...numerals },
-    ComplainManage: { ...base, ...complainManage, ...(isEnglish && english.complainManage) },
   };
+  return Object.assign(texts, addFeatures(base, isEnglish)) as typeof texts & FeatureTexts;
 }
 
 export type Strings = ReturnType<typeof buildStrings>;
@@ -76,6 +48,12 @@ export type ModuleStrings<M extends string = ''> = M extends 'questionnaire' | '
     : Strings;
 
 let built: Strings | undefined;
+
+/** The texts of the features come behind the first screen. Who holds the texts already gets these, too. */
+export function takeFeatureTexts(make: typeof featureTexts) {
+  addFeatures = make;
+  if (built) Object.assign(built, buildStrings(host.AppDeviceInfo?.DeviceLocale));
+}
 
 /** The texts for the phone's language as it was when they were first asked for. */
 export function appStrings(): Strings {

@@ -1,10 +1,11 @@
 import { scenesOf } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { LaunchAdPage } from '@app/view/advertise/LaunchAdPage';
+import { gestureScenes } from '@app/view/gesture/scenes';
+import { loginScenes } from '@app/view/login/scenes';
 import { mainScenesConfig } from './host/mainScenes';
-import { sceneRegistry } from './registry/sceneRegistry';
 
-/** Every scene of the app; the first is the one that it starts with. */
+/** The scenes that a start may lead to; the first is the one that it begins with. `registry` has all others. */
 export const scenes: SceneDefinition[] = [
   ...scenesOf('login', [
     // Everybody sees it first, so it comes with the entry.
@@ -17,5 +18,6 @@ export const scenes: SceneDefinition[] = [
     },
   ]),
   { key: 'EIPScene', type: 'reset', tabs: mainScenesConfig },
-  ...sceneRegistry,
+  ...loginScenes,
+  ...gestureScenes,
 ];

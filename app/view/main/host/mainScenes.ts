@@ -6,11 +6,12 @@ import { loadTab as loadMessages } from '@app/view/message/tab';
 import { loadTab as loadInformation } from '@app/view/newsCenter/tab';
 import { loadTab as loadTreasureBox } from '@app/view/treasureBox/tab';
 import { loadTab as loadWorkTab } from '@app/view/workPass/tab';
+import { loadFeatures } from '../registry';
 import { mainTabMountHook } from './launchChecks';
 
 const tab = (key: string, load: () => Promise<PageOf<'main'>>) => ({
   key,
-  component: () => load().then(mainTabMountHook),
+  component: () => loadFeatures().then(load).then(mainTabMountHook),
 });
 
 /** The main tabs. All can be shown, although a user's bar lists fewer. */
