@@ -72,10 +72,12 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     host.StatusBar.setHidden(true);
     // Left open by a page that went away while the eye was held.
     if (!globals.store.getState().showpwd.isShow) this.onShowPwd();
-    this.subscriptions = [eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate())];
+    this.subscriptions = [
+      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
+      eventBus.addListener('LoginLoadingHide', this.endBusy),
+    ];
     afterInteractions(() => {
       if (this.unmounted) return;
-      this.subscriptions.push(eventBus.addListener('LoginLoadingHide', this.endBusy));
       this.endSession();
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
@@ -339,15 +341,22 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   private pushToMain(tabBar: Promise<string>) {
     globals.trackDurationGuid_login = host.Tracking.beginDuration(trackEventNames.Track_LoginDurationAll);
     globals.storageUtil.setKeyValue(config.Global_shouldShowSetGesPwdPage, false).catch(ignore);
+    // A kick-out that came first has ended the session, and the wait for the tab bar with it.
+    const whenWaiting = (act: () => void) => () => {
+      if (!this.unmounted && this.state.busy) act();
+    };
     if (this.shouldShowSetPage) {
       const { username } = this.state;
       tabBar.then(
-        () => this.router.jumpToPage('setGestureLogin', { userName: username }),
-        () => this.stop('请求底部菜单失败！'),
+        whenWaiting(() => this.router.jumpToPage('setGestureLogin', { userName: username })),
+        whenWaiting(() => this.stop('请求底部菜单失败！')),
       );
     } else {
       globals.curSceneIndex = 1;
-      tabBar.then(enterTabs, () => this.stop('请求底部菜单失败！无法跳到首页'));
+      tabBar.then(
+        whenWaiting(enterTabs),
+        whenWaiting(() => this.stop('请求底部菜单失败！无法跳到首页')),
+      );
     }
   }
 

@@ -88,6 +88,23 @@ test('without the data of the user there is no session, and without the tab bar 
   expect(globals.myActions.currentScene).toBe('login');
 });
 
+test('a kick-out while the tab bar is fetched ends the sign-in that waits for it', async () => {
+  let finish!: (key: string) => void;
+  const tabBar = new Promise<string>((resolve) => {
+    finish = resolve;
+  });
+  const asked = vi.fn(() => tabBar);
+  await startWith('login', {}, asked);
+  await signIn();
+  await expect.poll(() => asked.mock.calls.length).toBe(1);
+  services.router.jumpToLogin();
+  await expect.element(button).toHaveAttribute('aria-busy', 'false');
+  finish('workPass');
+  await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeFalsy();
+  await expect(host.UserLogin.refreshToken()).rejects.toThrow();
+  expect(globals.myActions.currentScene).toBe('login');
+});
+
 test('the sign-in screen ends the session for good', async () => {
   await startWith('login');
   await signIn();
