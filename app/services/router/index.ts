@@ -1,4 +1,5 @@
 import { config } from '../config';
+import { eventBus } from '../events';
 import { globals } from '../globals';
 import { customerServiceBridge } from '../native/customerServiceBridge';
 import { host } from '../native/host';
@@ -104,7 +105,11 @@ export const router: Router = {
     globals.store.dispatch({ type: 'logout' });
     // A chat or a mini program of the former session would cover the sign-in.
     host.CommonTools.closePages();
-    if (globals.myActions.currentScene !== 'login') router.jumpToPage('login');
+    if (globals.myActions.currentScene !== 'login') return void router.jumpToPage('login');
+    // The page is there already: a sign-in that waits there for its first tab has ended, too.
+    services.utils.clearWhenReLogin();
+    host.UserLogin.loginOut().catch(ignore);
+    eventBus.emit('LoginLoadingHide');
   },
 
   loginOut(first, toLogin = false) {
