@@ -1,5 +1,5 @@
 import { type Employee, employeesOf, findEmployee } from '../company/employees';
-import { organizationById, pathOf } from '../company/organizations';
+import { pathOf } from '../company/organizations';
 import { type Account, type Feature, ok, refuse, type World } from '../types';
 import { levelOf, membersBelow, membersOf, organizationEntry, personEntry } from './entries';
 
@@ -81,19 +81,6 @@ const addressBook: Feature = (routes) => {
       contactsOf(world, user!).filter((id) => id !== employee?.id),
     );
     return ok();
-  });
-
-  // Persons, organisations and labels become persons, each once.
-  routes.on('TROfficeApi', 'POST AddressBook/ConvertToUser', ({ world, body }) => {
-    const persons = (body as Array<Record<string, any>>).flatMap((entry) => {
-      if (entry.Type === 'Orgization' && organizationById(entry.Code)) return membersBelow(world, entry.Code);
-      const codes: string[] =
-        entry.Type === 'Label'
-          ? (entry.list ?? []).map((member: any) => member.id ?? member.code)
-          : [entry.Code];
-      return codes.flatMap((code) => findEmployee(world, code) ?? []);
-    });
-    return ok([...new Set(persons)].map(personEntry));
   });
 };
 export default addressBook;

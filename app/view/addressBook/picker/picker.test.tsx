@@ -103,7 +103,7 @@ test('a single person goes back at the tap; a traveller opens his own organisati
   });
   await press('组织架构');
   await sees('信息技术中心/');
-  await press('贺兰');
+  await page.getByRole('button', { name: /贺兰/ }).first().click();
   await sees('表单');
   expect(parentBack.mock.calls[0][0]).toMatchObject([{ displayName: '贺兰' }]);
 });

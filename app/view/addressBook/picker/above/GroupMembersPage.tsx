@@ -1,9 +1,9 @@
+import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { chooseList, isLabel, keyOf, type PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PickerPersonCell } from '../rows';
 
 interface GroupMembersParams {
@@ -41,23 +41,12 @@ export class GroupMembersPage extends BasePage<'addressBookControl', GroupMember
   private renderMember = ({ item }: { item: PersonEntry }) => {
     const { color } = appStyles;
     return (
-      <SwipeRow
-        rightOpenValue={-80}
-        hidden={
-          <TouchableOpacity
-            role="button"
-            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
-            onPress={() => this.remove(item)}
-          >
-            <Text style={{ fontSize: 15, color: color.textPureWhite }}>删除</Text>
-          </TouchableOpacity>
-        }
-      >
+      <DeletableRow onDelete={() => this.remove(item)}>
         <View style={{ backgroundColor: color.container }}>
           <PickerPersonCell rowData={item} name={item.displayName} departmentName={this.group.displayName} />
           <DividerLine style={styles.line} />
         </View>
-      </SwipeRow>
+      </DeletableRow>
     );
   };
 
@@ -78,6 +67,5 @@ export class GroupMembersPage extends BasePage<'addressBookControl', GroupMember
 }
 
 const styles = StyleSheet.create({
-  remove: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   line: { marginLeft: 12 },
 });

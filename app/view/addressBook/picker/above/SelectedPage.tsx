@@ -18,6 +18,7 @@ import {
 } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { LabelTexts } from '../../LabelTexts';
 import { PickerGroupTitle, PickerPersonCell } from '../rows';
 
 interface SelectedParams {
@@ -114,7 +115,6 @@ export class SelectedPage extends BasePage<
   }
 
   private renderEntry(entry: PersonEntry) {
-    const { color } = appStyles;
     if (isOrganization(entry)) {
       return (
         <View style={styles.group}>
@@ -122,17 +122,7 @@ export class SelectedPage extends BasePage<
         </View>
       );
     }
-    if (!isLabel(entry)) return <PickerPersonCell rowData={entry} />;
-    return (
-      <View style={styles.label}>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
-          {`${entry.name}\u00a0\u00a0(${entry.count})`}
-        </Text>
-        <Text numberOfLines={1} style={{ fontSize: 12, color: color.textSecondary }}>
-          {entry.list!.map(({ displayName }) => `${displayName}\u00a0\u00a0`).join('')}
-        </Text>
-      </View>
-    );
+    return isLabel(entry) ? <LabelTexts label={entry} /> : <PickerPersonCell rowData={entry} />;
   }
 
   private renderRow = ({ item: row }: { item: Row }) => {
@@ -210,8 +200,6 @@ const styles = StyleSheet.create({
   section: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
   group: { height: 54 },
-  label: { height: 70, paddingHorizontal: 16, justifyContent: 'center', gap: 4 },
-  name: { fontSize: 16, lineHeight: 22 },
   line: { marginLeft: 16 },
   bar: { height: 50, flexDirection: 'row' },
   part: { flex: 1, alignItems: 'center', justifyContent: 'center' },

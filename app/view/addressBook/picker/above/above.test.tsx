@@ -55,11 +55,11 @@ beforeEach(async () => {
 test('a member is taken out of a chosen organisation, and the rest go back without a conversion', async () => {
   await press('组织架构');
   for (const name of [/^岚峰集团\(/, /^集团总部\(/, /^信息技术中心\(/]) await press(name);
-  await page.getByRole('checkbox', { name: /移动应用组/ }).click();
+  await page.getByRole('checkbox', { name: '移动应用组(4)' }).click();
   await press('已选（4）');
   await sees('已选联系人');
   await press('移动应用组(4)');
-  await expect.element(page.getByText('唐子昂')).toBeVisible();
+  await expect.element(page.getByText('唐子昂').last()).toBeVisible();
   (page.getByText('删除').all()[2].element() as HTMLElement).click();
   await page.getByRole('button', { name: '返回' }).last().click();
   await sees('已选（3）');
@@ -90,6 +90,7 @@ test('of a label that is chosen whole, one member less leaves the others', async
     selected: true,
     isMore: true,
   });
+  await sees('标签成员');
   await press('林书瑶');
   await page.getByRole('button', { name: '返回' }).last().click();
   await sees('已选（1）');

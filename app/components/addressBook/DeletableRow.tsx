@@ -1,0 +1,24 @@
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { SwipeRow } from '../kit/SwipeRow';
+
+/** A row that a swipe to the left opens, with a button that deletes it behind. */
+export const DeletableRow = ({ onDelete, children }: { onDelete: () => void; children: ReactNode }) => (
+  <SwipeRow
+    rightOpenValue={-80}
+    hidden={
+      <TouchableOpacity
+        role="button"
+        style={[styles.button, { backgroundColor: appStyles.color.addressBookText1 }]}
+        onPress={onDelete}
+      >
+        <Text style={{ fontSize: 15, color: appStyles.color.textPureWhite }}>删除</Text>
+      </TouchableOpacity>
+    }
+  >
+    {children}
+  </SwipeRow>
+);
+
+const styles = StyleSheet.create({ button: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,24 @@
+import type { PersonEntry } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
+
+/** Name and size of a label over the names of its members. */
+export function LabelTexts({ label: { name = '', count = 0, list = [] } }: { label: PersonEntry }) {
+  const { color } = appStyles;
+  return (
+    <View style={styles.box}>
+      <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        {`${name.replace('\n', '')}\u00a0\u00a0(${count})`}
+      </Text>
+      <Text numberOfLines={1} style={[styles.members, { color: color.textSecondary }]}>
+        {list.map(({ displayName }) => displayName).join('\u00a0\u00a0')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { height: 70, paddingHorizontal: 16, justifyContent: 'center', gap: 4 },
+  name: { fontSize: 16, lineHeight: 22 },
+  members: { fontSize: 12, lineHeight: 17 },
+});

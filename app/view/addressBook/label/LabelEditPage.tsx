@@ -1,0 +1,242 @@
+import { DeletableRow } from '@app/components/addressBook/DeletableRow';
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { BackKey } from '@app/components/kit/backKey';
+import { FlatList } from '@app/components/kit/FlatList';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView } from '@app/components/lists';
+import { SectionHeader } from '@app/components/widgets/SectionHeader';
+import { eventBus } from '@app/services/events';
+import { host } from '@app/services/native/host';
+import {
+  convertToUser,
+  isLabel,
+  isOrganization,
+  isPerson,
+  keyOf,
+  type PersonalLabel,
+  type PersonEntry,
+} from '@app/services/personSelection';
+import { ask, Refusal } from '@app/services/request/ask';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { LabelTexts } from '../LabelTexts';
+import { PickerGroupTitle, PickerPersonCell } from '../picker/rows';
+import { inOrder, isChanged, withoutGroup } from './members';
+
+interface LabelEditParams {
+  title?: string;
+  /** Absent: a new label. */
+  rowData?: PersonalLabel;
+  /** The user's labels, as far as they are known: no two bear one name. */
+  labelListData?: readonly PersonalLabel[];
+  /** Saved or deleted. */
+  callBack?: () => void;
+}
+
+interface State {
+  name: string;
+  members: readonly PersonEntry[];
+}
+
+const taken = '标签名已存在';
+
+/** One label: its name and the colleagues under it. */
+export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParams, State> {
+  private label: PersonalLabel | undefined = this.props.rowData;
+  private before = (this.label?.list ?? []).map((person) => ({ ...person, objectType: 'Users' as const }));
+  state: State = { name: this.label?.name ?? '', members: this.before };
+
+  private ask = (content: string, confirmFun: () => void) =>
+    this.renderDialog({ title: '温馨提示', content, cancel: '取消', confirm: '确定', confirmFun });
+
+  private tellTaken = () =>
+    this.renderDialog({ title: '温馨提示', content: taken, confirm: '确定', confirmFun: () => {} });
+
+  private addMembers = () => {
+    host.Keyboard.dismiss();
+    const request = {
+      currentSelection: [...this.state.members],
+      multipleSelection: true,
+      organizationSelection: true,
+    };
+    this.utils.selectUsers(request as never, (chosen) => {
+      if (!this.life.isOver) this.setState({ members: inOrder(chosen as PersonEntry[]) });
+    });
+  };
+
+  private openGroup = (entry: PersonEntry) => {
+    const replace = (key: string, left: PersonEntry[]) =>
+      this.setState(({ members }) => ({ members: withoutGroup(members, key, left) }));
+    const answer = isLabel(entry) ? { callBackLabelData: replace } : { callBackOrgData: replace };
+    this.router.jumpToPage('labelMembers', { rowData: entry, ...answer });
+  };
+
+  private openPerson = (person: PersonEntry) =>
+    this.router.jumpToPage('addressBookDetail', { canshu: keyOf(person), isEdit: true });
+
+  private askToRemove = (entry: PersonEntry) => {
+    const kind = isLabel(entry) ? '标签' : isOrganization(entry) ? '群组' : '成员';
+    this.ask(`确定删除此${kind}?`, () =>
+      this.setState(({ members }) => ({ members: members.filter((each) => each !== entry) })),
+    );
+  };
+
+  private save = () => {
+    const { name, members } = this.state;
+    const { labelListData = [] } = this.props;
+    if (!name) return this.toast('请输入标签名称');
+    if (!members.length) return this.toast('请添加标签成员');
+    if (name !== this.label?.name && labelListData.some((label) => label.name === name))
+      return this.tellTaken();
+    return this.busily(
+      async () => {
+        const persons = members.every(isPerson) ? members : await convertToUser(members);
+        try {
+          await ask({
+            url: this.apis.submitLabelData,
+            by: 'post',
+            body: {
+              Code: this.label?.code ?? '',
+              Name: name,
+              Persons: persons.map((person) => ({ ...person, userCode: keyOf(person) })),
+            },
+          });
+        } catch (problem) {
+          if (problem instanceof Refusal && !problem.isTold) throw new Refusal('提交失败，请稍后重试');
+          throw problem;
+        } finally {
+          eventBus.emit('refreshMyLabel');
+        }
+        this.close();
+      },
+      { failed: (text) => (text.includes(taken) ? this.tellTaken() : this.toast(text)) },
+    );
+  };
+
+  private close() {
+    this.props.callBack?.();
+    this.router.jumpPop();
+  }
+
+  private remove = () =>
+    void this.submit({
+      url: this.apis.deleteLabelListData,
+      by: 'get',
+      body: { code: this.label?.code },
+      accepted: () => eventBus.emit('refreshMyLabel'),
+      done: () => {
+        this.toast('删除成功');
+        this.close();
+      },
+      failed: (text, { isTold }) => this.toast(isTold ? text : '删除失败，请稍后重试'),
+    });
+
+  private leave = () => {
+    const { name, members } = this.state;
+    const { label } = this;
+    const isEdited = label
+      ? name !== label.name || isChanged(this.before, members)
+      : !!name || members.length > 0;
+    const close = () => this.router.jumpPop();
+    if (isEdited) this.ask(label ? '放弃设置此标签' : '放弃新建此标签', close);
+    else close();
+  };
+
+  private renderMember = ({ item }: { item: PersonEntry }) => (
+    <DeletableRow onDelete={() => this.askToRemove(item)}>
+      <TouchableOpacity
+        role="button"
+        style={{ backgroundColor: appStyles.color.container }}
+        onPress={() => (isPerson(item) ? this.openPerson(item) : this.openGroup(item))}
+      >
+        {isLabel(item) ? (
+          <LabelTexts label={item} />
+        ) : isOrganization(item) ? (
+          <View style={styles.group}>
+            <PickerGroupTitle title={item.displayName ?? ''} />
+          </View>
+        ) : (
+          <PickerPersonCell rowData={item} />
+        )}
+        <DividerLine style={styles.line} />
+      </TouchableOpacity>
+    </DeletableRow>
+  );
+
+  render() {
+    const { color } = appStyles;
+    const { name, members } = this.state;
+    const isReady = !!name && members.length > 0;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: this.props.title,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+          rightButton: this.renderRightButton({
+            title: '完成',
+            tintColor: isReady ? color.primary : color.textSecondary,
+            onPress: this.save,
+          }),
+        })}
+        <SectionHeader />
+        <TextInput
+          style={[styles.name, { color: color.textPrimary, backgroundColor: color.container }]}
+          placeholder="请输入标签名称"
+          placeholderTextColor={color.colorPlaceholder}
+          maxLength={20}
+          returnKeyType="done"
+          value={name}
+          onChangeText={(typed) => this.setState({ name: typed })}
+          onSubmitEditing={() => host.Keyboard.dismiss()}
+        />
+        <TouchableOpacity
+          role="button"
+          style={[styles.add, { backgroundColor: color.container }]}
+          onPress={this.addMembers}
+        >
+          <Image source={this.Images.add_blue.source} style={styles.icon} />
+          <Text style={{ fontSize: 15, color: color.primary }}>添加成员</Text>
+        </TouchableOpacity>
+        <FlatList
+          style={styles.fill}
+          data={members}
+          renderItem={this.renderMember}
+          keyExtractor={(entry, at) => keyOf(entry) || at}
+          usualRowHeight={71}
+          ListEmptyComponent={<EmptyDataView style={styles.empty} />}
+        />
+        {this.label && (
+          <TouchableOpacity
+            role="button"
+            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
+            onPress={() => this.ask('确定删除此标签?', this.remove)}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>删除标签</Text>
+          </TouchableOpacity>
+        )}
+        <BackKey onPress={this.leave} />
+        {this.renderWaterMark()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  name: { height: 50, paddingHorizontal: 16, fontSize: 15 },
+  add: {
+    height: 50,
+    paddingHorizontal: 16,
+    marginVertical: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+  },
+  icon: { width: 20, height: 20 },
+  group: { height: 54 },
+  line: { marginLeft: 16 },
+  empty: { marginTop: 60 },
+  remove: { height: 50, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,101 @@
+import { DeletableRow } from '@app/components/addressBook/DeletableRow';
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { SectionHeader } from '@app/components/widgets/SectionHeader';
+import type { PersonalLabel } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { LabelTexts } from '../LabelTexts';
+
+/** The user's labels of colleagues. */
+export class LabelListPage extends BasePage<'addressBookControl'> {
+  private labels = this.pagedRows<PersonalLabel>({
+    url: () => this.apis.labelListData,
+    body: () => ({}),
+    isLast: () => true,
+  });
+
+  componentDidMount() {
+    this.labels.reload();
+  }
+
+  private edit = (rowData?: PersonalLabel) =>
+    this.router.jumpToPage('createLabel', {
+      title: rowData ? '设置标签' : '新建标签',
+      rowData,
+      labelListData: this.labels.rows,
+      callBack: this.labels.reload,
+    });
+
+  private askToRemove = ({ code }: PersonalLabel) =>
+    this.renderDialog({
+      title: '温馨提示',
+      content: '确定删除此标签?',
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: () =>
+        void this.submit({
+          url: this.apis.deleteLabelListData,
+          by: 'get',
+          body: { code },
+          done: () => {
+            this.toast('删除成功');
+            this.labels.change((rows) => rows.filter((row) => row.code !== code));
+          },
+          failed: (text, { isTold }) => this.toast(isTold ? text : '删除失败，请稍后重试'),
+        }),
+    });
+
+  private renderLabel = ({ item }: { item: PersonalLabel }) => (
+    <DeletableRow onDelete={() => this.askToRemove(item)}>
+      <TouchableOpacity
+        role="button"
+        style={{ backgroundColor: appStyles.color.container }}
+        onPress={() => this.edit(item)}
+      >
+        <LabelTexts label={item} />
+        <DividerLine style={styles.line} />
+      </TouchableOpacity>
+    </DeletableRow>
+  );
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '标签' })}
+        <SectionHeader />
+        <TouchableOpacity
+          role="button"
+          style={[styles.add, { backgroundColor: color.container }]}
+          onPress={() => this.edit()}
+        >
+          <Image source={this.Images.add_blue.source} style={styles.icon} />
+          <Text style={{ fontSize: 15, color: color.primary }}>新建标签</Text>
+        </TouchableOpacity>
+        {this.renderFlatList<PersonalLabel>({
+          ...this.labels.list,
+          renderItem: this.renderLabel,
+          usualRowHeight: 71,
+          hideFooter: true,
+        })}
+        {this.renderWaterMark()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  add: {
+    height: 50,
+    paddingHorizontal: 16,
+    marginBottom: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+  },
+  icon: { width: 20, height: 20 },
+  line: { marginLeft: 16 },
+});

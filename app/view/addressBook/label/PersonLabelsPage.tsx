@@ -1,0 +1,133 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import type { PersonalLabel } from '@app/services/personSelection';
+import { ask } from '@app/services/request/ask';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface PersonLabelsParams {
+  userCode: string;
+  /** The labels were saved. */
+  callBack?: () => void;
+}
+
+interface State {
+  /** Undefined until the labels are there: nothing is saved before. */
+  chosen?: readonly PersonalLabel[];
+  others: readonly PersonalLabel[];
+  isEditing: boolean;
+}
+
+const without = (labels: readonly PersonalLabel[], { code }: PersonalLabel) =>
+  labels.filter((label) => label.code !== code);
+
+/** Which of the user's labels a colleague bears. Leaving the page saves it. */
+export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabelsParams, State> {
+  state: State = { others: [], isEditing: false };
+
+  componentDidMount() {
+    this.fetch<{ isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] } | null>({
+      url: `${this.apis.getPersonLabel}${this.props.userCode}`,
+      loading: true,
+      take: (labels) =>
+        labels && this.setState({ chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] }),
+      failed: (text, { isTold }) => this.toast(isTold ? text : '请求失败，请稍后重试'),
+    });
+  }
+
+  componentWillUnmount() {
+    const { chosen: choice } = this.state;
+    const { userCode, callBack } = this.props;
+    if (!choice) return;
+    ask({ url: this.apis.setPersonLabel, by: 'post', body: { userCode, choice } }).then(callBack, (problem) =>
+      this.toast(problem.isTold ? problem.message : '提交失败，请稍后重试'),
+    );
+  }
+
+  private choose = (label: PersonalLabel) =>
+    this.setState(({ chosen = [], others }) => ({
+      chosen: [...chosen, label],
+      others: without(others, label),
+    }));
+
+  private drop = (label: PersonalLabel) =>
+    this.setState(({ chosen = [], others }) => ({
+      chosen: without(chosen, label),
+      others: [...others, label],
+    }));
+
+  private renderHead(title: string) {
+    const { color } = appStyles;
+    return (
+      <View style={styles.head}>
+        <View style={[styles.mark, { backgroundColor: color.primary }]} />
+        <Text role="heading" aria-level={2} style={{ fontSize: 15, color: color.textPrimary }}>
+          {title}
+        </Text>
+      </View>
+    );
+  }
+
+  private renderLabel(label: PersonalLabel, isChosen: boolean) {
+    const { color } = appStyles;
+    const { isEditing } = this.state;
+    const size = this.windowWidth > 320 ? 12 : 10;
+    return (
+      <TouchableOpacity
+        key={label.code}
+        role="button"
+        disabled={isChosen && !isEditing}
+        style={[styles.chip, { borderColor: isChosen ? color.primary : color.divider }]}
+        onPress={() => (isChosen ? this.drop(label) : this.choose(label))}
+      >
+        {!isChosen && (
+          <Image source={this.Images.icon_information_add.source} style={{ width: size, height: size }} />
+        )}
+        <Text numberOfLines={1} style={{ fontSize: 13, color: isChosen ? color.primary : color.textPrimary }}>
+          {label.name}
+        </Text>
+        {isChosen && isEditing && <Image source={this.Images.icon_remove.source} style={styles.remove} />}
+      </TouchableOpacity>
+    );
+  }
+
+  render() {
+    const { chosen = [], others, isEditing } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '标签详情',
+          rightButton: this.renderRightButton({
+            title: isEditing ? '完成' : '编辑',
+            onPress: () => this.setState({ isEditing: !isEditing }),
+          }),
+        })}
+        <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+          {this.renderHead('已选标签')}
+          <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
+          {this.renderHead('所有标签')}
+          <View style={styles.chips}>{others.map((label) => this.renderLabel(label, false))}</View>
+        </ScrollView>
+        {this.renderLoading()}
+        {this.renderWaterMark()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mark: { width: 3, height: 14, borderRadius: 2 },
+  chips: { paddingHorizontal: 16, paddingBottom: 12, flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  chip: {
+    maxWidth: '100%',
+    height: 32,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+  },
+  remove: { position: 'absolute', top: -8, right: -8, width: 16, height: 16 },
+});

@@ -1,0 +1,86 @@
+import { globals } from '@app/services/globals';
+import type { PersonEntry } from '@app/services/personSelection';
+import { services } from '@app/services/registry';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { isChanged, withoutGroup } from './members';
+import { labelScenes } from './scenes';
+
+const person = (id: string): PersonEntry => ({ id, objectType: 'Users', displayName: id });
+const team: PersonEntry = { id: 'team', objectType: 'Organizations', displayName: '移动应用组' };
+
+test('a group that lost a member gives way to the others, each once', () => {
+  const members = [team, person('a'), person('b')];
+  expect(withoutGroup(members, 'team', [person('b'), person('c')]).map(({ id }) => id)).toEqual([
+    'a',
+    'b',
+    'c',
+  ]);
+  expect(withoutGroup(members, 'gone', [person('c')])).toEqual(members);
+  expect(isChanged(members, [team, person('b'), person('a')])).toBe(true);
+});
+
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const pressHidden = (text: string) =>
+  (page.getByText(text, { exact: true }).last().element() as HTMLElement).click();
+
+beforeEach(() =>
+  showScenes([{ ...labelScenes[1] }, ...labelScenes.filter(({ key }) => key !== 'labelList')]),
+);
+
+test('a label is made of an organisation and a person, refused under a name that is taken, changed and deleted', async () => {
+  const chosen = [person('10011'), { ...team, id: '1041' }];
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) => callback(chosen as never));
+  await sees('新建标签');
+  await press('新建标签');
+  await press('完成');
+  await sees('请输入标签名称');
+  await page.getByPlaceholder('请输入标签名称').fill('羽毛球搭子');
+  await press('添加成员');
+  await sees('移动应用组');
+  await press('完成');
+  await sees('标签名已存在');
+  expect(await serverLog('ContactsLabel/Save')).toEqual([]);
+  await press('确定');
+  await page.getByPlaceholder('请输入标签名称').fill('移动端');
+  await failNext('ContactsLabel/Save', { body: { state: false, message: '成员已离职' } });
+  await press('完成');
+  await sees('成员已离职');
+  await press('完成');
+  await sees('移动端\u00a0\u00a0(5)');
+
+  await press('移动端\u00a0\u00a0(5)');
+  await sees('设置标签');
+  pressHidden('删除');
+  await press('确定');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('放弃设置此标签');
+  await press('取消');
+  await press('完成');
+  await sees('移动端\u00a0\u00a0(4)');
+  await expect.element(page.getByText('设置标签')).not.toBeInTheDocument();
+  pressHidden('删除');
+  await failNext('ContactsLabel/DeleteByCode', { body: { state: false, message: '' } });
+  await press('确定');
+  await sees('删除失败，请稍后重试');
+  pressHidden('删除');
+  await press('确定');
+  await expect.element(page.getByText(/移动端/)).not.toBeInTheDocument();
+});
+
+test("a colleague's labels are saved on leaving, and never before they were loaded", async () => {
+  const callBack = vi.fn();
+  await failNext('ContactsLabel/GetDetailsByCode', { status: 500 });
+  globals.myActions.jump('labelDetail', { userCode: '10015', callBack });
+  await sees('请求失败，请稍后重试');
+  globals.myActions.pop();
+  globals.myActions.jump('labelDetail', { userCode: '10015', callBack });
+  await press('项目例会');
+  globals.myActions.pop();
+  await expect.poll(() => callBack.mock.calls.length).toBe(1);
+  const saved = await serverLog('ContactsLabel/SeetingUserLabelInfo');
+  expect(saved.map(({ body }) => body.choice.map(({ name }: PersonEntry) => name))).toEqual([['项目例会']]);
+});
