@@ -23,6 +23,7 @@ let open: SwipeRow | undefined;
 export class SwipeRow extends Component<SwipeRowProps> {
   private frame = createRef<View>();
   private front = createRef<View>();
+  private back = createRef<View>();
   private detach?: () => void;
   private from = 0;
   private at = 0;
@@ -50,6 +51,10 @@ export class SwipeRow extends Component<SwipeRowProps> {
     if (!front) return;
     front.style.transition = animated ? 'transform 220ms ease-out' : 'none';
     front.style.transform = at ? `translateX(${at}px)` : '';
+    // Behind a closed row nothing shows at its edges, and no key reaches it.
+    const back = elementOf(this.back.current)!;
+    back.style.transition = at || !animated ? 'none' : 'visibility 0s 220ms';
+    back.style.visibility = at ? 'visible' : 'hidden';
   }
 
   private pan: PanHandlers = {
@@ -90,7 +95,9 @@ export class SwipeRow extends Component<SwipeRowProps> {
     const { hidden, rightOpenValue, style, children } = this.props;
     return (
       <View ref={this.frame} style={[styles.frame, style]}>
-        <View style={[styles.hidden, { width: -rightOpenValue }]}>{hidden}</View>
+        <View ref={this.back} style={[styles.hidden, { width: -rightOpenValue }]}>
+          {hidden}
+        </View>
         <View ref={this.front} style={{ backgroundColor: appStyles.color.container }}>
           {children}
         </View>
@@ -101,5 +108,5 @@ export class SwipeRow extends Component<SwipeRowProps> {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  hidden: { position: 'absolute', right: 0, top: 0, bottom: 0 },
+  hidden: { position: 'absolute', right: 0, top: 0, bottom: 0, visibility: 'hidden' } as object,
 });

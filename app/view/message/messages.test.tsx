@@ -57,7 +57,7 @@ test('a list of one type: pages follow each other once, and end', async () => {
 test('a deleted message leaves the list', async () => {
   open('classificationMessage', { mt: 'Activity', title: '员工活动' });
   await expect.element(page.getByText('活动报名')).toBeVisible();
-  (page.getByRole('button', { name: '删除' }).element() as HTMLElement).click();
+  (page.getByText('删除').element() as HTMLElement).click();
   await expect.element(page.getByText('删除成功')).toBeVisible();
   await expect.element(page.getByText('暂无内容')).toBeVisible();
 });
