@@ -83,7 +83,8 @@ webGateway.all('*', async (context) => {
     hasFailed || isNothing
       ? failurePage(isNothing ? 502 : reply.status, visit)
       : await deliverPage(reply, url, visit);
-  for (const cookie of cookies) page.headers.append('set-cookie', cookie);
+  for (const cookie of [...(visit.expired?.splice(0) ?? []), ...cookies])
+    page.headers.append('set-cookie', cookie);
   const forgotten = visit.forget.splice(0).map((each) => `"${each}"`);
   if (forgotten.length) page.headers.set('clear-site-data', forgotten.join(', '));
   return page;

@@ -12,16 +12,26 @@ interface Jar {
   cookies: CookieRecord[];
   /** What the browser is to forget before the next page: "storage", "cache". */
   forget: string[];
+  /** Paths on the web origin where the browser may hold these cookies. */
+  places: string[];
+  /** Of the former jar, each as a page takes it back. Nothing else makes a browser forget single cookies. */
+  expired: string[];
 }
 
 const RECORD = 'phone.webCookies';
-const emptyJar = (): Jar => ({ name: randomUUID().slice(0, 8), cookies: [], forget: [] });
+const emptyJar = (): Jar => ({
+  name: randomUUID().slice(0, 8),
+  cookies: [],
+  forget: [],
+  places: [],
+  expired: [],
+});
 
 let jar: Promise<Jar> | undefined;
 
 async function openJar(): Promise<Jar> {
   const kept = await CredentialVault.read(RECORD).catch(() => null);
-  return kept ? JSON.parse(kept.jar) : emptyJar();
+  return { ...emptyJar(), ...(kept && JSON.parse(kept.jar)) };
 }
 
 export function currentJar() {
@@ -53,17 +63,26 @@ export const CookieManager: CookieManagerFace = {
     })).then(() => callback?.(null));
   },
   clearAll(callback) {
-    void change(() => ({ ...emptyJar(), forget: ['storage'] })).then(() => callback?.(null));
+    void change(({ cookies, places, expired }) => {
+      const names = [...new Set(cookies.map(({ name }) => name))];
+      const ended = names.flatMap((name) => places.map((path) => `${name}=; path=${path}; max-age=0`));
+      return { ...emptyJar(), forget: ['storage'], expired: [...expired, ...ended] };
+    }).then(() => callback?.(null));
   },
   clearWebviewCache(callback) {
     void change((old) => ({ ...old, forget: [...old.forget, 'cache'] })).then(() => callback?.(null));
   },
 };
 
-/** The browser was told to forget. */
-export const forgotten = () => change((old) => ({ ...old, forget: [] }));
-
 const startWithSlash = (path: string) => `/${path.replace(/^\//, '')}`;
+
+/** A page was opened, and the browser told to forget. A script of the page may set cookies for its own directory. */
+export const noteVisit = (folder: string, pagePath: string) =>
+  change((old) => {
+    const own = [pagePath.replace(/(.)\/[^/]*$/, '$1'), ...old.cookies.map(({ path }) => path)];
+    const places = own.map((path) => folder + startWithSlash(path));
+    return { ...old, forget: [], expired: [], places: [...new Set([...old.places, ...places])] };
+  });
 
 /** Whether a cookie belongs to a path of its host. */
 function covers({ path }: CookieRecord, pagePath: string) {

@@ -1,6 +1,6 @@
 import { readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
-import { cookiesFor, cookieText, currentJar, forgotten } from './cookieJar';
+import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
 import type { PageOptions } from './pageBridge';
 
 /** How the gateway on the web origin is to fetch a page, and what it puts into it. */
@@ -13,6 +13,8 @@ export interface Visit {
   userAgent?: string;
   /** What the browser forgets of the pages before: "storage", "cache". */
   forget: string[];
+  /** Cookies of the pages before that the browser is to drop. */
+  expired?: string[];
   options: Omit<PageOptions, 'app' | 'folder' | 'failure'>;
 }
 
@@ -56,10 +58,13 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   const { headers = {}, userAgent, sendCookies } = request;
   const jar = await currentJar();
   const place = `${webRoot()}/${jar.name}/${hostKey}`;
-  const given = sendCookies ? cookiesFor(jar, path.split('?')[0]) : [];
-  const cookies = given.map((cookie) => cookieText(cookie, new URL(place).pathname));
-  await tellGateway(place, { page: path, headers, userAgent, cookies, forget: jar.forget, options });
-  if (jar.forget.length) void forgotten();
+  const folder = new URL(place).pathname;
+  const [pagePath] = path.split('?');
+  const given = sendCookies ? cookiesFor(jar, pagePath) : [];
+  const cookies = given.map((cookie) => cookieText(cookie, folder));
+  const { forget, expired } = jar;
+  await tellGateway(place, { page: path, headers, userAgent, cookies, forget, expired, options });
+  void noteVisit(folder, pagePath);
   return place + rest;
 }
 

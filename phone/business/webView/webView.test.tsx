@@ -35,9 +35,8 @@ function open(props: TavrinWebViewProps) {
 const frame = () => page.frameLocator(page.getByTitle('网页'));
 /** Of a page that is of another origin than the test. */
 const shows = (text: string) =>
-  vi.waitFor(
-    async () => expect(await view.current!.evaluateScript('document.body.innerText')).toContain(text),
-    { timeout: 5000 },
+  vi.waitFor(async () =>
+    expect(await view.current!.evaluateScript('document.body.innerText')).toContain(text),
   );
 
 const session = {
@@ -84,6 +83,24 @@ test('a web app knows the user, and speaks with the screen around it', async () 
   await shows('给网页的文字');
   expect(await view.current!.evaluateScript('document.title')).toBe('网页与应用');
   expect(await view.current!.call('platform:toolbar', 1)).toBe('收到 platform:toolbar');
+});
+
+test('the first page after a change of account takes back the cookies of the former user', async () => {
+  host.CookieManager.set(session.cookie);
+  open({ source: { uri: `${site}/index.html` }, sendCookies: true });
+  await shows('用户 10017');
+  const address = await view.current!.evaluateScript('location.href');
+  const script = 'document.cookie = "authorization=former"; document.cookie';
+  expect(await view.current!.evaluateScript(script)).toContain('access-1');
+  await new Promise<unknown>((resolve) => host.CookieManager.clearAll(resolve));
+  open({ source: { uri: `${site}/next.html` } });
+  await vi.waitFor(() => expect(now().url).toContain('next.html'));
+  await vi.waitFor(() => expect(now().loading).toBe(false));
+  // Any page of that origin can ask as the former user, as long as the browser knows him.
+  await clearServerLog();
+  await view.current!.evaluateScript(`fetch(${JSON.stringify(address)}).then(() => true)`);
+  const [asked] = await serverLog('bridge/index.html');
+  expect(asked.headers.cookie).toBeUndefined();
 });
 
 test('back walks the pages that were visited, those within a document, too', async () => {
@@ -188,7 +205,7 @@ test('a page that is there stays, though one of its pictures never comes', async
   const failed = vi.fn();
   const ended = vi.fn();
   open({ source: { uri: `${site}/../News/article.htm` }, onError: failed, onLoadEnd: ended });
-  await vi.waitFor(() => expect(ended).toHaveBeenCalledOnce(), { timeout: 5000 });
+  await vi.waitFor(() => expect(ended).toHaveBeenCalledOnce());
   await shows('附件');
   expect([failed.mock.calls, now().loading]).toEqual([[], false]);
 });
