@@ -1,6 +1,6 @@
 import { saveLoginInfo } from '@app/services/session/records';
 import { phoneControls } from '@phone/controls';
-import { clearServerLog, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { startWith } from '@tests/signedOut';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
@@ -61,6 +61,11 @@ test('a forgotten password is set anew with the code of the SMS', async () => {
   await sees('验证码错误');
   await expect.element(field('新密码')).toHaveValue('Lanfeng2024@');
   await field('验证码').fill('123456');
+  await failNext('ChangePwd/SaveNewPwd', { body: { state: 0, data: '{}' } });
+  await press('确认');
+  await expect.poll(() => serverLog('ChangePwd/SaveNewPwd')).toHaveLength(2);
+  await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
+  await expect.element(page.getByText('修改成功')).not.toBeInTheDocument();
   await press('确认');
   await sees('修改成功');
   await expect.element(field('域账号')).toHaveValue('bailu');

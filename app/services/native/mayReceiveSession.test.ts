@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { writeSettings } from '../config/settings';
+import { mayReceiveSession } from './mayReceiveSession';
+
+test.each([
+  ['https://office.example.com/app', true],
+  ['http://office.example.com/app', false],
+  ['https://office.example.com:8443/app', false],
+  ['https://office.example.com.evil.example/app', false],
+  ['https://partner.example.com/', false],
+  ['javascript:alert(1)', false],
+])('the session may go to %s: %s', (address, expected) => {
+  writeSettings({
+    hosts: { TROfficeApi: 'https://office.example.com', Partner: 'https://partner.example.com' },
+  });
+  expect(mayReceiveSession(address)).toBe(expected);
+});
