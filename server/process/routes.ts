@@ -23,9 +23,11 @@ const countFields: Record<FlowListName, string> = {
   suspend: 'suspendTask',
 };
 
+const found = (flows: Flow[], word = '') => flows.filter(({ taskTitle }) => taskTitle.includes(word));
+
 const process: Feature = ({ on }) => {
   on('TROfficeApi', 'GET UserTask/GetUserTask', (call) => {
-    const flows = listOf(call, call.query.type);
+    const flows = found(listOf(call, call.query.type), call.query.keyword);
     const size = Number(call.query.pageSize) || 20;
     const from = (Number(call.query.pageIndex) || 0) * size;
     return ok({
@@ -33,6 +35,19 @@ const process: Feature = ({ on }) => {
       pageCount: Math.ceil(flows.length / size),
       dataCount: flows.length,
     });
+  });
+  on('TROfficeApi', 'GET UserTask/Search', (call) => {
+    const groups = flowLists.map((name) => {
+      const flows = found(listOf(call, name), call.query.keyword);
+      const first = flows.slice(0, Number(call.query.count) || 2);
+      return [name, { count: flows.length, data: first.map((flow) => sent(call, flow)) }];
+    });
+    return ok(Object.fromEntries(groups));
+  });
+  // The record itself, without an envelope.
+  on('TROfficeApi', 'GET UserTaksOperation/LoadUserTaskOperationById', (call) => {
+    const flow = flowsOf(call.world, call.user!).find(({ taskID }) => taskID === call.query.id);
+    return flow && { taskUrl: sent(call, flow).url };
   });
   on('TROfficeApi', 'GET UserTask/GetUserTaskCountMerge', (call) =>
     ok(Object.fromEntries(flowLists.map((name) => [countFields[name], listOf(call, name).length]))),

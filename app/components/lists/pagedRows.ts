@@ -68,6 +68,11 @@ export class PagedRows<T, D = any> {
     };
   }
 
+  /** The last page is there. */
+  get isComplete() {
+    return this.footer === RefreshState.NoMoreData;
+  }
+
   private keepView = (view: RefreshList<any> | null) => {
     this.view = view;
   };

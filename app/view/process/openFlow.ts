@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { openScene } from '@app/view/launcher/opening';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { acceptancePageOf, openAcceptance } from './acceptanceRoad';
 import type { FlowLists, FlowRead, FlowRecord, FlowType } from './flowRecords';
 
 export interface FlowOpening extends FlowLists {
@@ -14,10 +15,25 @@ export interface FlowOpening extends FlowLists {
 export function openFlow({ data, index, flowType, ...lists }: FlowOpening) {
   const tell = (text: string) => services.utils.showMessage(text);
   const { taskID, url, enabled, IsDeploy, DeloyTips } = data;
+  const markRead = () => {
+    const read: FlowRead = { taskID, enabled: true, readTime: new Date().toLocaleString(), flowType };
+    eventBus.emit('refreshData', read);
+  };
   if (enabled === false) return tell('该审批流还未在移动端上线');
+  const acceptancePage = acceptancePageOf(data.programName);
+  if (acceptancePage) {
+    openAcceptance(acceptancePage, data, flowType);
+    return markRead();
+  }
   if (IsDeploy) return tell((typeof DeloyTips === 'string' && DeloyTips) || '正在部署...');
-  const isOpen = openScene('flowDetail', { title: '流程详情', ...lists, data, index, url, taskID, flowType });
-  if (!isOpen) return;
-  const read: FlowRead = { taskID, enabled: true, readTime: new Date().toLocaleString(), flowType };
-  eventBus.emit('refreshData', read);
+  const isOpen = jumpToPage('flowDetail', {
+    title: '流程详情',
+    ...lists,
+    data,
+    index,
+    url,
+    taskID,
+    flowType,
+  });
+  if (isOpen) markRead();
 }

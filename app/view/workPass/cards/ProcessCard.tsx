@@ -1,23 +1,14 @@
 import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
-import { appConstants } from '@app/services/config';
-import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { FlowList } from '@app/view/process/FlowList';
+import { newFlowTabs, withCounts, withSelected } from '@app/view/process/flowCounts';
 import { flowTabs } from '@app/view/process/flowRecords';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { CardPage } from './CardPage';
 
-const titleKeys = ['toDolist', 'notification', 'inProcess', 'finished', 'hangUp'] as const;
-const countFields = [
-  'unCompletedTaskNum',
-  'noticeAndCirculationNum',
-  'transferTaskNum',
-  'completedTask',
-  'suspendTask',
-];
 /** Of the tabs with so many flows under them. */
 const heights = [62, 82, 132, 172];
 
@@ -32,28 +23,21 @@ export class ProcessCard extends CardPage<ProcessCardState> {
   reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'] as const;
   private list = createRef<FlowList>();
 
-  constructor(props: ProcessCard['props']) {
-    super(props);
-    const texts = globals.userInfo?.isEnus ? appConstants.workDescEN : appConstants.workDescCN;
-    const tabs = titleKeys.map((key, at) => ({ title: texts[key], dataCount: 0, selected: at === 0 }));
-    this.state = { tabs, currentHeight: heights[0] };
-  }
+  state: ProcessCardState = { tabs: newFlowTabs(), currentHeight: heights[0] };
 
   load() {
     const index = this.state.tabs.findIndex(({ selected }) => selected);
     this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
     services.requestUtils.getTR(this.apis.getCount, {}, (ok, counts) => {
       if (!ok) return this.log('流程列表数字角标获取失败');
-      this.setState(({ tabs }) => ({
-        tabs: tabs.map((tab, at) => ({ ...tab, dataCount: Number(counts?.[countFields[at]]) || 0 })),
-      }));
+      this.setState(({ tabs }) => ({ tabs: withCounts(tabs, counts) }));
     });
   }
 
   private changeTab = (index: number) => {
     this.list.current?.tabChange(index);
     if (this.state.tabs[index].selected) return;
-    this.setState(({ tabs }) => ({ tabs: tabs.map((tab, at) => ({ ...tab, selected: at === index })) }));
+    this.setState(({ tabs }) => ({ tabs: withSelected(tabs, index) }));
     this.list.current?.goToPage(index);
   };
 

@@ -1,0 +1,96 @@
+import { BasePage } from '@app/components/base';
+import { SearchBar } from '@app/components/searchBar';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { FlowRow } from './FlowRow';
+import { type FlowRecord, type FlowType, flowTabs } from './flowRecords';
+
+interface MoreParams {
+  keyWord?: string;
+  /** Name of the group. */
+  text?: string;
+  /** The server's name of the list. */
+  category?: string;
+}
+
+/** All flows of one list whose titles hold a word. */
+export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyWord: string }> {
+  state = { keyWord: this.props.keyWord ?? '' };
+  private flowType = Math.max(
+    0,
+    flowTabs.findIndex(({ type }) => type === this.props.category),
+  ) as FlowType;
+
+  private flows = this.pagedRows<FlowRecord>({
+    url: () => this.apis.urlForProcessCenter,
+    pageSize: 10,
+    firstPage: 0,
+    body: ({ pageIndex, pageSize }) => ({
+      pageIndex,
+      pageSize,
+      keyword: encodeURIComponent(this.state.keyWord),
+      type: this.props.category,
+    }),
+    isLast: ({ dataCount }, _, { pageIndex, pageSize }) => (pageIndex + 1) * pageSize >= dataCount,
+  });
+
+  componentDidMount() {
+    this.hear('refreshData', ({ taskID, enabled, readTime }) =>
+      this.flows.change((rows) =>
+        rows.map((row) => (row.taskID === taskID ? { ...row, enabled, readTime } : row)),
+      ),
+    );
+    this.hear('catchData', this.flowsRanOut);
+    this.flows.reload();
+  }
+
+  /** The flow detail has come to the last flow that it knows of. */
+  private flowsRanOut = () => {
+    if (!this.flows.isComplete) this.flows.list.onFooterRefresh();
+    else if (this.flowType !== 4) eventBus.emit(flowTabs[this.flowType].lastEvent, true);
+  };
+
+  private renderFlow = ({ item, index }: { item: FlowRecord; index: number }) => (
+    <FlowRow
+      {...{ [flowTabs[this.flowType].data]: this.flows.rows }}
+      index={index}
+      title={item.taskTitle}
+      time={item.deliverTime}
+      flowType={this.flowType}
+      data={item}
+    />
+  );
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={this.styles.containerView}>
+        <SearchBar
+          isTop
+          placeholder="请输入搜索关键字"
+          btnContent="搜索"
+          value={this.state.keyWord}
+          onChangeText={(keyWord) => this.setState({ keyWord })}
+          onSearch={this.flows.restart}
+        />
+        <Text
+          role="heading"
+          aria-level={2}
+          style={[styles.title, { color: color.textPrimary, backgroundColor: color.container }]}
+        >
+          {this.props.text}
+        </Text>
+        {this.renderFlatList<FlowRecord>({
+          ...this.flows.list,
+          renderItem: this.renderFlow,
+          usualRowHeight: 44,
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { paddingLeft: 26, fontSize: 14, lineHeight: 50, fontWeight: 'bold' },
+});

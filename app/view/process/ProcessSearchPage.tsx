@@ -1,0 +1,140 @@
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { SearchBar } from '@app/components/searchBar';
+import type { VoiceCommand } from '@app/services/sceneRouter/types';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { FlowRow } from './FlowRow';
+import { isFlowLink } from './flowLink';
+import type { FlowLists, FlowRecord, FlowType } from './flowRecords';
+import { flowTabs } from './flowRecords';
+
+interface Group {
+  flowType: FlowType;
+  label: string;
+  /** All hits; the first of them are `data`. */
+  count: number;
+  data: readonly FlowRecord[];
+}
+
+type Found = Partial<Record<string, { count?: number; data?: FlowRecord[] }>>;
+
+const labels = ['待办', '传阅', '流转中', '已办结'];
+/** So many rows of a group are shown here. */
+const FIRST = 2;
+
+const groupsOf = (found: Found | null) =>
+  labels.map((label, at): Group => {
+    const { count = 0, data = [] } = found?.[flowTabs[at].type] ?? {};
+    return { flowType: at as FlowType, label, count, data };
+  });
+
+/** Finds flows by a word in their titles, or opens the link of one. */
+class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyWord: string }> {
+  state = { keyWord: this.scene.vcData?.assistantParam?.data?.keyword?.normValue ?? '' };
+
+  private groups = this.pagedRows<Group, Found>({
+    url: () =>
+      `${this.apis.urlForProcessCenterSearch}?count=${FIRST}&keyword=${encodeURIComponent(this.state.keyWord)}`,
+    body: () => ({}),
+    rowsOf: (found) => groupsOf(found).filter(({ data }) => data.length),
+    isLast: () => true,
+    failsWith: 'Error',
+  });
+
+  componentDidMount() {
+    this.hear('refreshData', ({ flowType, taskID, enabled, readTime }) =>
+      this.change(flowType, taskID, { enabled, readTime }),
+    );
+    this.hear('backUpdata', ({ type, taskID, isCollection }) =>
+      this.change(type, taskID, { collection: isCollection }),
+    );
+    if (this.state.keyWord) this.groups.reload();
+  }
+
+  private change(type: number, taskID: string, fields: Partial<FlowRecord>) {
+    this.groups.change((groups) =>
+      groups.map((group) =>
+        group.flowType === type
+          ? { ...group, data: group.data.map((row) => (row.taskID === taskID ? { ...row, ...fields } : row)) }
+          : group,
+      ),
+    );
+  }
+
+  private search = () => {
+    const { keyWord } = this.state;
+    if (!keyWord.includes('http')) return this.groups.restart();
+    if (!isFlowLink(keyWord)) return this.toast('请输入正确的待办链接');
+    this.router.jumpToPage('webViewContainer', { title: '流程详情', url: keyWord.trim() });
+  };
+
+  private openMore = ({ label, flowType }: Group) =>
+    this.router.jumpToPage('searchMoreList', {
+      keyWord: this.state.keyWord,
+      text: label,
+      category: flowTabs[flowType].type,
+      searchText: `查看更多${label}`,
+    });
+
+  private renderGroup = ({ item: group }: { item: Group }) => {
+    const { color } = appStyles;
+    const lists: FlowLists = {};
+    for (const { flowType, data } of this.groups.rows) lists[flowTabs[flowType].data] = data;
+    return (
+      <View style={[styles.group, { backgroundColor: color.container }]}>
+        <Text role="heading" aria-level={2} style={[styles.title, { color: color.textPrimary }]}>
+          {group.label}
+        </Text>
+        {group.data.map((data, index) => (
+          <FlowRow
+            key={data.taskID}
+            {...lists}
+            index={index}
+            title={data.taskTitle}
+            time={data.deliverTime}
+            flowType={group.flowType}
+            data={data}
+          />
+        ))}
+        {group.count > FIRST && (
+          <TouchableOpacity role="button" style={styles.more} onPress={() => this.openMore(group)}>
+            <Image source={this.Images.searchItem.source} style={styles.glass} />
+            <Text style={{ fontSize: 14, color: color.primary }}>{`查看更多${group.label}`}</Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  };
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        <SearchBar
+          isTop
+          placeholder="请输入流程关键字"
+          btnContent="搜索"
+          value={this.state.keyWord}
+          onChangeText={(keyWord) => this.setState({ keyWord })}
+          onSearch={this.search}
+        />
+        {this.renderFlatList<Group>({
+          ...this.groups.list,
+          renderItem: this.renderGroup,
+          usualRowHeight: 200,
+          hideFooter: true,
+        })}
+      </View>
+    );
+  }
+}
+
+export const ProcessSearchPage = tracked(trackEventNames.Track_JobSearchList, ProcessSearch);
+
+const styles = StyleSheet.create({
+  group: { marginBottom: 10 },
+  title: { paddingLeft: 26, fontSize: 14, lineHeight: 50, fontWeight: 'bold' },
+  more: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  glass: { width: 14, height: 14 },
+});

@@ -1,0 +1,85 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog, setServer } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { acceptancePageOf } from './acceptanceRoad';
+import { isFlowLink } from './flowLink';
+import { processScenes } from './scenes';
+import { approvalScenes } from './tabScenes';
+
+test.each([
+  [`${location.protocol}//${location.hostname}/flow?id=1`, true],
+  [` ${location.origin}/flow `, true],
+  [`https://elsewhere.example/?from=${location.hostname}`, false],
+  [`javascript:alert('http://${location.hostname}')`, false],
+  ['httpd 报错', false],
+])('link "%s": %s', (text, isFlow) => expect(isFlowLink(text)).toBe(isFlow));
+
+test.each([
+  ['实测实量复验', 'realMeasureCheckPage'],
+  ['关键工序验收', 'projectAcceptancekeyprocessPage'],
+  ['关键工序验收（补）', undefined],
+  ['费用报销单', undefined],
+])('%s is worked on in %s', (name, key) => expect(acceptancePageOf(name)).toBe(key));
+
+let opened: Record<string, any> = {};
+const detail = (props: Record<string, any>) => {
+  opened = props;
+  return <Text>{`流程 ${props.taskID}`}</Text>;
+};
+const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+
+beforeEach(() =>
+  showScenes([...approvalScenes, ...processScenes, { key: 'flowDetail', component: async () => detail }]),
+);
+
+test('the approval centre counts its lists, opens a flow and shows it as read', async () => {
+  await expect.element(page.getByRole('tab', { name: '已办结 45' })).toBeVisible();
+  const title = page.getByText(/顾承远的费用报销单/).last();
+  const unread = getComputedStyle(title.element()).color;
+  await title.click();
+  await sees(/^流程 /);
+  expect([opened.index, opened.flowType, opened.waitListData.length]).toEqual([0, 0, 5]);
+  globals.myActions.pop();
+  await expect.poll(() => getComputedStyle(title.element()).color).not.toBe(unread);
+  await page.getByRole('tab', { name: /挂起/ }).click();
+  await expect.poll(async () => (await serverLog('UserTask/GetUserTask')).at(-1)?.query.type).toBe('suspend');
+});
+
+test('a word is looked for in all lists, then in one of them page by page', async () => {
+  await setServer({ flows: { completed: 45 } });
+  globals.myActions.jump('jobSearchList');
+  const field = page.getByPlaceholder('请输入流程关键字');
+  await failNext('UserTask/Search', { body: { state: false } });
+  await field.fill('的');
+  await press('搜索');
+  await sees('刷新');
+  await press('刷新');
+  await press('查看更多已办结');
+  await expect.element(page.getByPlaceholder('请输入搜索关键字')).toHaveValue('的');
+  await expect
+    .poll(async () => (await serverLog('UserTask/GetUserTask')).at(-1)?.query)
+    .toMatchObject({
+      type: 'completed',
+      keyword: '的',
+      pageIndex: '0',
+    });
+
+  // The flow detail has come to the end of what is loaded: the next page follows, and at last the word that all is.
+  const isLast = vi.fn();
+  const heard = eventBus.addListener('isCompLast', isLast);
+  await expect
+    .poll(async () => {
+      eventBus.emit('catchData', 'completed');
+      return isLast.mock.calls.length;
+    })
+    .toBeGreaterThan(0);
+  heard.remove();
+  const pages = (await serverLog('UserTask/GetUserTask')).filter(({ query }) => query.keyword);
+  expect(pages.map(({ query }) => query.pageIndex)).toEqual(['0', '1', '2', '3', '4']);
+});
