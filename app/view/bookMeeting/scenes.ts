@@ -1,3 +1,4 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { formsScenes } from './forms/scenes';
+import { roomsScenes } from './rooms/scenes';
 
-export const bookMeetingScenes = scenesOf('bookMeeting', []);
+export const bookMeetingScenes = [...roomsScenes, ...formsScenes];

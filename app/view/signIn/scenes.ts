@@ -1,3 +1,5 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { calendarScenes } from './calendar/scenes';
+import { punchScenes } from './punch/scenes';
+import { statsScenes } from './stats/scenes';
 
-export const signInScenes = scenesOf('signIn', []);
+export const signInScenes = [...punchScenes, ...calendarScenes, ...statsScenes];

@@ -1,3 +1,4 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { applyScenes } from './apply/scenes';
+import { listsScenes } from './lists/scenes';
 
-export const vacationScenes = scenesOf('vacation', []);
+export const vacationScenes = [...applyScenes, ...listsScenes];
