@@ -64,7 +64,7 @@ test('the module renews with a refresh token that it keeps itself, until the sig
 
   // A renewal that the sign-out overtakes brings nothing back.
   await userLogin(request(demoPassword));
-  await failNext('tavrin.platform.oauthservice/oauth/token', { delay: 200 });
+  await failNext('tavrin.platform.oauthservice/oauth/token', { delay: 1000 });
   const late = refreshToken();
   await expect.poll(() => serverLog('oauth/token')).toHaveLength(asked + 2);
   await loginOut();

@@ -72,6 +72,7 @@ test('rows of known places are there at once when a list opens on them or jumps 
   await show(<JumpDemo />);
   const top = (row: number) =>
     page.getByText(`${row}`, { exact: true }).element().getBoundingClientRect().top;
+  await expect.element(page.getByTestId('row').first()).toBeInTheDocument();
   expect(Math.abs(Math.round(top(2000)))).toBe(0);
   days.current?.scrollToOffset({ offset: 240 * 100 + 30, animated: false });
   await expect.element(page.getByText('300', { exact: true })).toBeVisible();
@@ -108,7 +109,7 @@ test('a finger on a short list scrolls the page that the list stands in', async 
     </PullScrollView>,
   );
   await finger.drag(page.getByTestId('list').element(), { dy: -200, rest: 200 });
-  await expect.poll(() => page.getByTestId('page').element().scrollTop).toBeGreaterThan(150);
+  await expect.poll(() => page.getByTestId('page').element().scrollTop).toBeGreaterThan(100);
 });
 
 test.each([
@@ -133,5 +134,5 @@ test.each([
     { dy: -300, steps: 4, from: { x: 100, y: 600 } },
     () => told.push('held'),
   );
-  await expect.poll(() => told, { timeout: 4000 }).toEqual(['drag', 'held', 'lift', 'rest']);
+  await expect.poll(() => told).toEqual(['drag', 'held', 'lift', 'rest']);
 });

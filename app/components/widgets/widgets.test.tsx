@@ -135,9 +135,14 @@ test('a letter brings its section up and shows itself large for a moment', async
       renderItem={({ item }) => <Text style={{ height: 40 }}>{item}</Text>}
     />,
   );
+  const letters = () => page.getByText('N', { exact: true }).elements().length;
+  const seen = new Set<number>();
+  const watch = new MutationObserver(() => seen.add(letters()));
+  watch.observe(document.body, { childList: true, subtree: true });
   await page.getByRole('button', { name: 'N' }).click();
-  expect(page.getByText('N', { exact: true }).elements()).toHaveLength(2);
+  await expect.poll(() => seen).toContain(2);
+  watch.disconnect();
   const top = () => page.getByText('N组').query()?.getBoundingClientRect().top;
-  await expect.poll(top, { timeout: 5000 }).toBeCloseTo(30, 0);
-  await expect.poll(() => page.getByText('N', { exact: true }).elements().length, { timeout: 3000 }).toBe(1);
+  await expect.poll(top).toBeCloseTo(30, 0);
+  await expect.poll(letters).toBe(1);
 });

@@ -17,6 +17,6 @@ test('a greeting that does not fit wanders after a while, one that fits stays', 
     </>,
   );
   expect([left(long), left('早上好')]).toEqual([56, 56]);
-  await expect.poll(() => left(long), { timeout: 5000 }).toBeLessThan(50);
+  await expect.poll(() => left(long)).toBeLessThan(50);
   expect(left('早上好')).toBe(56);
 });

@@ -5,7 +5,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 
 const web = () => page.frameLocator(page.getByTitle('网页'));
-const webShows = (text: string) => web().getByText(text).hover({ timeout: 5000 });
+const webShows = (text: string) => web().getByText(text).hover();
 const scene = () => globals.myActions.currentScene;
 
 beforeEach(() => startWebApps());

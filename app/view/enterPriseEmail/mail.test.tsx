@@ -16,7 +16,7 @@ import { mailContacts, networkState, signOnRecord } from './signOn';
 import { loadTab } from './tab';
 
 const web = () => page.frameLocator(page.getByTitle('网页'));
-const webShows = (text: string) => web().getByText(text, { exact: true }).hover({ timeout: 5000 });
+const webShows = (text: string) => web().getByText(text, { exact: true }).hover();
 const press = (name: string) => web().getByRole('button', { name }).click();
 const scene = () => globals.myActions.currentScene;
 const tabBar = page.getByText('通讯录', { exact: true });

@@ -76,7 +76,7 @@ test('an order is found by its code and sent once; back during the sound leaves 
 test('the sound over, the scanner is back', async () => {
   scan('FK-2052');
   await web().getByText('同意并发送').click();
-  await expect.poll(scene, { timeout: 5000 }).toBe('paymentOrderScan');
+  await expect.poll(scene).toBe('paymentOrderScan');
 });
 
 test.each([

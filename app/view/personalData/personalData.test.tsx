@@ -27,7 +27,7 @@ beforeEach(async () => {
 const pressBar = () => page.elementLocator(document.elementFromPoint(334, 46)!).click();
 const pressInReport = () => web().getByText('分享我的报告').click();
 /** The spinner takes every press. */
-const drawn = () => expect.element(page.getByText('加载中...'), { timeout: 5000 }).not.toBeInTheDocument();
+const drawn = () => expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
 const reportsLoaded = async () => (await serverLog()).filter(({ hostKey }) => hostKey === 'TavrinShare');
 const lastYear = String(new Date().getFullYear() - 1);
 const review = '与我一起回顾这一年的奋斗史';

@@ -11,7 +11,7 @@ import { webFlows } from './flows';
 const web = () => page.frameLocator(page.getByTitle('网页'));
 const scene = () => globals.myActions.currentScene;
 const sees = (text: string) => expect.element(page.getByText(text)).toBeVisible();
-const webShows = (text: string) => web().getByText(text).hover({ timeout: 5000 });
+const webShows = (text: string) => web().getByText(text).hover();
 
 beforeEach(async () => {
   await startWebApps();

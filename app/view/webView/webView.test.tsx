@@ -15,7 +15,7 @@ const scene = () => globals.myActions.currentScene;
 /** Text of the app itself, not of a web page in it. */
 const sees = (text: string | RegExp) => expect.element(page.getByText(text)).toBeVisible();
 /** A web page is of another origin: the pointer alone can tell whether something is there. */
-const webShows = (text: string) => web().getByText(text).hover({ timeout: 5000 });
+const webShows = (text: string) => web().getByText(text).hover();
 const drawn = () => new Promise((done) => setTimeout(done, 100));
 
 beforeEach(async () => {

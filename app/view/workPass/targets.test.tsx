@@ -105,7 +105,7 @@ test('the stock page walks back through the web page, and can be loaded again', 
   open('stock', { stockUrl: webApp('News/article.htm') });
   await page.getByText('刷新').click();
   const web = page.frameLocator(page.getByTitle('网页'));
-  await web.getByText('附件').hover({ timeout: 5000 });
+  await web.getByText('附件').hover();
   await expect.element(page.getByText('岚峰集团')).toBeVisible();
   pressBack();
   await expect.poll(scene).toBe('_workPass');
