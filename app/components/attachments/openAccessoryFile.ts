@@ -1,6 +1,6 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { permissionStrings } from '@app/services/strings';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
 import { toastHelper } from '@app/services/toast';
 
@@ -44,6 +44,5 @@ async function download({ url, name, downloadServerUrl, start, end, encode }: At
 export function openAccessoryFile(request: AttachmentOpenRequest): void {
   const { url, name } = request;
   if (!appStyles.kDefine.IsIOS && /.pdf/i.test(name)) void download(request);
-  else if (!services.router.openScene('accessoryFileView', { url, title: '附件', fileName: name }))
-    toastHelper.showMessage(permissionStrings.pleaseUpdate);
+  else jumpToPage('accessoryFileView', { url, title: '附件', fileName: name });
 }

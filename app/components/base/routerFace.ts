@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { SceneParams } from '@app/services/sceneRouter/types';
-import { permissionStrings } from '@app/services/strings';
 
 /** How every component moves between scenes. */
 export const routerFace = {
@@ -12,10 +12,7 @@ export const routerFace = {
   jumpPopTo(target: string | Record<string, never> = {}) {
     services.router.jumpPopTo(target as string);
   },
-  jumpToPage(key: string, params: SceneParams = {}) {
-    // Of a scene that this version lacks the user is told, whoever names it.
-    if (!services.router.openScene(key, params)) services.utils.showMessage(permissionStrings.pleaseUpdate);
-  },
+  jumpToPage,
   jumpToLogin(ignored?: unknown) {
     services.router.jumpToLogin(ignored);
   },

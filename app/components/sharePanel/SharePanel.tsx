@@ -6,9 +6,8 @@ import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
-import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { commonStrings, permissionStrings } from '@app/services/strings';
+import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import {
@@ -145,7 +144,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
 
   private openComposer(post: Record<string, unknown>) {
     const params = { ...post, fromPage: 'NewsDetailsPage', fromPageScene: 'newsDetail' };
-    if (!services.router.openScene('publishDynamic', params)) this.toast(permissionStrings.pleaseUpdate);
+    this.router.jumpToPage('publishDynamic', params);
   }
 
   private async sendToChatApp(target: ChatTarget, imageUrl = '') {

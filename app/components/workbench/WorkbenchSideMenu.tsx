@@ -125,7 +125,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   private open = (scene: string, params?: Record<string, any>) => {
     this.close();
-    if (!services.router.openScene(scene, params)) this.toast(this.strings.pleaseUpdate);
+    this.router.jumpToPage(scene, params);
   };
 
   private chooseWorkbench = (workbench: WorkPlatform) => {

@@ -46,7 +46,7 @@ async function keepRecord(data: Record<string, unknown> = {}) {
   const kept = await globals.storageUtil.changeValue(key, (stored) =>
     stored === undefined || stored?.key === data.key ? data : stored,
   );
-  if (kept === data) eventBus.emit('refreshMoodCalendar', {});
+  if (kept === data) eventBus.emit('refreshMoodCalendar');
 }
 
 const openTestChannel: TinyCall = (_request, answer, callbackid) =>

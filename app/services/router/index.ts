@@ -47,12 +47,6 @@ export const router: Router = {
     applySceneStatusBar(currentScene);
   },
 
-  openScene(key, params) {
-    if (!globals.myActions.hasScene(key)) return false;
-    router.jumpToPage(key, params);
-    return true;
-  },
-
   jumpPop(params = {}) {
     const { routes } = globals.myActions.state;
     const below = routes[routes.length - 2];

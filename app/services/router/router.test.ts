@@ -74,12 +74,11 @@ test('the photo browser puts its own bar away before the next one comes', async 
   await vi.waitFor(() => expect(host.StatusBar.state.backgroundColor).toBe(DAYDATA.container));
 });
 
-test('an unknown scene is an error for a jump and an answer for openScene', () => {
+test('a voice command waits for the next scene that there is', () => {
   globals.vcData = { key: 'voice' };
   expect(() => router.jumpToPage('nowhere', { callBack: true })).toThrow();
   expect([globals.vcData, globals.pop_callBack]).toEqual([{ key: 'voice' }, true]);
-  expect(router.openScene('pop')).toBe(false);
-  expect(router.openScene('meeting', { room: 1 })).toBe(true);
+  router.jumpToPage('meeting', { room: 1 });
   expect(globals.myActions.currentParams).toMatchObject({ room: 1, vcData: { key: 'voice' } });
   expect(globals.vcData).toBeUndefined();
 });

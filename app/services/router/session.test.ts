@@ -8,6 +8,7 @@ import { beenMainPage, createAppStore } from '@app/store';
 import { clearServerLog, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '.';
+import { jumpToPage } from './jumpToPage';
 
 const component = async () => () => null;
 const shown: string[] = [];
@@ -38,6 +39,12 @@ beforeEach(async () => {
 });
 
 const isMainPage = () => globals.store.getState().rootModal[beenMainPage];
+
+test('a scene that this version lacks is told to the user', () => {
+  expect([jumpToPage('pop'), jumpToPage('nowhere', {}, '没有这个页面')]).toEqual([false, false]);
+  expect(shown).toEqual(['当前版本不支持该功能，请更新后再试', '没有这个页面']);
+  expect([jumpToPage('meeting', { room: 1 }), globals.myActions.currentParams.room]).toEqual([true, 1]);
+});
 
 test('the way to the tabs and back to the sign-in', async () => {
   globals.defaultPage = 'home';

@@ -10,7 +10,7 @@ export interface MpOptions {
 
 /** How a screen moves. Every move also sets the colours and the status bar of the scene that ends up on top. */
 export interface Router {
-  /** Throws when no scene has the key; `openScene` answers false instead. */
+  /** Throws when no scene has the key. Pages and all that a tap leads to call the function `jumpToPage`. */
   jumpToPage(key: string, params?: Record<string, any>): void;
   jumpPop(params?: unknown): void;
   /** Closes what lies above the scene; nothing when it is not open. */
@@ -28,8 +28,6 @@ export interface Router {
   jumpMpaasMiniprogramm(item: { mpOptions?: MpOptions; name?: string }): void;
   getTinyAppAllowedScope(appKey?: string, callback?: (scope: string) => void): string;
   getHeaderWithMpParams(params?: unknown, appKey?: string): Record<string, any>;
-  /** Opens the scene and answers true, or answers false when there is none. */
-  openScene(key: string, params?: Record<string, any>): boolean;
   /** Points the palette at the colours of the scene. */
   applySceneTheme(key: string): void;
   applySceneStatusBar(key: string): void;

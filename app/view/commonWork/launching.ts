@@ -2,9 +2,9 @@ import { requestFace } from '@app/components/base/requestFace';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
 import { type AppMenuItem, isClosed, type StatusCallback } from '@app/view/launcher/menuStore';
-import { openScene } from '@app/view/launcher/opening';
 
 export type Launch = (item: AppMenuItem, status?: StatusCallback) => void;
 
@@ -46,7 +46,7 @@ export function openAllApps(fun?: (apps: AppMenuItem[]) => void) {
     clearTimeout(limit);
     // Or the page would lie over what came in the meantime, the sign-in of an expired session for one.
     if (globals.myActions.currentScene !== currentScene) return;
-    openScene('commonWork', { title: '全部', fun, _GoToWorkDetail: ButtonCom });
+    jumpToPage('commonWork', { title: '全部', fun, _GoToWorkDetail: ButtonCom });
   };
   const limit = setTimeout(open, PATIENCE);
   eventBus.emit('refreshButtonCardNum');

@@ -9,11 +9,12 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import type { RequestOptions } from '@app/services/request/types';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { rememberUser, updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { getLoginURL, SchoolRefusal } from './businessSchool';
-import { entries, launchMini, openScene, tell, tellNoAuthority } from './opening';
+import { entries, launchMini, tell, tellNoAuthority } from './opening';
 import type { Done, EntryGrants } from './records';
 
 type Question = Pick<RequestOptions, 'url' | 'body'> & {
@@ -152,7 +153,7 @@ export const entryPermissionChecks = {
 
   verifyHolidayWebs(scene: string, title: string, url: string, launcherKey: string, done: Done) {
     const open = () => {
-      if (launcherKey !== 'vacations') return openScene(scene, { title, url });
+      if (launcherKey !== 'vacations') return jumpToPage(scene, { title, url });
       launchMini(appConstants.miniProgramID.applyVacation, checkHeader(), title);
       return true;
     };
@@ -166,14 +167,14 @@ export const entryPermissionChecks = {
     ask({ url: LogisticsRealEstateApi.getIsPermission }, done, ({ data }) => {
       if (!data.isPermission) return refuse(data.isPermission);
       globals.logisticsPermissionInfo = data.permissionScope;
-      return openScene('workPlatformIndex', { title: '物流地产' }) && data.isPermission;
+      return jumpToPage('workPlatformIndex', { title: '物流地产' }) && data.isPermission;
     });
   },
 
   verifyMarketingReport(done: Done) {
     ask({ url: MarketingReportApi.enterPermissionReport, body: { userId: userId() } }, done, ({ state }) => {
       store('marketingReport', state);
-      return state ? openScene('marketingReportChart') && state : refuse(state);
+      return state ? jumpToPage('marketingReportChart') && state : refuse(state);
     });
   },
 
@@ -182,13 +183,13 @@ export const entryPermissionChecks = {
     ask({ ...question, method: 'post' }, done, (body) => {
       if (body === null) return tell(permissionStrings.permissionFail);
       store('marketingDailyReport', body);
-      return body ? openScene('marketingDailyReport') && body : refuse(body);
+      return body ? jumpToPage('marketingDailyReport') && body : refuse(body);
     });
   },
 
   verifySupplyInvest(done: Done) {
     ask({ url: MainApi.verifySupplyInvest, body: { userId: userId() } }, done, ({ message }) =>
-      message ? openScene('supplyInvestList') && message : refuse(message),
+      message ? jumpToPage('supplyInvestList') && message : refuse(message),
     );
   },
 
@@ -197,7 +198,7 @@ export const entryPermissionChecks = {
     ask(question, done, ({ state, data, message }) => {
       const title = trackEventNames.Track_EnterpriseDIDI;
       if (state) {
-        return openScene('webViewContainer', { title, url: data, trackName: title, webView: true }) && state;
+        return jumpToPage('webViewContainer', { title, url: data, trackName: title, webView: true }) && state;
       }
       tell(message || permissionStrings.noAuthority);
       return state;
@@ -234,7 +235,7 @@ export const entryPermissionChecks = {
   verifyPreValideRight(userName: string, password: string, done: Done) {
     const query = toQueryString({ username: userName, userpwd: password });
     ask({ url: `${MainApi.verifyPreValideURL}GetAuthentication?${query}` }, done, (body) => {
-      if (body?.IsSuccess === 1) return openScene('housePreAcceptance', { title: '房屋预验收', userName });
+      if (body?.IsSuccess === 1) return jumpToPage('housePreAcceptance', { title: '房屋预验收', userName });
       tell(body ? permissionStrings.noAuthority : permissionStrings.tryAgain);
       return false;
     });
@@ -246,7 +247,7 @@ export const entryPermissionChecks = {
     try {
       const url = await getLoginURL();
       const title = workRegionTitles.ITitle_BusinessSchool;
-      isOpen = isSameUser() && openScene('businessSchool', { title, url });
+      isOpen = isSameUser() && jumpToPage('businessSchool', { title, url });
     } catch (error) {
       tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
     }

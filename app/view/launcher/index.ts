@@ -2,10 +2,11 @@ import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
 import { type AppMenuItem, isClosed, type StatusCallback } from './menuStore';
-import { openScene, tell } from './opening';
+import { tell } from './opening';
 
 const storagePurpose =
   '存储权限使用说明：\n该模块为小程序模块，需要将数据缓存至本地才能正常使用，请同意授权存储权限';
@@ -27,7 +28,7 @@ export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () =>
 
   if (item.mpOptionsObject?.mpAppKey) void launchProgram({ ...item, name });
   else if (Object.hasOwn(keyTable, key)) keyTable[key]({ item, name, status });
-  else if (!openScene(key, { title: name })) status('reject');
+  else if (!jumpToPage(key, { title: name })) status('reject');
 }
 
 /**
@@ -39,7 +40,7 @@ export function _GoToWork(item: AppMenuItem, status?: StatusCallback, other?: ()
     if (isClosed(item)) tell(permissionStrings.pleaseUpdate);
     else ButtonCom(item, status);
   } else if (item.type === 'view') {
-    openScene('webViewContainer', {
+    jumpToPage('webViewContainer', {
       url: item.moduleUrl || item.event,
       title: item.name,
       dataT: item,

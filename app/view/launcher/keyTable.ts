@@ -2,11 +2,12 @@ import { MainApi } from '@app/services/api/MainApi';
 import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { withData } from '@app/view/webView/addresses';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
-import { entries, launchMini, openScene, tell, tellNoAuthority } from './opening';
+import { entries, launchMini, tell, tellNoAuthority } from './opening';
 import {
   _loginLanfengLearn,
   askHealthExamination,
@@ -26,7 +27,7 @@ type Check = (done: Done, launch: Launch) => void;
 const scene =
   (key: string, params: (launch: Launch) => Params = () => ({})): Entry =>
   (launch) => {
-    if (!openScene(key, params(launch))) launch.status('reject');
+    if (!jumpToPage(key, params(launch))) launch.status('reject');
   };
 
 const page = (params: (launch: Launch) => Params) => scene('webViewContainer', params);
@@ -85,7 +86,7 @@ const stored =
     launch.status('delay');
     globals.storageUtil.getValue(key).then(
       (grant) => {
-        if (grant) launch.status(openScene(sceneKey) ? 'resolve' : 'reject');
+        if (grant) launch.status(jumpToPage(sceneKey) ? 'resolve' : 'reject');
         else refuse(launch);
       },
       () => checked(check)(launch),
@@ -97,7 +98,7 @@ const leaveFlow = (key: string, sceneKey: string, url: string, title: string) =>
   return remembered(
     'canVisitHolidayWeb',
     (done, launch) => checks.verifyHolidayWebs(sceneKey, titleOf(launch), url, key, done),
-    (launch) => openScene(sceneKey, { title: titleOf(launch), url }),
+    (launch) => jumpToPage(sceneKey, { title: titleOf(launch), url }),
   );
 };
 
@@ -123,7 +124,7 @@ const infoSharePlatform: Entry = (launch) => {
 const capitalInfoChart: Entry = ({ status }) => {
   status('show');
   checks.verifyCapitalMobile((answer) => {
-    status(answer && openScene('capitalInfoChart', { tabIndex: 0 }) ? 'resolve' : 'reject');
+    status(answer && jumpToPage('capitalInfoChart', { tabIndex: 0 }) ? 'resolve' : 'reject');
     status('dismiss');
   });
 };
@@ -134,7 +135,7 @@ const learn: Entry = ({ status }) => {
   _loginLanfengLearn((url) => {
     status('dismiss');
     if (!url) return tellNoAuthority();
-    openScene('webViewContainer', { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' });
+    jumpToPage('webViewContainer', { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' });
   });
 };
 
@@ -221,13 +222,13 @@ export const keyTable: Record<string, Entry> = {
   ),
   healthCare: (launch) =>
     askHealthExamination(launch.status, (url) =>
-      openScene('webViewContainer', ownPage(launch, url, { nativeWebView: true })),
+      jumpToPage('webViewContainer', ownPage(launch, url, { nativeWebView: true })),
     ),
   meituanIntegral1: (launch) =>
     checks.getMeiTuanIntegral((url) => {
       registerWelfareVisit(url);
       const look = { nativeWebView: true, isHideNormalBar: false };
-      if (url) openScene('webViewContainer', ownPage(launch, url, look));
+      if (url) jumpToPage('webViewContainer', ownPage(launch, url, look));
     }),
 
   realEstateGravint: chatAppProgram(

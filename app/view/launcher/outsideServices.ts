@@ -5,7 +5,8 @@ import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { toQueryString } from '@app/services/request/HTTPRequest';
-import { openScene, tellNoAuthority } from './opening';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { tellNoAuthority } from './opening';
 import type { Launch } from './records';
 
 /** Answers the entry link of the e-learning platform, or nothing when it does not let the user in. */
@@ -29,7 +30,7 @@ const defaultSwitches = {
 
 /** Which plans the plan management shows. */
 export function openPlanManagement() {
-  const open = (data: object) => openScene('newPMIndex', { data });
+  const open = (data: object) => jumpToPage('newPMIndex', { data });
   services.requestUtils.get({
     url: SpecificPlanManageApi.displayStatusMobile,
     success: ({ code, message: body }) => open(code === 200 && body?.state ? body.data : defaultSwitches),
@@ -86,7 +87,7 @@ export function openPaymentOrder({ status }: Launch) {
       if (code !== 200 || !body?.state) return;
       const { finance, infoMakeUp } = body;
       if (finance || infoMakeUp) {
-        const isOpen = openScene('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });
+        const isOpen = jumpToPage('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });
         return status(isOpen ? 'resolve' : 'reject');
       }
       tellNoAuthority();

@@ -1,10 +1,10 @@
 import { services } from '@app/services/registry';
-import { openScene } from '@app/view/launcher/opening';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 
 async function open(params?: { title: string }) {
   const { pushManager } = services;
   const areEnabled = await pushManager.areNotificationsEnabled().catch(() => undefined);
-  if (areEnabled) openScene('pushSetting', params);
+  if (areEnabled) jumpToPage('pushSetting', params);
   else if (areEnabled === false) pushManager.startNotificationSettings();
 }
 

@@ -6,8 +6,9 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import type { TransportEnvelope } from '@app/services/request/types';
+import { jumpToPage as open } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
-import { launchMini, openScene as open } from '@app/view/launcher/opening';
+import { launchMini } from '@app/view/launcher/opening';
 import { voteScene } from '@app/view/main/notice/noticeTargets';
 import { questionnaireTarget } from './questionnaireTarget';
 import {

@@ -1,8 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
-import { services } from '@app/services/registry';
-import { permissionStrings } from '@app/services/strings';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -50,8 +48,7 @@ class EntryPage extends BasePage<'paymentOrder', EntryParams> {
   private offered = scans.filter(({ right }) => this.props[right]);
 
   private open({ title, kind }: Scan) {
-    const request = { scenes: 'paymentOrder', title, data: kind };
-    if (!services.router.openScene('ScanCodeOCRPage', request)) this.toast(permissionStrings.pleaseUpdate);
+    this.router.jumpToPage('ScanCodeOCRPage', { scenes: 'paymentOrder', title, data: kind });
   }
 
   private renderScan = (scan: Scan) => {

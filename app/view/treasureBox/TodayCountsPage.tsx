@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -61,7 +60,7 @@ export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: bo
   }
 
   private open(scene: string) {
-    if (!services.router.openScene(scene)) return this.toast(globals.strings.pleaseUpdate);
+    if (!this.router.jumpToPage(scene)) return;
     this.answered.clear();
     this.setState({ shown: false });
   }

@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 
 /** What a web page passes to the bridge: a command with a `type`, or a request with a `name`. */
 export interface WebBridgeMessage {
@@ -43,10 +44,10 @@ export interface BridgeOptions {
 const cannotShow = () => services.utils.showMessage('移动端暂不支持该类型附件的预览，请移步至PC端查看');
 
 export const openPreview = ({ fileName, previewLink }: Material) =>
-  services.router.jumpToPage('filePreview', { title: fileName, accessoryUrl: previewLink });
+  jumpToPage('filePreview', { title: fileName, accessoryUrl: previewLink });
 
 export const openPicture = (photo: string) =>
-  services.router.jumpToPage('seePhotoBrowser', {
+  jumpToPage('seePhotoBrowser', {
     modal: false,
     editable: false,
     allData: [{ photo }],

@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
-import { openScene } from '@app/view/launcher/opening';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Stands in for the cards until the user asks for them. */
@@ -9,7 +9,7 @@ export function SpeedModePanel({ onLoad }: { onLoad: () => void }) {
   const { color } = appStyles;
   return (
     <View style={styles.panel}>
-      <TouchableOpacity role="button" style={styles.label} onPress={() => openScene('about')}>
+      <TouchableOpacity role="button" style={styles.label} onPress={() => jumpToPage('about')}>
         <Image source={Images.speed_icon.source} style={styles.icon} />
         <Text style={[styles.text, { color: color.textPrimary }]}>极速模式</Text>
       </TouchableOpacity>

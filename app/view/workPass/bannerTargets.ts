@@ -2,6 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
 import { launchMini } from '@app/view/launcher/opening';
 import { openEmployeeHealth, voteScene } from '@app/view/main/notice/noticeTargets';
@@ -22,9 +23,7 @@ interface BannerPage {
 const toast = (text?: string) => text && services.utils.showMessage(text);
 const NOT_HERE = '当前版本不支持该功能，请更新后查看';
 
-const open = (scene: string, params?: Record<string, unknown>) => {
-  if (!services.router.openScene(scene, params)) toast(NOT_HERE);
-};
+const open = (scene: string, params?: Record<string, unknown>) => jumpToPage(scene, params, NOT_HERE);
 
 function openVote(code: string | undefined, { loading, messageRefresh }: BannerPage) {
   if (!code) return toast('未能成功获取旧投票问卷');
@@ -36,8 +35,7 @@ function openVote(code: string | undefined, { loading, messageRefresh }: BannerP
       always: () => loading?.hide(),
       accepted: (data) => {
         const { scene, ...status } = voteScene(data ?? {});
-        // The old vote pages may be missing; then nothing opens.
-        services.router.openScene(scene, { data, ...status, messageRefresh });
+        open(scene, { data, ...status, messageRefresh });
       },
       refused: toast,
     }),

@@ -2,20 +2,20 @@ import { WorkbenchSideMenu } from '@app/components/workbench/WorkbenchSideMenu';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
-import { openScene } from '@app/view/launcher/opening';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import dayjs from 'dayjs';
 import { hidesVoice } from './voice';
 
 function buildSchedule() {
   const today = dayjs().format('YYYY-MM-DD');
-  openScene('buildSchedule', { startTime: today, endTime: today, isSchedule: true, scenes: 'ScheduleView' });
+  jumpToPage('buildSchedule', { startTime: today, endTime: today, isSchedule: true, scenes: 'ScheduleView' });
 }
 
 function writeMail() {
   const mail = { title: '邮箱', emailId: '', emailType: 'edit', promise: true, type: 'push', fromPush: true };
-  openScene('editEmail', mail);
+  jumpToPage('editEmail', mail);
 }
 
 function speak() {
@@ -35,11 +35,11 @@ function changeWorkbench() {
 }
 
 const entries = [
-  { name: '扫一扫', image: 'scanning', open: () => openScene('ScanCodeOCRPage') },
+  { name: '扫一扫', image: 'scanning', open: () => jumpToPage('ScanCodeOCRPage') },
   { name: '语音助手', image: 'voice_manager', open: speak },
   { name: '新建邮件', image: 'new_mail', open: writeMail },
   { name: '新建日程', image: 'new_schedule', open: buildSchedule },
-  { name: '填写工作汇报', image: 'work_report', open: () => openScene('reportTemplateList') },
+  { name: '填写工作汇报', image: 'work_report', open: () => jumpToPage('reportTemplateList') },
   { name: '切换工作台', image: 'change_workbench', open: changeWorkbench },
 ] as const;
 

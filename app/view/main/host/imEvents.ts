@@ -1,5 +1,6 @@
 import type { IMToRNBusinessEvent } from '@app/services/native/types';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { pushMessageHandler } from '../push';
 
 const quickEntryScenes = new Map([
@@ -9,20 +10,16 @@ const quickEntryScenes = new Map([
   ['日程', 'scheduleView'],
 ]);
 
-function openOrSay(key: string) {
-  if (!services.router.openScene(key)) services.utils.showMessage('当前版本不支持该功能，请更新后再试');
-}
-
 /** What the instant-messaging module asks of the app. */
 export function onBusinessEvent(event: IMToRNBusinessEvent) {
   switch (event.actionName) {
     case 'quickEntry': {
       const scene = quickEntryScenes.get(event.data?.title);
-      if (scene) openOrSay(scene);
+      if (scene) jumpToPage(scene);
       return;
     }
     case 'externalContact':
-      return openOrSay('externalContact');
+      return void jumpToPage('externalContact');
     case 'serviceNoToRn':
     case 'imMsgToRn':
       return pushMessageHandler.showMessageWhenBackstage(event);

@@ -2,7 +2,6 @@ import { PlainPage } from '@app/components/base/PlainPage';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -47,8 +46,8 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
 
   private openModule = (item: TabBarModuleItem) => {
     const { ext, keyValue } = item.basicModule;
-    const { router } = services;
-    if (!ext || !router.openScene(ext, { keyValue, data: item })) router.openScene(keyValue);
+    if (ext && globals.myActions.hasScene(ext)) this.router.jumpToPage(ext, { keyValue, data: item });
+    else this.router.jumpToPage(keyValue);
     this.close();
     // The scene is known by then, here and in the bar.
     this.timer = setTimeout(() => {
@@ -76,7 +75,7 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
 
   private openSettings = () => {
     this.close();
-    if (!services.router.openScene('about')) this.toast(this.strings.pleaseUpdate);
+    this.router.jumpToPage('about');
   };
 
   private renderModules(modules: TabBarModuleItem[]) {

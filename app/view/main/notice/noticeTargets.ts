@@ -4,6 +4,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import type { WorkPassNotice } from './noticeRecord';
 
@@ -29,9 +30,9 @@ interface Target {
 const toast = (text: string) => globals.publicToast.showMessage(text);
 const notSupported = () => toast('当前版本不支持该功能，请更新后查看');
 
-/** Coming back from the page looks for the next notice. A page that this version lacks opens nothing. */
+/** Coming back from the page looks for the next notice. */
 const open = (scene: string, params: Record<string, unknown>) =>
-  services.router.openScene(scene, { ...params, callBack: true });
+  jumpToPage(scene, { ...params, callBack: true });
 
 export function voteScene({ isCreator, isCast, voteType }: VoteState): { scene: string; status?: number } {
   const isVote = voteType === 0;

@@ -215,7 +215,7 @@ test.each<[record: PushKeyValue, appId: string, options: object, hideTitle: bool
   if (record.action === 'projectDaily') expect(query).not.toHaveProperty('open_id');
 });
 
-test('what cannot be read, or has no screen, opens nothing', async () => {
+test('what cannot be read opens nothing, and of a page that is missing the user is told', async () => {
   const broken = [
     { action: 'thinkTank', bags: '{' },
     { action: 'ballot', bags: 'v' },
@@ -228,7 +228,11 @@ test('what cannot be read, or has no screen, opens nothing', async () => {
   showMessageWhenBackstage({ actionName: 'serviceNoToRn', data: '{' });
   await expect.poll(reports).toHaveLength(broken.length);
   await settled();
-  expect([current(), toasts, businessControls.miniProgram.running]).toEqual(['_workPass', [], undefined]);
+  expect([current(), toasts, businessControls.miniProgram.running]).toEqual([
+    '_workPass',
+    ['当前版本不支持该功能，请更新后再试'],
+    undefined,
+  ]);
 
   showMessageWhenBackstage({ actionName: 'serviceNoToRn', data: json({ action: 'DayGoal' }) });
   await expect.poll(current).toBe('myGoal');

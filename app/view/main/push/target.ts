@@ -1,5 +1,6 @@
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { launchMini } from '@app/view/launcher/opening';
 
 type Params = Record<string, unknown>;
@@ -44,7 +45,7 @@ function launch({ appId, header, track, showsTitle, atOnce }: MiniProgram) {
 
 export function openTarget(target: Target) {
   if (!target) return;
-  if ('scene' in target) services.router.openScene(target.scene, target.params);
+  if ('scene' in target) jumpToPage(target.scene, target.params);
   else if ('mini' in target) launch(target.mini);
   else if (target.toast) services.utils.showMessage(target.toast);
 }

@@ -1,6 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
-import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isNew, type MessageRecord, moduleTypeOf } from '../records';
@@ -13,7 +13,7 @@ export function MessageSummaryCard({ message }: { message: MessageRecord }) {
   const { container, colorMajorResult, timeText } = appStyles.color;
   const open = () => {
     if (moduleType === foldedType) eventBus.emit('RefreshMergeMessageData');
-    else services.router.openScene('classificationMessage', { mt: moduleType, title });
+    else jumpToPage('classificationMessage', { mt: moduleType, title });
   };
   return (
     <TouchableOpacity role="button" style={[styles.row, { backgroundColor: container }]} onPress={open}>

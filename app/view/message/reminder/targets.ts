@@ -3,22 +3,22 @@ import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { openScene } from '@app/view/launcher/opening';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { MessageRecord } from '../records';
 
 export function openClockIn({ moduleType }: MessageRecord) {
-  if (moduleType === 'SigninException') openScene('myAttendance', { jumpType: 'abnormalPunchCard' });
-  else openScene('signIn');
+  if (moduleType === 'SigninException') jumpToPage('myAttendance', { jumpType: 'abnormalPunchCard' });
+  else jumpToPage('signIn');
 }
 
 export function openPlan({ messageTitleName, meetingCode: code }: MessageRecord) {
-  if (messageTitleName !== '生日提醒') openScene('newPMIndex');
-  else openScene('customerDetail', { title: '客户详情', person: { code }, hideEditBtn: true });
+  if (messageTitleName !== '生日提醒') jumpToPage('newPMIndex');
+  else jumpToPage('customerDetail', { title: '客户详情', person: { code }, hideEditBtn: true });
 }
 
 export function openMeeting({ moduleType, meetingCode: code }: MessageRecord, loading?: LoadingView) {
   if (moduleType === 'MeetingRoomManager') {
-    openScene('eMeetingDetail', { info: { id: code }, promise: true });
+    jumpToPage('eMeetingDetail', { info: { id: code }, promise: true });
     return;
   }
   const asking = globals.myActions.currentScene;
@@ -35,7 +35,7 @@ export function openMeeting({ moduleType, meetingCode: code }: MessageRecord, lo
         const id = data?.meetingCode || data?.code;
         const meetingRoom = meetingRoomName || meetingRoomLocation;
         const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
-        openScene('newMeetingDetail', { info });
+        jumpToPage('newMeetingDetail', { info });
       },
       refused: (text) => text && services.utils.showMessage(text),
     }),

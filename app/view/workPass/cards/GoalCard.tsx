@@ -1,5 +1,4 @@
 import type { PointsInfo, PointsTask } from '@app/components/base/points';
-import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -61,7 +60,7 @@ export class GoalCard extends CardPage<GoalCardState> {
     if (status === 2) return this.toast('您已领取');
     if (status === 0 && directModule && directModule !== 'none') {
       if (directModule === 'voiceAssistant') openVoiceAssistant();
-      else if (!services.router.openScene(directModule)) this.toast('模块名字不存在');
+      else this.router.jumpToPage(directModule, {}, '模块名字不存在');
     }
     if (status === 1) this.claims.set(goal, Number(integral) || 0);
     this.manageIntegralData(module, status);

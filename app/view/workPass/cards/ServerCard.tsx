@@ -1,6 +1,6 @@
 import { Image } from '@app/components/kit/Image';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
-import { openScene } from '@app/view/launcher/opening';
 import { Dimensions, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { CARD_MARGIN, CARD_PADDING, cardStyles } from './CardFrame';
 import type { CardOffer } from './cardEntries';
