@@ -1,4 +1,5 @@
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
+import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
@@ -21,7 +22,7 @@ import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { LabelTexts } from '../LabelTexts';
-import { PickerGroupTitle, PickerPersonCell } from '../picker/rows';
+import { PickerPersonCell } from '../picker/rows';
 import { inOrder, isChanged, withoutGroup } from './members';
 
 interface LabelEditParams {
@@ -154,7 +155,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
           <LabelTexts label={item} />
         ) : isOrganization(item) ? (
           <View style={styles.group}>
-            <PickerGroupTitle title={item.displayName ?? ''} />
+            <GroupTitleRow title={item.displayName ?? ''} />
           </View>
         ) : (
           <PickerPersonCell rowData={item} />

@@ -1,4 +1,5 @@
 import { Avatar } from '@app/components/addressBook/Avatar';
+import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
@@ -45,16 +46,6 @@ export function PickerPersonCell({ rowData, name, departmentName }: CellProps) {
     </View>
   );
 }
-
-/** Name of an organisation behind the picture of a group. */
-export const PickerGroupTitle = ({ title }: { title: string }) => (
-  <View style={styles.group}>
-    <Image source={Images.ic_group.source} style={styles.check} />
-    <Text numberOfLines={1} style={[styles.groupName, { color: appStyles.color.textPrimary }]}>
-      {title}
-    </Text>
-  </View>
-);
 
 interface TreeRowProps {
   item: PersonEntry;
@@ -103,7 +94,7 @@ export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
           </TouchableOpacity>
         )}
         <TouchableOpacity role="button" style={styles.fill} onPress={() => callLevel(item)}>
-          <PickerGroupTitle title={title} />
+          <GroupTitleRow title={title} />
         </TouchableOpacity>
       </View>
       <DividerLine style={styles.line} />
@@ -134,7 +125,7 @@ export const PickerContactRow = memo(function PickerContactRow(props: ContactRow
         {isPerson(rowData) ? (
           <PickerPersonCell rowData={rowData} />
         ) : (
-          <PickerGroupTitle title={rowData.displayName ?? ''} />
+          <GroupTitleRow title={rowData.displayName ?? ''} />
         )}
       </View>
     </TouchableOpacity>
@@ -194,8 +185,6 @@ const styles = StyleSheet.create({
   name: { fontSize: 16, lineHeight: 22 },
   small: { fontSize: 12, lineHeight: 17 },
   organization: { height: 54, flexDirection: 'row', alignItems: 'center' },
-  group: { flex: 1, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  groupName: { flex: 1, fontSize: 15 },
   label: { height: 70, flexDirection: 'row', alignItems: 'center' },
   labelTexts: {
     flex: 1,

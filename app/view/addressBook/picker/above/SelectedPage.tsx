@@ -1,3 +1,4 @@
+import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
@@ -19,7 +20,7 @@ import {
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LabelTexts } from '../../LabelTexts';
-import { PickerGroupTitle, PickerPersonCell } from '../rows';
+import { PickerPersonCell } from '../rows';
 
 interface SelectedParams {
   fromPageScene?: string;
@@ -118,7 +119,7 @@ export class SelectedPage extends BasePage<
     if (isOrganization(entry)) {
       return (
         <View style={styles.group}>
-          <PickerGroupTitle title={`${entry.displayName}(${entry.userCount ?? 0})`} />
+          <GroupTitleRow title={`${entry.displayName}(${entry.userCount ?? 0})`} />
         </View>
       );
     }

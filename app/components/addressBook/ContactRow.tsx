@@ -1,0 +1,87 @@
+import { CommonApi } from '@app/services/api/CommonApi';
+import type { PersonEntry } from '@app/services/personSelection';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { DividerLine } from '../formRow/DividerLine';
+import { Images } from '../images';
+import { Image } from '../kit/Image';
+import { Avatar } from './Avatar';
+import { dial, writeMail } from './reach';
+
+/** A colleague, by whichever names the fields came. */
+export interface Colleague extends PersonEntry {
+  userName?: string;
+  mobile?: string;
+  internetEmail?: string;
+  userHeadUrl?: string;
+}
+
+/** The file service scales its pictures when it is asked to. */
+const scaled = (photo: string) =>
+  photo.includes('FileDownService/down/file') ? `${photo},w_750,h_750` : photo;
+
+interface ContactRowProps {
+  rowData: Colleague;
+  /** In place of the department that the record names. */
+  department?: string;
+}
+
+/** A colleague with buttons to mail and to call. A tap shows all about them, one on the photo the photo. */
+export const ContactRow = memo(function ContactRow({ rowData, department }: ContactRowProps) {
+  const { color } = appStyles;
+  const id = rowData.id || rowData.userCode || '';
+  const name = rowData.displayName || rowData.userName;
+  const photo = rowData.userHeadUrl || `${CommonApi.getHeadUrl}${id}`;
+  const place = department ?? (rowData.departmentName || rowData.department || rowData.fullPath);
+  const open = () => id && jumpToPage('addressBookDetail', { canshu: id, headUrl: scaled(photo) });
+  const openPhoto = () =>
+    jumpToPage('seePhotoBrowser', { modal: false, editable: false, allData: [{ photo }], initialIndex: 0 });
+  return (
+    <View style={{ backgroundColor: color.container }}>
+      <TouchableOpacity style={styles.row} onPress={open}>
+        <TouchableOpacity role="button" aria-label={`${name}的头像`} hitSlop={8} onPress={openPhoto}>
+          <Avatar id={id} url={scaled(photo)} size={36} />
+        </TouchableOpacity>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            {name}
+          </Text>
+          {place ? (
+            <Text numberOfLines={1} style={[styles.place, { color: color.textSecondary }]}>
+              {place}
+            </Text>
+          ) : null}
+        </View>
+        <TouchableOpacity
+          role="button"
+          aria-label={`给${name}发邮件`}
+          style={styles.button}
+          onPress={() => writeMail(rowData.email || rowData.internetEmail)}
+        >
+          <Image source={Images.ic_email.source} style={styles.icon} />
+        </TouchableOpacity>
+        <TouchableOpacity
+          role="button"
+          aria-label={`给${name}打电话`}
+          style={styles.button}
+          onPress={() => dial(rowData.phone || rowData.mobile)}
+        >
+          <Image source={Images.ic_call.source} style={styles.icon} />
+        </TouchableOpacity>
+      </TouchableOpacity>
+      <DividerLine style={styles.line} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { height: 64, paddingLeft: 16, paddingRight: 8, flexDirection: 'row', alignItems: 'center' },
+  texts: { flex: 1, minWidth: 0, marginLeft: 16, gap: 2 },
+  name: { fontSize: 17, lineHeight: 23 },
+  place: { fontSize: 11, lineHeight: 16 },
+  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+  line: { marginLeft: 68, marginRight: 15 },
+});
