@@ -7,7 +7,7 @@ test('the working day begins: greeting, banner, apps and cards; all apps lie abo
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const times = async (path: string) => (await server.serverLog(path)).length;
   await signIn(page);
-  await page.getByText(/好，周宇/).waitFor();
+  await page.getByText(/，周宇/).waitFor();
   for (const name of ['滨江中心封顶', '岚峰圈', '会议预订', '全部应用']) await button(name).last().waitFor();
   for (const text of [/费用报销单/, '日程管理', '任务管理', '自定义卡片'])
     await page.getByText(text).last().waitFor();

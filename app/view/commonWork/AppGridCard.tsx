@@ -4,6 +4,8 @@ import { afterInteractions, type Deferred } from '@app/components/kit/afterInter
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
+import { _GoToWork, ButtonCom } from '@app/view/launcher';
+import type { AppMenuItem, StatusCallback } from '@app/view/launcher/menuStore';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -13,19 +15,20 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import { _GoToWork, ButtonCom } from '../workPass/launcher';
-import type { AppMenuItem, StatusCallback } from '../workPass/menuStore';
 import { cellsOf, layOut, PER_ROW } from './gridLayout';
 import { openAllApps } from './launching';
 
 export interface ButtonCardProps {
-  /** The frequent apps in display order. */
+  /** The frequent apps in display order; absent while they are on their way. */
   standingMenu?: AppMenuItem[];
   /** Takes the list that the user has edited on the all-apps page. */
   fun?: (apps: AppMenuItem[]) => void;
   /** Told how a launch goes, for the loading indication. */
   refresh?: StatusCallback;
 }
+
+/** Two rows without an app. */
+const waiting = [0, 1].map(() => Array.from({ length: PER_ROW }, () => undefined));
 
 /** Only here mails are counted too. */
 const badgeOn = ({ appKey }: AppMenuItem) => {
@@ -112,7 +115,8 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   }
 
   render() {
-    const pages = layOut(cellsOf(this.props.standingMenu));
+    const { standingMenu } = this.props;
+    const pages = standingMenu ? layOut(cellsOf(standingMenu)) : [waiting];
     const ground = { backgroundColor: appStyles.color.container };
     if (pages.length === 1)
       return <View style={[styles.panel, styles.single, ground]}>{pages[0].map(this.renderRow)}</View>;

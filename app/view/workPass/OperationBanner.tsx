@@ -13,6 +13,8 @@ interface OperationBannerProps {
   style?: StyleProp<ViewStyle>;
   loading?: { show(): void; hide(): void };
   messageRefresh?: () => void;
+  /** A picture of the server is there. */
+  onPicture?: () => void;
 }
 
 const TURN = 5000;
@@ -59,6 +61,7 @@ export class OperationBanner extends Component<OperationBannerProps> {
           source={{ uri: record.images }}
           defaultSource={Images.iconDefaultForAd.source}
           resizeMode="cover"
+          onLoad={this.props.onPicture}
           style={styles.picture}
         />
       </TouchableOpacity>

@@ -1,13 +1,14 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { AppMenuItem } from './menuStore';
 
 const usualIcon = pictureFile('commonWork/default_rec_icon.png');
 
 interface RecommendedAppsProps {
-  apps: AppMenuItem[];
+  /** Absent: its place is kept. */
+  apps?: AppMenuItem[];
   onOpen: (app: AppMenuItem) => void;
 }
 
@@ -15,7 +16,7 @@ interface RecommendedAppsProps {
 export function RecommendedApps({ apps, onOpen }: RecommendedAppsProps) {
   return (
     <View style={styles.row}>
-      {apps.map((app, at) => (
+      {apps?.map((app, at) => (
         <TouchableOpacity key={app.code ?? at} role="button" style={styles.cell} onPress={() => onOpen(app)}>
           <Image source={app.generaIco ? { uri: app.generaIco } : usualIcon} style={styles.icon} />
           <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>

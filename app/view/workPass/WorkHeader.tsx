@@ -1,13 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { web } from '@app/components/kit/web';
-import { WorkbenchHeader } from '@app/components/workbench';
+import { WorkbenchHeader, WorkbenchSideMenu } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import type { AppState } from '@app/store';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openScene } from './launcher/opening';
 import { groundAt, type HeaderLook, headerAt } from './pullRules';
 import { isInFront } from './tabVisibility';
 import { hidesVoice } from './voice';
@@ -16,6 +16,8 @@ interface WorkHeaderProps {
   title: string;
   /** The header begins clear over it and gets its ground while the page is scrolled. */
   hasBanner: boolean;
+  /** The banner's picture is there, on which only light texts can be read. */
+  isOnPicture: boolean;
 }
 
 /** Greeting, portrait and tools over the work tab. */
@@ -23,21 +25,48 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
   state: HeaderLook = { isShown: true, isLight: true };
   private header = createRef<WorkbenchHeader>();
   private offset = 0;
+  private modals?: AppState['rootModal'];
+  private stopWatching?: () => void;
+  private signing?: ReturnType<typeof setTimeout>;
 
-  componentDidUpdate({ hasBanner }: WorkHeaderProps, before: HeaderLook) {
-    if (hasBanner !== this.props.hasBanner) this.follow(this.offset);
-    if (hasBanner !== this.props.hasBanner || before !== this.state) this.signStatusBar();
+  componentDidMount() {
+    this.stopWatching = globals.store.subscribe(() => {
+      const { rootModal }: AppState = globals.store.getState();
+      if (rootModal === this.modals) return;
+      this.modals = rootModal;
+      // Some pop-ups set the bar when they come and once more when they have gone.
+      clearTimeout(this.signing);
+      this.signing = setTimeout(() => this.signStatusBar());
+    });
+  }
+
+  componentDidUpdate(before: WorkHeaderProps, look: HeaderLook) {
+    const { hasBanner, isOnPicture } = this.props;
+    if (hasBanner !== before.hasBanner) this.follow(this.offset);
+    if (hasBanner !== before.hasBanner || isOnPicture !== before.isOnPicture || look !== this.state)
+      this.signStatusBar();
+  }
+
+  componentWillUnmount() {
+    this.stopWatching?.();
+    clearTimeout(this.signing);
   }
 
   private get isLight() {
-    return this.props.hasBanner && this.state.isLight;
+    return this.props.hasBanner && this.props.isOnPicture && this.state.isLight;
   }
 
-  /** Clock and battery are as light as the title while that is there. */
+  private get isUnderMenu() {
+    return Object.values(this.modals ?? {}).some(
+      ({ modal, isShow }) => isShow && modal === WorkbenchSideMenu,
+    );
+  }
+
+  /** Clock and battery are as light as the title while that is there and can be seen. */
   signStatusBar() {
     // The banner may arrive when another tab is already there.
     if (!isInFront()) return;
-    const isLight = this.isLight && this.state.isShown;
+    const isLight = this.isLight && this.state.isShown && !this.isUnderMenu;
     host.StatusBar.setBarStyle(isLight ? 'light-content' : appStyles.color.navBarType);
   }
 
@@ -62,7 +91,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
     };
     const scan = {
       source: (isLight ? ic_vodOror_scan : ic_vodOror_scan2).source,
-      onPress: () => openScene('ScanCodeOCRPage'),
+      onPress: () => this.router.jumpToPage('ScanCodeOCRPage'),
       accessibilityLabel: '扫一扫',
     };
     return (

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { elementOf } from '@app/components/kit/web';
-import { eventBus, type Subscription } from '@app/services/events';
+import { type EventHandler, type EventName, eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
@@ -8,15 +8,19 @@ import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind/GreetingFloatIcons';
 import { ButtonCard } from '@app/view/commonWork/AppGridCard';
 import { openAllApps } from '@app/view/commonWork/launching';
+import { _GoToWork } from '@app/view/launcher';
+import type {
+  AppMenuCategory,
+  AppMenuItem,
+  LauncherStatus,
+  StatusCallback,
+} from '@app/view/launcher/menuStore';
 import { createRef, type ReactNode, startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
-import type { CardLists, CardOffer } from './cards/cardEntries';
 import { getHomeAllMenu } from './cards/cardLists';
-import { _GoToWork } from './launcher';
-import { openScene } from './launcher/opening';
-import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from './menuStore';
+import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
 import { OperationBanner } from './OperationBanner';
 import { PullHint } from './PullHint';
@@ -26,6 +30,7 @@ import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility, isInFront } from './tabVisibility';
+import { WaitingAdvert, WaitingBanner, WaitingCards } from './WaitingParts';
 import { WorkHeader } from './WorkHeader';
 import {
   _getLabelNumber,
@@ -41,17 +46,15 @@ interface WorkPassParams {
   fun?: (apps: AppMenuItem[]) => void;
 }
 
-interface WorkPassState extends WorkPassData, CardLists {
-  /** Menus of the recommended category. */
-  recommendApp: AppMenuItem[];
-  /** The other categories, and their menus in one list. */
+/** What decides the layout is absent until it is known; its place is kept. */
+interface WorkPassState extends Pick<WorkPassData, 'greetData' | 'quickentry'>, Partial<WorkLook> {
+  /** Menu categories without the recommended one, and their menus in one list. */
   appList: AppMenuCategory[];
   allMenu: AppMenuItem[];
   /** The work platform that they belong to. */
   platform: string;
-  /** The user's common apps. */
-  standingMenu: AppMenuItem[];
-  basementData: Partial<CardOffer>;
+  /** The banner has more than its stand-in to show. */
+  isBannerDrawn: boolean;
   /** In speed mode the cards come only when the user asks for them. */
   showMoreData: boolean;
 }
@@ -61,6 +64,11 @@ const HEADER = 44;
 const REFRESH_PAUSE = 2000;
 /** The bar of the tabs waits for the page to be on its way. */
 const TAB_BAR_DELAY = 300;
+
+/** What the page shows when the server has not answered. */
+const noBanners = { operationChart: [], adData: [] };
+const noCards = { chosenData: [], excludedData: [], basementData: {} };
+const noMenus = { recommendApp: [], standingMenu: [], ...noCards };
 
 const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
 
@@ -72,7 +80,7 @@ function keepLast<T>(make: (value: T) => ReactNode) {
   let last: { value: T; color: unknown; made: ReactNode } | undefined;
   return (value: T) => {
     const { color } = appStyles;
-    if (last?.value !== value || last.color !== color) last = { value, color, made: make(value) };
+    if (!last || last.value !== value || last.color !== color) last = { value, color, made: make(value) };
     return last.made;
   };
 }
@@ -82,17 +90,12 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   state: WorkPassState = {
     greetData: usualGreeting,
     quickentry: [],
-    operationChart: [],
-    adData: [],
-    recommendApp: [],
     appList: [],
     allMenu: [],
     platform: '',
-    standingMenu: [],
-    chosenData: [],
-    excludedData: [],
-    basementData: {},
+    isBannerDrawn: false,
     showMoreData: false,
+    ...lastLook.get(),
   };
 
   private page = createRef<View>();
@@ -122,11 +125,11 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     if (globals.trackDurationGuid) host.Tracking.endDuration(globals.trackDurationGuid);
     globals.trackDurationGuid = host.Tracking.beginDuration(globals.strings.Track_VodOror);
     host.Linking.getInitialURL().then(
-      (link) => link && openScene('personalDataCommon1'),
+      (link) => link && this.router.jumpToPage('personalDataCommon1'),
       () => {},
     );
     this.loadAll();
-    const listen = (name: string, handler: (payload?: any) => void) =>
+    const listen = <N extends EventName>(name: N, handler: EventHandler<N>) =>
       this.subscriptions.push(eventBus.addListener(name, handler));
     listen('Global_VodOrorRefresh', () => {
       this.shortcut.current?.fold(true);
@@ -140,6 +143,22 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     signInToNetDisks();
     this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.onBack));
     this.cleanUp = [countAppUse(), followVisibility(elementOf(this.page.current)!, this.onSight)];
+  }
+
+  componentDidUpdate(_: unknown, before: WorkPassState) {
+    const { operationChart, recommendApp, standingMenu, adData, chosenData, excludedData, basementData } =
+      this.state;
+    const look = {
+      operationChart,
+      recommendApp,
+      standingMenu,
+      adData,
+      chosenData,
+      excludedData,
+      basementData,
+    };
+    if (Object.entries(look).some(([part, value]) => value !== before[part as keyof WorkLook]))
+      lastLook.keep(look);
   }
 
   componentWillUnmount() {
@@ -160,15 +179,19 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     // The cards are asked for at the same time, and wait for the menus.
     const cards = getHomeAllMenu(asked.then((menus) => menus?.lists?.allMenu));
     const menus = await asked;
-    if (!menus || isOvertaken()) return;
+    if (isOvertaken()) return;
+    if (!menus) return this.setState((state) => ({ ...noMenus, ...state }));
     this.menuLoads.shown = load;
     const { appList, platform, lists } = menus;
-    if (!lists) return this.setState({ appList, platform });
+    if (!lists) return this.setState((state) => ({ ...noMenus, ...state, appList, platform }));
     const { standingMenu, allMenu, recommendApp } = lists;
     this.setState({ standingMenu, allMenu, recommendApp });
     const column = await cards;
     if (isOvertaken()) return;
-    if (Object.keys(column).length > 0) this.setState(column as CardLists);
+    // Some cards load again whenever the column is drawn: at a start they have just done so.
+    const { chosenData } = this.state;
+    const isAsBefore = load === 1 && JSON.stringify(column.chosenData) === JSON.stringify(chosenData);
+    this.setState((state) => ({ ...noCards, ...state, ...column, ...(isAsBefore && { chosenData }) }));
     // All apps above the page are many and not seen yet: they don't hold up the cards.
     startTransition(() => this.setState({ appList, platform }));
   };
@@ -176,7 +199,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private loadAll() {
     void this._onFetchWorkCardMenu();
     _getLabelNumber();
-    _onFetchworkPassData().then((data) => data && this.setState(data));
+    _onFetchworkPassData().then((data) => this.setState((state) => ({ ...noBanners, ...state, ...data })));
   }
 
   refreshAllData = () => {
@@ -251,21 +274,26 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     this.pull.current?.leaveTop(false);
   };
 
+  private get hasBanner() {
+    return this.state.operationChart?.length !== 0;
+  }
+
   private renderTop = (isShown: boolean) => (
     <TopScreen
       appList={this.state.appList}
       platform={this.state.platform}
       color={appStyles.color}
       isShown={isShown}
-      hint={this.state.operationChart.length > 0 ? this.hint : undefined}
+      hint={this.hasBanner ? this.hint : undefined}
       onLeave={this.leaveTop}
     />
   );
 
   private renderCards() {
-    const { showMoreData, allMenu, chosenData, excludedData, basementData } = this.state;
+    const { showMoreData, allMenu, chosenData, excludedData = [], basementData = {} } = this.state;
     if (isSpeedMode() && !showMoreData)
       return <SpeedModePanel onLoad={() => this.setState({ showMoreData: true })} />;
+    if (!chosenData) return <WaitingCards />;
     return (
       <CardHost
         allMenu={allMenu}
@@ -277,27 +305,43 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
   }
 
-  private renderRecommended = keepLast((apps: AppMenuItem[]) =>
-    apps.length > 0 ? <RecommendedApps apps={apps} onOpen={this.openRecommended} /> : null,
+  private renderRecommended = keepLast((apps?: AppMenuItem[]) =>
+    apps?.length === 0 ? null : <RecommendedApps apps={apps} onOpen={this.openRecommended} />,
   );
 
-  private renderGrid = keepLast((apps: AppMenuItem[]) => (
-    <ButtonCard standingMenu={withoutDoubles(apps)} fun={this.setStandingMenu} refresh={this.showLaunch} />
+  private renderGrid = keepLast((apps?: AppMenuItem[]) => (
+    <ButtonCard
+      standingMenu={apps && withoutDoubles(apps)}
+      fun={this.setStandingMenu}
+      refresh={this.showLaunch}
+    />
   ));
 
-  private renderOperation = keepLast((records: BannerRecord[]) => (
-    <OperationBanner workAdData={records} height={250} style={styles.banner} {...this.bannerTools} />
-  ));
+  private showBanner = () => this.state.isBannerDrawn || this.setState({ isBannerDrawn: true });
 
-  private renderAdvert = keepLast((records: BannerRecord[]) =>
-    records.length > 0 ? (
-      <OperationBanner workAdData={records} height={120} style={styles.advert} {...this.bannerTools} />
-    ) : null,
+  private renderOperation = keepLast((records?: BannerRecord[]) =>
+    records ? (
+      <OperationBanner
+        workAdData={records}
+        height={250}
+        style={styles.banner}
+        onPicture={this.showBanner}
+        {...this.bannerTools}
+      />
+    ) : (
+      <WaitingBanner style={[styles.banner, { height: 250 }]} />
+    ),
   );
+
+  private renderAdvert = keepLast((records?: BannerRecord[]) => {
+    if (!records) return <WaitingAdvert style={[styles.advert, { height: 120 }]} />;
+    if (records.length === 0) return null;
+    return <OperationBanner workAdData={records} height={120} style={styles.advert} {...this.bannerTools} />;
+  });
 
   render() {
     const { greetData, quickentry, operationChart, adData, recommendApp, standingMenu } = this.state;
-    const hasBanner = operationChart.length > 0;
+    const { hasBanner } = this;
     const headerHeight = HEADER + globals.statusBarHeight;
     this.drawnIn = appStyles.color;
     this.drawnInSpeedMode = isSpeedMode();
@@ -322,7 +366,12 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
           {this.renderCards()}
         </PullPage>
         <GreetingFloatIcons />
-        <WorkHeader ref={this.header} title={greetData} hasBanner={hasBanner} />
+        <WorkHeader
+          ref={this.header}
+          title={greetData}
+          hasBanner={hasBanner}
+          isOnPicture={this.state.isBannerDrawn}
+        />
         {this.renderLoading()}
         {quickentry.length > 0 && <ShortcutEntryButton ref={this.shortcut} quickentry={quickentry} />}
       </View>

@@ -1,8 +1,10 @@
-import { currentPlatform } from './menuStore';
+import { currentPlatform } from '@app/view/launcher/menuStore';
+import { lastLook } from './lastLook';
 
 /** Work tab. */
-export const loadTab = () => {
+export const loadTab = async () => {
   // Read ahead like the page: after the sign-in it would wait behind all that a start writes.
   void currentPlatform();
-  return import('./WorkPassPage').then((m) => m.WorkPassPage);
+  const [{ WorkPassPage }] = await Promise.all([import('./WorkPassPage'), lastLook.read()]);
+  return WorkPassPage;
 };

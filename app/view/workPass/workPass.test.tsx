@@ -10,9 +10,9 @@ import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { signInToNetDisks } from './netDisk';
+import { loadTab } from './tab';
 import { fetchAppData } from './workData';
 
-const loadWorkTab = () => import('./WorkPassPage').then((m) => m.WorkPassPage);
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const bar = page.getByRole('tablist');
 const leave = button('返回vav');
@@ -25,7 +25,7 @@ const pull = (dy: number, rest = 0) => finger.drag(card.element(), { dy, rest, f
 const asked = async () => (await serverLog('WorkRegion/HomeNew')).length;
 
 beforeEach(async () => {
-  await showTabs({ memorandum: async () => () => <Text>备忘录页</Text> }, { workPass: loadWorkTab });
+  await showTabs({ memorandum: async () => () => <Text>备忘录页</Text> }, { workPass: loadTab });
   await expect.element(card).toBeVisible();
   await expect.element(page.getByText('顾承远的费用报销单', { exact: false })).toBeVisible();
   await clearServerLog();
@@ -140,6 +140,17 @@ test("a platform that the server refuses leaves the lists of the user's other pl
   await commonApps.write('', 'user', []);
 });
 
+test('a start shows at once what was there last, and nothing moves when the server answers', async () => {
+  for (const path of ['WorkRegion/HomeNew', 'WorkRegionMenu/GetUserAppNew'])
+    await failNext(path, { delay: 3000 });
+  await showTabs({}, { workPass: loadTab });
+  await expect.element(button('会议预订').last()).toBeVisible();
+  const first = offset();
+  expect(page.getByText('，周宇').elements()).toEqual([]);
+  await expect.element(page.getByText('，周宇')).toBeVisible();
+  expect(offset()).toBe(first);
+});
+
 test('what fails to load stays as it was; new counts are on the apps above', async () => {
   await failNext('WorkRegion/HomeNew', { status: 500 });
   await failNext('WorkRegionMenu/GetUserAppNew', { body: { state: true, data: [] } });
@@ -147,7 +158,7 @@ test('what fails to load stays as it was; new counts are on the apps above', asy
   eventBus.emit('Global_VodOrorRefresh');
   await expect.poll(() => globals.userInfo?.circleCount).toBe(150);
   expect(globals.userInfo).toMatchObject({ voteCount: 0, delvarine: 0 });
-  await expect.element(page.getByText(/好，周宇/)).toBeVisible();
+  await expect.element(page.getByText('，周宇')).toBeVisible();
   await expect.element(button('会议预订').last()).toBeVisible();
   await pull(220);
   await expect.element(page.getByText('99+')).toBeVisible();

@@ -1,42 +1,58 @@
-import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
-import { Images } from '@app/components/images';
+import { Images, type PictureSource } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { TabBarModuleItem } from './globals';
 
 /** The last item of the bar, which opens the panel of the other tabs. */
 export const moreItem: TabBarModuleItem = { basicModule: { keyValue: 'moreTable', cnName: '更多' } };
 
-/** The app's own icon of a module, for one that has none from the server. */
-export const ownIconOf = ({ basicModule: { keyValue, cnName } }: TabBarModuleItem) =>
-  getAppIcon({ appKey: keyValue, name: cnName }) ?? defaultAppIcon;
+/** The app's own icons of its tabs, and those of a tab that is current. */
+const ownIcons: Record<string, Array<{ source: PictureSource }>> = {
+  workPass: [Images.business, Images.business_selected],
+  mainMessage: [Images.message, Images.message_selected],
+  addressBookHome: [Images.profile, Images.profile_selected],
+  home: [Images.home_none, Images.home_selected],
+  email: [Images.kvzYouXiang, Images.kvzYouXiangSelect],
+  moreTable: [Images.moreButton, Images.moreButtonClicked],
+};
+const otherIcons = ownIcons.workPass;
 
-function pictureOf(item: TabBarModuleItem, selected: boolean) {
-  if (item === moreItem) return (selected ? Images.moreButtonClicked : Images.moreButton).source;
-  const { selectIconUrl, noSelectIconUrl } = item.basicModule;
-  const uri = selected ? selectIconUrl : noSelectIconUrl;
-  return uri ? { uri } : ownIconOf(item);
+/** Stands in for an icon that the server has not sent, or not yet. */
+export function ownIconOf({ basicModule: { keyValue } }: TabBarModuleItem, selected = false) {
+  const [usual, current] = ownIcons[keyValue] ?? otherIcons;
+  return (selected ? current : usual).source;
 }
 
-/** Icon and label of a tab. */
+/** Icon and label of a tab. Both icons are there from the start, so that a change of tabs never waits for one. */
 export function TabItem({ item, selected }: { item: TabBarModuleItem; selected: boolean }) {
   const { color } = appStyles;
-  const Picture = host.views.AutoRotateImageView;
+  const { cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
+  const renderIcon = (isCurrent: boolean) => {
+    const uri = isCurrent ? selectIconUrl : noSelectIconUrl;
+    const own = ownIconOf(item, isCurrent);
+    return (
+      <Image
+        source={uri ? { uri } : own}
+        defaultSource={own}
+        resizeMode="contain"
+        style={[StyleSheet.absoluteFill, isCurrent !== selected && { opacity: 0 }]}
+      />
+    );
+  };
   return (
     <>
-      <Picture
-        source={pictureOf(item, selected)}
-        resizeMode="contain"
-        style={[styles.icon, { opacity: globals.styleModel === 1 ? 1 : 0.8 }]}
-      />
+      <View style={[styles.icon, { opacity: globals.styleModel === 1 ? 1 : 0.8 }]}>
+        {renderIcon(false)}
+        {renderIcon(true)}
+      </View>
       <Text
         numberOfLines={1}
         allowFontScaling={false}
         style={[styles.label, { color: selected ? color.primary : color.textSecondary }]}
       >
-        {item.basicModule.cnName}
+        {cnName}
       </Text>
     </>
   );

@@ -2,9 +2,8 @@ import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { eventBus, type Subscription } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { openScene } from '../launcher/opening';
-import type { AppMenuItem } from '../menuStore';
 import { BasementEntry } from './BasementEntry';
 import './cards';
 import { type CardApis, type CardEntry, type CardLists, type CardOffer, isServerCard } from './cardEntries';
@@ -55,9 +54,8 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
   }
 
   /** Some cards load again whenever the column is drawn, so it is drawn only for a reason. */
-  shouldComponentUpdate(props: CardHostProps, state: CardHostState) {
+  shouldComponentUpdate(_: CardHostProps, state: CardHostState) {
     return (
-      props.allMenu !== this.props.allMenu ||
       state.chosenData !== this.state.chosenData ||
       state.excludedData !== this.state.excludedData ||
       state.basementData !== this.state.basementData
@@ -73,7 +71,7 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
 
   private openEditor = () => {
     const { chosenData, excludedData, basementData } = this.state;
-    openScene('workPassCard', {
+    this.router.jumpToPage('workPassCard', {
       apis: this.apis,
       chosenData,
       excludedData,

@@ -1,0 +1,45 @@
+import { globals } from '@app/services/globals';
+import type { AppMenuItem } from '@app/view/launcher/menuStore';
+import type { CardLists, CardOffer } from './cards/cardEntries';
+import type { BannerRecord } from './workData';
+
+/** All that the server decides of the work tab's layout. */
+export interface WorkLook extends CardLists {
+  operationChart: BannerRecord[];
+  recommendApp: AppMenuItem[];
+  standingMenu: AppMenuItem[];
+  adData: BannerRecord[];
+  basementData: Partial<CardOffer>;
+}
+
+const KEY = 'workPassLook';
+/** Writes wait until the start is over. */
+const CALM = 1500;
+
+let kept: { user?: string; look: Partial<WorkLook> } = { look: {} };
+let writing: ReturnType<typeof setTimeout> | undefined;
+
+const currentUser = () => globals.userInfo?.logonName;
+
+/** What the user saw last on this phone: the tab begins with it, and nothing moves when the server has answered. */
+export const lastLook = {
+  /** To be called before the tab is drawn for the first time. */
+  async read() {
+    const user = currentUser();
+    if (!user || user === kept.user) return;
+    const look = await globals.storageUtil.getPersonalValue<Partial<WorkLook>>(KEY).catch(() => ({}));
+    if (user === currentUser() && user !== kept.user) kept = { user, look };
+  },
+
+  get: (): Partial<WorkLook> => (kept.user === currentUser() ? kept.look : {}),
+
+  keep(look: Partial<WorkLook>) {
+    const user = currentUser();
+    if (!user) return;
+    kept = { user, look };
+    clearTimeout(writing);
+    writing = setTimeout(() => {
+      if (user === currentUser()) globals.storageUtil.setPersonalValue(KEY, look).catch(() => undefined);
+    }, CALM);
+  },
+};
