@@ -1,6 +1,16 @@
 import { host } from '../native/host';
 
-const calls = () => import('./calls');
+let loading: Promise<typeof import('./calls')> | undefined;
+
+/** One import for all that wait: those of several would not end in their order. */
+function calls() {
+  loading ??= import('./calls');
+  loading.catch(() => {
+    loading = undefined;
+  });
+  return loading;
+}
+
 let listens = false;
 
 /** Answers the calls of running mini programs, from now on until the app ends. */
