@@ -121,9 +121,8 @@ test('a message that slid onto the next page is held once', () => {
 
 test('after installation the launch checks wait until the tip is read', async () => {
   const injectedFun = vi.fn();
-  Object.assign(MessageTabPage.prototype, { injectedFun });
   await storageUtil.setKeyValue(appConstants.Global_FirstMessage, true);
-  await show(<MessageTabPage key="first" />);
+  await show(<MessageTabPage key="first" injectedFun={injectedFun} />);
   await expect.element(page.getByText('展示最近沟通过的成员和群组')).toBeVisible();
   phoneControls.pressBack();
   await new Promise((later) => setTimeout(later, 300));
@@ -131,7 +130,7 @@ test('after installation the launch checks wait until the tip is read', async ()
   expect(injectedFun).not.toHaveBeenCalled();
   await page.getByText('我知道了').click();
   await expect.poll(() => injectedFun.mock.calls.length).toBe(1);
-  await show(<MessageTabPage key="second" />);
+  await show(<MessageTabPage key="second" injectedFun={injectedFun} />);
   await expect.poll(() => injectedFun.mock.calls.length).toBe(2);
   expect(count('我知道了')).toBe(0);
 });

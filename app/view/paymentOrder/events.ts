@@ -1,5 +1,3 @@
-export {};
-
 declare module '@app/services/events' {
   interface AppEvents {
     /** The scanner may read the next code. */

@@ -1,5 +1,3 @@
-export {};
-
 declare module '@app/services/events' {
   interface AppEvents {
     /** The assistant was opened: that earns points. */

@@ -9,7 +9,7 @@ export { BaseStyle } from './BaseStyle';
 const sheet = (set: typeof BaseStyle) => StyleSheet.create(set.styles);
 
 /** Style sets of the pages that have one, by scene key. */
-export const pageStyles: Record<string, any> = {
+export const pageStyles = {
   BasicStyle,
   PaymentStyle: sheet(PaymentStyle),
   ApplyHolidayStyle: sheet(ApplicationStyle),
@@ -20,8 +20,11 @@ export const pageStyles: Record<string, any> = {
   AddressBookSearchStyle,
 };
 
-/** The style set of a scene, or the theme when it has none. */
-export function stylesOf(sceneKey?: string): AppStyles & Record<string, any> {
+/**
+ * The style set of a scene, or the theme when it has none. A page whose scene has a set names it as the type of its
+ * `styles`: `declare styles: typeof pageStyles.AddressBookTreeStyle`.
+ */
+export function stylesOf(sceneKey?: string): AppStyles {
   const name = `${sceneKey ?? ''}Style`.replace(/\w/, (first) => first.toUpperCase());
-  return sceneKey && Object.hasOwn(pageStyles, name) ? pageStyles[name] : appStyles;
+  return sceneKey && Object.hasOwn(pageStyles, name) ? pageStyles[name as 'AddressBookTreeStyle'] : appStyles;
 }

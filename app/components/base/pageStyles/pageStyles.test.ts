@@ -11,6 +11,8 @@ test('a scene key selects its style set, any other key the theme', () => {
   expect(stylesOf('_addressBookHome')).toBe(pageStyles._addressBookHomeStyle);
   expect(stylesOf('applyHoliday')).toBe(pageStyles.ApplyHolidayStyle);
   for (const key of ['myLabel', '', undefined]) expect(stylesOf(key)).toBe(appStyles);
+  // @ts-expect-error A misspelt member does not compile.
+  expect(stylesOf('myLabel').contianerView).toBeUndefined();
 });
 
 test('a sheet holds the entries of its sets, a computed set follows the theme', () => {

@@ -21,13 +21,16 @@ interface State {
   filter?: number;
 }
 
+interface MessageTabProps {
+  /** The launch checks, given by the tab container. */
+  injectedFun?: () => void;
+}
+
 /** Message tab: the phone's conversations, and what the app puts around them. */
-export class MessageTabPage extends BasePage<'main', {}, State> {
+export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
   state: State = { firstEnter: false, isFilterShown: false, isMenuShown: false };
   /** The launch checks would lie over the tip; the page starts them itself. */
-  skipInjectedFun = true;
-  /** Given by the tab container. */
-  declare injectedFun?: () => void;
+  static skipInjectedFun = true;
   private subscription?: Subscription;
   private unmounted = false;
 
@@ -48,12 +51,12 @@ export class MessageTabPage extends BasePage<'main', {}, State> {
       .then(Boolean, () => false);
     if (this.unmounted) return;
     if (firstEnter) this.setState({ firstEnter });
-    else this.injectedFun?.();
+    else this.props.injectedFun?.();
   }
 
   private closeTip = () => {
     globals.storageUtil.setKeyValue(appConstants.Global_FirstMessage, false).catch(() => {});
-    this.setState({ firstEnter: false }, () => this.injectedFun?.());
+    this.setState({ firstEnter: false }, () => this.props.injectedFun?.());
   };
 
   private toggleFilter = () =>

@@ -1,0 +1,38 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { launchGreetingCheck } from '@app/view/birthdayRemind/greetings';
+import { punchLocationService } from '@app/view/signIn/quickPunch';
+import { type ComponentType, useEffect } from 'react';
+
+let checked = false;
+
+/** Clocks in by itself where the rules allow it; the root component shows the banner. */
+export function quickPunch() {
+  punchLocationService.getLocation('punch', (reply) => {
+    if (reply !== false && reply.isRedirect) eventBus.emit('punchCard', reply);
+  });
+}
+
+/** Clock-in, greetings and version check, once for each time that the main tabs are entered. */
+export function injectedFun() {
+  if (!globals.userInfo || checked) return;
+  checked = true;
+  quickPunch();
+  launchGreetingCheck();
+}
+
+type TabPage = ComponentType<any> & { skipInjectedFun?: boolean };
+
+/** Runs the launch checks with the page of a main tab. One with a static `skipInjectedFun` calls them itself. */
+export function mainTabMountHook(Page: TabPage): TabPage {
+  const MainTab = (props: object) => {
+    useEffect(() => {
+      if (!Page.skipInjectedFun) injectedFun();
+      return () => {
+        checked = false;
+      };
+    }, []);
+    return <Page {...props} injectedFun={injectedFun} />;
+  };
+  return MainTab;
+}
