@@ -83,7 +83,9 @@ test('all messages: the next page is asked for by the minute of the last row', a
     .toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/);
   await expect.poll(() => setSMN.mock.calls[0]).toEqual([20]);
   eventBus.emit('RefreshMessage');
-  await expect.poll(async () => (await queries('GetMyAllMessage')).at(-1)).toMatchObject({ pageIndex: '1' });
+  const firstPages = async () =>
+    (await queries('GetMyAllMessage')).filter(({ pageIndex }) => pageIndex === '1').length;
+  await expect.poll(firstPages).toBe(2);
 });
 
 test('one row stands for the capital projects and opens them', async () => {
