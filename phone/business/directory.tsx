@@ -1,4 +1,6 @@
+import { eventBus } from '@app/services/events';
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Virtualizer } from 'virtua';
 import {
   type CompanyEntry,
   isOrganization,
@@ -59,6 +61,13 @@ function useEntries(place: Place, wanted: string) {
   const [answer, setAnswer] = useState<{ isSearch: boolean; place: Place; listing: Listing }>();
   const [tries, setTries] = useState(0);
   const isSearch = wanted !== '';
+  useEffect(() => {
+    const { remove } = eventBus.addListener('refreshOftenData', () => {
+      visited.delete(top);
+      setTries((before) => before + 1);
+    });
+    return remove;
+  }, [visited]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks again
   useEffect(() => {
     if (!isSearch && visited.has(place)) return;
@@ -73,7 +82,7 @@ function useEntries(place: Place, wanted: string) {
           (entries) => take({ entries }),
           (error) => take({ failure: error.message }),
         ),
-      isSearch ? 250 : 0,
+      isSearch ? 100 : 0,
     );
     return () => {
       isNewest = false;
@@ -105,6 +114,9 @@ function Row({ entry, onPress, mark }: { entry: CompanyEntry; onPress: () => voi
   );
 }
 
+/** As the style sheet has it. */
+const ROW_HEIGHT = 64;
+
 const Arrow = () => (
   <svg className="picker-arrow" viewBox="0 0 24 24" fill="none" stroke="currentColor" strokeWidth="2">
     <title>展开</title>
@@ -113,15 +125,7 @@ const Arrow = () => (
 );
 
 /** A row that leads to a list of its own. */
-export const LinkRow = ({
-  name,
-  kind,
-  onPress,
-}: {
-  name: string;
-  kind: PortraitKind;
-  onPress: () => void;
-}) => (
+const LinkRow = ({ name, kind, onPress }: { name: string; kind: PortraitKind; onPress: () => void }) => (
   <button type="button" className="person-row" onClick={onPress}>
     <Portrait kind={kind} />
     <span>{name}</span>
@@ -135,12 +139,12 @@ interface DirectoryProps {
   /** Stands before a person, and before an organisation. */
   markPerson?: (person: CompanyEntry) => ReactNode;
   markOrganization?: (organization: CompanyEntry) => ReactNode;
-  /** Further rows at the top. */
-  links?: ReactNode;
+  /** What stands at the top in place of the ways into the tree. */
+  entrance?: ReactNode;
 }
 
 /** The company by its tree, with the frequent contacts at the top, and a search over all of it. */
-export function Directory({ trail, onPerson, markPerson, markOrganization, links }: DirectoryProps) {
+export function Directory({ trail, onPerson, markPerson, markOrganization, entrance }: DirectoryProps) {
   const { way, wanted, setWanted, enter, goUp } = trail;
   const place = way.at(-1)!;
   const { entries, failure, retry } = useEntries(place, wanted.trim());
@@ -154,6 +158,16 @@ export function Directory({ trail, onPerson, markPerson, markOrganization, links
     crumbs.current?.scrollTo({ left: way.length * 200 });
   }, [way]);
   const isTop = way.length === 1 && !wanted;
+  const renderEntry = (entry: CompanyEntry) =>
+    isOrganization(entry) ? (
+      <div className="picker-organization" key={`organization${entry.id}`}>
+        {markOrganization?.(entry)}
+        <Row entry={entry} onPress={() => enter(inside(entry))} />
+        <Arrow />
+      </div>
+    ) : (
+      <Row key={entry.id} entry={entry} mark={markPerson?.(entry)} onPress={() => onPerson(entry)} />
+    );
 
   return (
     <>
@@ -180,23 +194,22 @@ export function Directory({ trail, onPerson, markPerson, markOrganization, links
       >
         {isTop && (
           <>
-            <LinkRow name={company.name} kind="organization" onPress={() => enter(company)} />
-            <LinkRow name={department.name} kind="group" onPress={() => enter(department)} />
-            {links}
+            {entrance ?? (
+              <>
+                <LinkRow name={company.name} kind="organization" onPress={() => enter(company)} />
+                <LinkRow name={department.name} kind="group" onPress={() => enter(department)} />
+              </>
+            )}
             {entries && entries.length > 0 && <h2>常用联系人</h2>}
           </>
         )}
-        {entries?.map((entry) =>
-          isOrganization(entry) ? (
-            <div className="picker-organization" key={`organization${entry.id}`}>
-              {markOrganization?.(entry)}
-              <Row entry={entry} onPress={() => enter(inside(entry))} />
-              <Arrow />
-            </div>
-          ) : (
-            <Row key={entry.id} entry={entry} mark={markPerson?.(entry)} onPress={() => onPerson(entry)} />
-          ),
-        )}
+        {isTop
+          ? entries?.map(renderEntry)
+          : entries && (
+              <Virtualizer data={entries} scrollRef={list} itemSize={ROW_HEIGHT}>
+                {renderEntry}
+              </Virtualizer>
+            )}
         {!entries && !failure && <p className="phone-empty picker-waiting">加载中…</p>}
         {entries?.length === 0 && !isTop && <p className="phone-empty">{wanted ? '没有找到' : '没有人员'}</p>}
         {failure && (

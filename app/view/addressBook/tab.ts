@@ -1,2 +1,2 @@
 /** Address book tab. */
-export const loadTab = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab = () => import('./directory/AddressBookTabPage').then((m) => m.AddressBookTabPage);

@@ -7,12 +7,21 @@ import { BackHandler } from '../../backKey';
 import { PageHeader } from '../../PageHeader';
 import { openScreen } from '../../screen';
 import { singly } from '../../singly';
-import type { CompanyEntry } from '../company';
-import { Directory, LinkRow, useTrail } from '../directory';
+import { type CompanyEntry, photoOf } from '../company';
+import { Directory, useTrail } from '../directory';
 import { businessEvents, chatLook, onLookChange } from '../im/state';
-import { Portrait } from '../Portrait';
+import { Portrait, type PortraitKind } from '../Portrait';
 import '../im/chat.css';
 import './contacts.css';
+
+/** Pages of the app, which has them under these names. */
+const entrances: Array<[name: string, actionName: string, kind: PortraitKind]> = [
+  ['组织架构', 'organizationalStructure', 'organization'],
+  ['我的部门', 'myDepartment', 'group'],
+  ['我的标签', 'myLabel', 'label'],
+  ['标签管理', 'labelList', 'labels'],
+  ['外部联系人', 'externalContact', 'outside'],
+];
 
 function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => void }) {
   const { id, displayName, position, fullPath, phone, email } = person;
@@ -20,6 +29,10 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
     ['手机', phone, `tel:${phone}`],
     ['邮箱', email, `mailto:${email}`],
   ].filter(([, value]) => value);
+  const openRecord = () => {
+    onBack();
+    businessEvents.emit({ actionName: 'addressBookDetail', data: { canshu: id, headUrl: photoOf(id) } });
+  };
   return (
     <>
       <PageHeader title="" onBack={onBack} />
@@ -40,6 +53,10 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
           <span>{value}</span>
         </button>
       ))}
+      <button type="button" className="contact-line" onClick={openRecord}>
+        资料
+        <span>常用联系人、标签与更多信息</span>
+      </button>
       {id !== globals.userInfo?.id && (
         <button
           type="button"
@@ -75,12 +92,20 @@ export default function ContactsView({ width, height, style }: ContactsViewProps
         <Directory
           trail={trail}
           onPerson={(person) => openPerson(person).catch(() => {})}
-          links={
-            <LinkRow
-              name="外部联系人"
-              kind="service"
-              onPress={() => businessEvents.emit({ actionName: 'externalContact' })}
-            />
+          entrance={
+            <nav className="chat-entries">
+              {entrances.map(([name, actionName, kind]) => (
+                <button
+                  type="button"
+                  className="chat-entry"
+                  key={actionName}
+                  onClick={() => businessEvents.emit({ actionName })}
+                >
+                  <Portrait kind={kind} />
+                  {name}
+                </button>
+              ))}
+            </nav>
           }
         />
       </div>

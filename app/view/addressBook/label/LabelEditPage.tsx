@@ -31,8 +31,6 @@ interface LabelEditParams {
   rowData?: PersonalLabel;
   /** The user's labels, as far as they are known: no two bear one name. */
   labelListData?: readonly PersonalLabel[];
-  /** Saved or deleted. */
-  callBack?: () => void;
 }
 
 interface State {
@@ -109,16 +107,11 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         } finally {
           eventBus.emit('refreshMyLabel');
         }
-        this.close();
+        this.router.jumpPop();
       },
       { failed: (text) => (text.includes(taken) ? this.tellTaken() : this.toast(text)) },
     );
   };
-
-  private close() {
-    this.props.callBack?.();
-    this.router.jumpPop();
-  }
 
   private remove = () =>
     void this.submit({
@@ -128,7 +121,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
       accepted: () => eventBus.emit('refreshMyLabel'),
       done: () => {
         this.toast('删除成功');
-        this.close();
+        this.router.jumpPop();
       },
       failed: (text, { isTold }) => this.toast(isTold ? text : '删除失败，请稍后重试'),
     });

@@ -3,21 +3,26 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
+import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import type { PersonalLabel } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LabelTexts } from '../LabelTexts';
 
 /** The user's labels of colleagues. */
-export class LabelListPage extends BasePage<'addressBookControl'> {
+export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBook'> {
+  protected title = '标签';
+  /** A swipe uncovers a button that deletes a label. */
+  protected isDeletable = true;
   private labels = this.pagedRows<PersonalLabel>({
-    url: () => this.apis.labelListData,
+    url: () => apis.labelListData,
     body: () => ({}),
     isLast: () => true,
   });
 
   componentDidMount() {
     this.labels.reload();
+    this.hear('refreshMyLabel', this.labels.reload);
   }
 
   private edit = (rowData?: PersonalLabel) =>
@@ -25,7 +30,6 @@ export class LabelListPage extends BasePage<'addressBookControl'> {
       title: rowData ? '设置标签' : '新建标签',
       rowData,
       labelListData: this.labels.rows,
-      callBack: this.labels.reload,
     });
 
   private askToRemove = ({ code }: PersonalLabel) =>
@@ -36,7 +40,7 @@ export class LabelListPage extends BasePage<'addressBookControl'> {
       confirm: '确定',
       confirmFun: () =>
         void this.submit({
-          url: this.apis.deleteLabelListData,
+          url: apis.deleteLabelListData,
           by: 'get',
           body: { code },
           done: () => {
@@ -47,8 +51,8 @@ export class LabelListPage extends BasePage<'addressBookControl'> {
         }),
     });
 
-  private renderLabel = ({ item }: { item: PersonalLabel }) => (
-    <DeletableRow onDelete={() => this.askToRemove(item)}>
+  private renderLabel = ({ item }: { item: PersonalLabel }) => {
+    const row = (
       <TouchableOpacity
         role="button"
         style={{ backgroundColor: appStyles.color.container }}
@@ -57,14 +61,19 @@ export class LabelListPage extends BasePage<'addressBookControl'> {
         <LabelTexts label={item} />
         <DividerLine style={styles.line} />
       </TouchableOpacity>
-    </DeletableRow>
-  );
+    );
+    return this.isDeletable ? (
+      <DeletableRow onDelete={() => this.askToRemove(item)}>{row}</DeletableRow>
+    ) : (
+      row
+    );
+  };
 
   render() {
     const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '标签' })}
+        {this.renderNavBar({ title: this.title })}
         <SectionHeader />
         <TouchableOpacity
           role="button"

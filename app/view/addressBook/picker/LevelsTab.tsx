@@ -1,11 +1,10 @@
+import { TrailBar } from '@app/components/addressBook/TrailBar';
 import { BaseComponent } from '@app/components/base';
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
-import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { chooseAll, chooseNone, enterLevel, isAllMarked, isLeaf, isMarked, leavesOf } from './marks';
 import { PickerTreeRow } from './rows';
 import type { PickerTab, TabProps } from './tabs';
@@ -36,7 +35,6 @@ const requestFailed = '系统正在开小差，请稍候再试';
 /** Organisations and persons, level by level. */
 export class LevelsTab extends BaseComponent<LevelsProps, State> implements PickerTab {
   state: State = { trail: [root], isRefreshing: false };
-  private crumbs = createRef<ScrollView>();
   /** Children of the nodes that were opened, by key. */
   private known = new Map<string, readonly PersonEntry[]>();
   private isBegun = false;
@@ -137,34 +135,16 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
   };
 
   private renderTrail() {
-    const { color } = appStyles;
     const { trail } = this.state;
     // A department shows only itself, as the way back to the user's own.
     const shown = this.isTree ? trail : trail.slice(1).slice(-1);
     if (!shown.length) return null;
     return (
-      <ScrollView
-        ref={this.crumbs}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={[styles.trail, { backgroundColor: color.container }]}
-        contentContainerStyle={styles.crumbs}
-        onContentSizeChange={() => this.crumbs.current?.scrollToEnd({ animated: true })}
-      >
-        {shown.map((node, at) => {
-          const isWay = !this.isTree || at < shown.length - 1;
-          return (
-            <Text
-              key={at}
-              role={isWay ? 'link' : undefined}
-              onPress={isWay ? () => this.load(this.isTree ? trail.slice(0, at + 1) : [root]) : undefined}
-              style={[styles.crumb, { color: isWay ? color.primary : color.textSecondary }]}
-            >
-              {`${nameOf(node)}/`}
-            </Text>
-          );
-        })}
-      </ScrollView>
+      <TrailBar
+        names={shown.map(nameOf)}
+        isLastOpen={!this.isTree}
+        onPress={(at) => this.load(this.isTree ? trail.slice(0, at + 1) : [root])}
+      />
     );
   }
 
@@ -209,8 +189,5 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  trail: { flexGrow: 0, flexShrink: 0, height: 40 },
-  crumbs: { alignItems: 'center', paddingHorizontal: 16 },
-  crumb: { fontSize: 14, lineHeight: 40 },
   empty: { marginTop: 80 },
 });

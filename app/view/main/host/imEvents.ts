@@ -10,16 +10,25 @@ const quickEntryScenes = new Map([
   ['日程', 'scheduleView'],
 ]);
 
+/** Pages that the phone's list of the colleagues leads to. */
+const addressBookScenes = new Set([
+  'organizationalStructure',
+  'myDepartment',
+  'myLabel',
+  'labelList',
+  'externalContact',
+  'addressBookDetail',
+]);
+
 /** What the instant-messaging module asks of the app. */
 export function onBusinessEvent(event: IMToRNBusinessEvent) {
+  if (addressBookScenes.has(event.actionName)) return void jumpToPage(event.actionName, event.data);
   switch (event.actionName) {
     case 'quickEntry': {
       const scene = quickEntryScenes.get(event.data?.title);
       if (scene) jumpToPage(scene);
       return;
     }
-    case 'externalContact':
-      return void jumpToPage('externalContact');
     case 'serviceNoToRn':
     case 'imMsgToRn':
       return pushMessageHandler.showMessageWhenBackstage(event);

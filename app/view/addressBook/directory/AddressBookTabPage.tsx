@@ -1,0 +1,28 @@
+import { BasePage } from '@app/components/base';
+import { WorkbenchHeader } from '@app/components/workbench';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import { addressBook as texts } from '@app/services/strings/addressBook';
+import { appStyles } from '@app/services/theme';
+import { View } from 'react-native';
+
+/** Address book tab: the colleagues as the phone lists them. */
+export class AddressBookTabPage extends BasePage<'main' | 'tabAddressBook'> {
+  componentDidMount() {
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
+  }
+
+  render() {
+    const { bottomHeight, middleContentHeight, navHeight, windowHeight } = globals;
+    const { ContactsView } = host.views;
+    const height = Platform.OS === 'android' ? windowHeight - bottomHeight - navHeight : middleContentHeight;
+    return (
+      <View
+        style={{ flex: 1, backgroundColor: appStyles.color.colorMessageBGBar, paddingBottom: bottomHeight }}
+      >
+        <WorkbenchHeader title={texts.naviTitle} />
+        <ContactsView width={this.windowWidth} height={height} />
+      </View>
+    );
+  }
+}

@@ -1,0 +1,89 @@
+import type { Colleague } from '@app/components/addressBook/ContactRow';
+import { BasePage } from '@app/components/base';
+import { RefreshState } from '@app/components/lists';
+import { keyOf } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { nameOf, OrgTreeRow } from './OrgTreeRow';
+
+interface LevelState {
+  entries: readonly Colleague[];
+  /** Organisations from the first one that was opened down to the one on show. */
+  trail: readonly Colleague[];
+}
+
+/** One level of the organisation: what lies below it, and its persons. */
+export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, LevelState> {
+  state: LevelState = { entries: [], trail: [] };
+  /** Stands at all persons in place of their own departments. */
+  protected department?: string;
+
+  protected abstract questionFor(trail: LevelState['trail']): { url: string; body?: { parentid: string } };
+  protected abstract renderHead(): ReactNode;
+  /** A level has arrived, or failed to. */
+  protected ended(_isLoaded: boolean) {}
+
+  componentDidMount() {
+    this.listView?.startHeaderRefreshing();
+  }
+
+  /** The trail follows the answer: a second tap on a row does not lead down twice. */
+  protected load(trail: LevelState['trail'], loading = false) {
+    const show = (entries: LevelState['entries']) => {
+      if (trail !== this.state.trail) this.scrollToTop();
+      this.setState({ entries, trail });
+    };
+    this.fetch<LevelState['entries'] | null>({
+      ...this.questionFor(trail),
+      kind: this,
+      loading,
+      take: (entries) => {
+        show(entries ?? []);
+        this.listView?.endRefreshing(RefreshState.NoMoreData);
+        this.ended(true);
+      },
+      failed: (text, { isTold }) => {
+        show([]);
+        this.listView?.endRefreshing(RefreshState.Error);
+        if (isTold) this.toast(text);
+        else this.ended(false);
+      },
+    });
+  }
+
+  private reload = () => this.load(this.state.trail);
+
+  protected scrollToTop() {
+    this.listView?.onGetRefs()?.scrollToOffset({ offset: 0, animated: false });
+  }
+
+  protected openOrganization: (organization: Colleague) => void = (data) =>
+    this.router.jumpToPage('addressBookTree', { title: nameOf(data), parentId: keyOf(data), data });
+
+  protected renderSearchButton() {
+    const onPress = () => this.router.jumpToPage('addressBookSearch');
+    return this.renderRightButton({ images: [{ source: this.Images.icon_navBtn.nav_search, onPress }] });
+  }
+
+  private renderEntry = ({ item }: { item: Colleague }) => (
+    <OrgTreeRow item={item} title={this.department} openOrganization={this.openOrganization} />
+  );
+
+  render() {
+    return (
+      <View style={[this.styles.containerView, { backgroundColor: appStyles.color.container }]}>
+        {this.renderHead()}
+        {this.renderFlatList<Colleague>({
+          data: this.state.entries,
+          renderItem: this.renderEntry,
+          onHeaderRefresh: this.reload,
+          hideFooter: true,
+          usualRowHeight: 65,
+        })}
+        {this.renderWaterMark()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,30 @@
+import { type Colleague, ContactRow } from '@app/components/addressBook/ContactRow';
+import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
+import { DividerLine } from '@app/components/formRow';
+import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
+import { TouchableOpacity } from 'react-native';
+
+export const nameOf = ({ displayName, name }: Colleague) => displayName || name || '';
+
+interface OrgTreeRowProps {
+  item: Colleague;
+  /** In place of the department that a person's record names. */
+  title?: string;
+  openOrganization: (organization: Colleague) => void;
+}
+
+/** An organisation to open, or a person. */
+export const OrgTreeRow = memo(function OrgTreeRow({ item, title, openOrganization }: OrgTreeRowProps) {
+  if (item.objectType === 'Users') return <ContactRow rowData={item} department={title} />;
+  return (
+    <TouchableOpacity
+      role="button"
+      style={{ backgroundColor: appStyles.color.container }}
+      onPress={() => openOrganization(item)}
+    >
+      <GroupTitleRow title={nameOf(item)} />
+      <DividerLine style={{ marginLeft: 50 }} />
+    </TouchableOpacity>
+  );
+});
