@@ -52,7 +52,7 @@ test('a PDF is fetched once and opened as a document', async () => {
   const url = await stored();
   for (let time = 0; time < 2; time += 1)
     expect(await open({ url, name: 'Plan.PDF' })).toEqual([false, '正在下载附件查看']);
-  expect(opened).toEqual(['Plan', 'Plan']);
+  expect([opened, globals.myActions.currentScene]).toEqual([['Plan', 'Plan'], 'home']);
   expect(await serverLog('down/file')).toHaveLength(1);
 });
 

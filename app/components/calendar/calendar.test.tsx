@@ -52,6 +52,9 @@ test('days are reached by keyboard and say their month', async () => {
   await page.getByText('选择一天').click();
   await opened(1);
   const day = (date: number) => month(1).getByRole('button', { name: new RegExp(`^${titleOf(1)}${date}日`) });
+  const [first, weeks] = [day(1).element(), month(1).element()].map((each) => each.getBoundingClientRect());
+  const weekday = new Date(now.getFullYear(), now.getMonth() + 1, 1).getDay();
+  expect(Math.round(((first.left - weeks.left) / weeks.width) * 7)).toBe(weekday);
   // Of a month without a chosen day the first one is where the tabulator stops.
   expect(month(1).element().querySelectorAll('[tabindex="0"]')).toHaveLength(1);
   (day(1).element() as HTMLElement).focus();

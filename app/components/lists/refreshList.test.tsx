@@ -64,6 +64,8 @@ test('a failed page keeps the rows and loads again at a tap; without a network t
   await page.getByText('刷新').click();
   await expect.element(page.getByText('第 1 条审批')).toBeVisible();
   expect(listDemo.asked).toHaveLength(3);
+  await expect.poll(() => toEnd() ?? listDemo.asked.slice(3)).toEqual(['next']);
+  await expect.poll(list.footerState).toBe('Success');
 
   // A later fault of the server is not blamed on the network.
   list.endRefreshing('Error');

@@ -72,5 +72,6 @@ test('a picture of the web goes into the album, an error page does not', async (
   await failNext('Health/Check', { status: 404, body: '<html>not here</html>' });
   expect(await save(picture, 'missing.jpg')).toEqual([false, expect.any(String)]);
   expect(await host.files.exists(path)).toBe(false);
+  expect(await save(picture, 'notes.txt')).toEqual([false, '该文件不是图片']);
   expect(await save('poster')).toEqual([false, '图片无法访问']);
 });

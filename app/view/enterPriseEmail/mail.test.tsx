@@ -49,6 +49,11 @@ test('reading a mail hides the tab bar, and the back key leads to the box; the u
   phoneControls.pressBack();
   await webShows('收件箱 (2)');
   await expect.element(tabBar).toBeVisible();
+  const left = vi.spyOn(host.BackHandler, 'exitApp').mockImplementation(() => {});
+  phoneControls.pressBack();
+  expect(left).not.toHaveBeenCalled();
+  phoneControls.pressBack();
+  expect(left).toHaveBeenCalled();
 
   // The web mail goes on with the newer sign-in of the app.
   const readings = async () => (await serverLog('webmail/read')).map(({ status }) => status);

@@ -187,6 +187,9 @@ test('the puzzle: a wrong place brings a new one, the right place signs in', asy
   const handle = page.getByRole('slider');
   const picture = () => document.querySelector<HTMLImageElement>('img[src*="part=background"]')?.src;
   await expect.poll(picture).toBeTruthy();
+  const shown = picture();
+  await page.getByLabelText('换一张').click();
+  await expect.poll(() => picture() ?? shown).not.toBe(shown);
   const first = picture();
   await mouse.drag(handle.element(), { dx: 4, dy: 8 });
   await expect.element(page.getByText('验证失败')).toBeVisible();

@@ -88,6 +88,14 @@ test('a swipe turns to the next list; a list grows page by page up to its end', 
   expect((await pages()).slice(2)).toEqual(['completed 0/20', 'completed 1/20', 'completed 2/20']);
 });
 
+test('a flow that is hung up shows its title', async () => {
+  await draw();
+  turned(4);
+  await expect.poll(async () => (await pages()).at(-1)).toBe('suspend 0/20');
+  await expect.poll(() => rowsOf.mock.lastCall?.[0][0]?.title).toBeTruthy();
+  await expect.element(text(rowsOf.mock.lastCall![0][0].title!).last()).toBeVisible();
+});
+
 test('an empty list says so, and a failed one can be tried again', async () => {
   await setServer({ flows: { task: 0 } });
   await failNext('UserTask/GetUserTask', { status: 500 });

@@ -2,7 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 
 const tab = (name: string) => page.getByRole('tab', { name });
@@ -13,12 +13,15 @@ test('presses switch tabs and are told; two folders are told apart; a held bar d
   await showTabs({ news: async () => () => <Text>新闻</Text> });
   const presses: unknown[] = [];
   eventBus.addListener('onNavigationClicked', (press) => presses.push(press));
+  const refreshed = vi.fn();
+  eventBus.addListener('RefreshMessage', refreshed);
   await tab('消息').click();
   await tab('消息').click();
   expect(presses).toEqual([
     { key: 'mainMessage', repeatPress: false },
     { key: 'mainMessage', repeatPress: true },
   ]);
+  expect(refreshed).toHaveBeenCalledTimes(2);
 
   globals.isOpenTabBar = false;
   eventBus.emit('fetchBottomData', [
