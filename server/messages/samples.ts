@@ -56,8 +56,8 @@ const samples: Sample[] = [
     meeting,
     'MeetingRoomManager',
     '会议室预订成功',
-    '您预订的 1203 会议室已确认，时间为今天 10:00 至 11:00，请提前五分钟到场。',
-    { meetingCode: 'room-1203', view: '1' },
+    '您预订的 1208 贵宾接待室已确认，时间为今天 15:00 至 16:30，请提前五分钟到场。',
+    { meetingCode: 'room-1208', view: '1' },
   ],
   [
     [1, '16:10'],
