@@ -92,7 +92,7 @@ export function roomPlan({ name, code, address }: Room) {
   const own = [...code].reduce((sum, sign) => sum + sign.charCodeAt(0), 0) % 6;
   const drawn = places.map(([x, y], n) => {
     const isOwn = n === own;
-    return `<rect x="${x}" y="${y}" width="200" height="150" rx="6" fill="${isOwn ? '#2F7BEA' : '#E8EEF6'}" stroke="#9DB2CC" stroke-width="3"/><text x="${x + 100}" y="${y + 82}" text-anchor="middle" font-size="${isOwn ? 20 : 18}" fill="${isOwn ? '#fff' : '#8395AB'}">${isOwn ? name.slice(0, 9) : '办公区'}</text>`;
+    return `<rect x="${x}" y="${y}" width="200" height="150" rx="6" fill="${isOwn ? '#2F7BEA' : '#E8EEF6'}" stroke="#9DB2CC" stroke-width="3"/><text x="${x + 100}" y="${y + 82}" text-anchor="middle" font-size="${isOwn ? 20 : 18}" fill="${isOwn ? '#fff' : '#8395AB'}">${isOwn ? name.slice(0, 10) : '办公区'}</text>`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" width="720" height="560" viewBox="0 0 720 560" font-family="Noto Sans CJK SC, PingFang SC, sans-serif"><rect width="720" height="560" fill="#fff"/><rect x="20" y="70" width="680" height="430" rx="10" fill="#F7F9FC" stroke="#5C7391" stroke-width="5"/><text x="24" y="46" font-size="24" fill="#24364D">${address}</text>${drawn.join('')}<text x="360" y="292" text-anchor="middle" font-size="18" fill="#5C7391">走廊　←　电梯　→</text></svg>`;
 }

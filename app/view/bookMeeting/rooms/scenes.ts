@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const roomsScenes = scenesOf('bookMeeting', []);
+export const roomsScenes = scenesOf('bookMeeting', [
+  {
+    key: 'meeting',
+    title: '会议室',
+    component: () => import('./home/BookMeetingHome').then((m) => m.BookMeetingHome),
+  },
+]);

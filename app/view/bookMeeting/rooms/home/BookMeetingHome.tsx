@@ -1,0 +1,330 @@
+import { BasePage, tracked } from '@app/components/base';
+import { CalendarPopup, type DateTriple, holidayCalendar } from '@app/components/calendar';
+import { DividerLine } from '@app/components/formRow';
+import { pictureFile } from '@app/components/images';
+import { FlatList } from '@app/components/kit/FlatList';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { globals } from '@app/services/globals';
+import type { Refusal } from '@app/services/request/ask';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { RoomMap } from '../../RoomMap';
+import { countUnit, type MeetingRoomEntry, weekdayName } from '../../records';
+import { type MeetingFilter, roomQuery } from '../meetingFilter';
+import { MeetingRoomCard } from './MeetingRoomCard';
+import { UnitSelectPopup } from './UnitSelectPopup';
+import type { UnitPathEntry } from './unitPath';
+import { checkStore, type MeetingOrgNode, type MeetingOrgRecord, orgStore, withDefaultUnit } from './units';
+
+interface State {
+  /** YYYY-MM-DD */
+  selectDay: string;
+  /** Name and code of the current unit. */
+  defaultOrg: string;
+  orgcode: string;
+  orgData: MeetingOrgNode[];
+  checkOrgArr: string[];
+  selectData: Partial<MeetingFilter>;
+  dataSource: MeetingRoomEntry[];
+  /** The day whose bookings the rooms have. */
+  roomsDay?: string;
+  loading: boolean;
+  fetchIsOk: boolean;
+}
+
+const place = pictureFile('meeting-room/CombinedShape.png');
+const calendar = pictureFile('meeting-room/ic_bookMeeting_calendar.png');
+
+/** The rooms of a unit on a day. */
+class Home extends BasePage<'bookMeeting', object, State> {
+  state: State = {
+    selectDay: dayjs().format('YYYY-MM-DD'),
+    defaultOrg: '',
+    orgcode: '',
+    orgData: [],
+    checkOrgArr: [],
+    selectData: {},
+    dataSource: [],
+    loading: true,
+    fetchIsOk: false,
+  };
+  /** The units that the last choice led through. */
+  private sealItems: UnitPathEntry[] = [];
+  private units = createRef<UnitSelectPopup>();
+  private days = createRef<CalendarPopup>();
+  private map = createRef<RoomMap>();
+
+  componentDidMount() {
+    this.manageIntegralData('meeting');
+    this.hear('refreshMeetingData', this.load);
+    void this.findCheckUnits();
+    void this.findUnits();
+  }
+
+  componentDidUpdate() {
+    globals.meetingOrgCode = this.state.orgcode;
+  }
+
+  private async findCheckUnits() {
+    const known = await checkStore.read();
+    if (this.life.isOver) return;
+    if (known) return this.setState({ checkOrgArr: known });
+    this.fetch<{ obj1?: Array<{ value: string }> }>({
+      url: this.apis.getCheckMeetingRoomPosition,
+      // What it has to say stands beside the usual data.
+      isBare: true,
+      take: (reply) => {
+        if (!Array.isArray(reply?.obj1)) return;
+        const checkOrgArr = reply.obj1.map(({ value }) => value);
+        this.setState({ checkOrgArr });
+        checkStore.write(checkOrgArr);
+      },
+      failed: () => {},
+    });
+  }
+
+  private findUnits = async () => {
+    const known = await orgStore.read();
+    if (this.life.isOver) return;
+    if (known) return this.takeUnits(known);
+    this.fetch<MeetingOrgRecord | null>({
+      url: this.apis.getMeetingRoomPosition,
+      body: { Userid: globals.userInfo?.id },
+      take: (data) => {
+        if (!data) return this.showFailure();
+        const record = withDefaultUnit(data);
+        orgStore.write(record);
+        this.takeUnits(record);
+      },
+      failed: this.showFailure,
+    });
+  };
+
+  private takeUnits({ defaultOrgName = '', defaultOrgCode = '', dataColl = [] }: MeetingOrgRecord) {
+    this.setState({ defaultOrg: defaultOrgName, orgcode: defaultOrgCode, orgData: dataColl }, this.load);
+  }
+
+  private load = () => {
+    const { selectData, selectDay, orgcode } = this.state;
+    this.setState({ loading: true });
+    this.fetch<MeetingRoomEntry[] | null>({
+      url: this.apis.getMeetingRoomList,
+      kind: 'rooms',
+      body: roomQuery(selectData, selectDay, orgcode),
+      take: (rooms) => this.addReceptionRooms(rooms ?? []),
+      failed: this.showFailure,
+    });
+  };
+
+  private addReceptionRooms(rooms: MeetingRoomEntry[]) {
+    const { selectDay } = this.state;
+    this.fetch<MeetingRoomEntry[] | null>({
+      url: this.apis.getSpecialMeetingRoomList,
+      kind: 'rooms',
+      body: { Userid: globals.userInfo?.id, AapplyDate: selectDay },
+      take: (found) => {
+        const receptionRooms = found ?? [];
+        if (receptionRooms.length) {
+          globals.enterTainmentNumber = receptionRooms[0].enterTainmentNumber ?? 20;
+          globals.dinerNumber = receptionRooms[0].dinerNumber;
+        }
+        this.setState({
+          dataSource: [...receptionRooms, ...rooms],
+          roomsDay: selectDay,
+          loading: false,
+          fetchIsOk: true,
+        });
+      },
+      failed: (_, refusal: Refusal) => {
+        if (!refusal.body) this.toast(globals.strings.MeetingRoom.err);
+        this.showFailure();
+      },
+    });
+  }
+
+  /** Rooms of the shown day stay; those of another one would be read as its. */
+  private showFailure = () =>
+    this.setState(({ dataSource, roomsDay, selectDay }) => ({
+      dataSource: roomsDay === selectDay ? dataSource : [],
+      loading: false,
+      fetchIsOk: false,
+    }));
+
+  private retry = () => {
+    if (this.state.orgData.length) return this.load();
+    this.setState({ loading: true });
+    void this.findUnits();
+  };
+
+  private showDay = ([year, month, day]: DateTriple) => {
+    const selectDay = [year, month, day].map((part) => String(part).padStart(2, '0')).join('-');
+    this.setState({ selectDay }, this.load);
+  };
+
+  private get startDate() {
+    return this.state.selectDay.split('-').map(Number) as DateTriple;
+  }
+
+  private takeUnit = (unit: MeetingOrgNode, path: UnitPathEntry[]) => {
+    const { cnName, code } = unit;
+    this.sealItems = path;
+    const selectData = { ...this.state.selectData, unitData: cnName, unitName: cnName, unitCode: code };
+    this.setState({ selectData, defaultOrg: cnName, orgcode: code, dataSource: [] }, this.load);
+    void countUnit(cnName, code);
+  };
+
+  private takeFilter = (filter: MeetingFilter) => {
+    const { unitName, unitCode } = filter;
+    if (unitCode && unitCode !== this.state.orgcode) this.sealItems = [];
+    this.setState({ selectData: filter, defaultOrg: unitName, orgcode: unitCode, dataSource: [] }, this.load);
+  };
+
+  private chooseUnit = () => {
+    if (this.units.current) this.units.current.modalShow();
+    else this.toast('请等待组织加载完毕再进行选择!');
+  };
+
+  private openFilter = () => {
+    const { defaultOrg, orgcode, selectData, checkOrgArr, selectDay } = this.state;
+    this.router.jumpToPage('bookMeetingSelect', {
+      orgData: { defaultOrg, orgcode },
+      callBack: this.takeFilter,
+      data: selectData,
+      checkOrgData: checkOrgArr,
+      selectDate: selectDay,
+    });
+  };
+
+  private renderUnitRow() {
+    const { color } = appStyles;
+    return (
+      <View style={[styles.row, { backgroundColor: color.container }]}>
+        <TouchableOpacity
+          role="button"
+          aria-label={`单位：${this.state.defaultOrg}`}
+          style={styles.unit}
+          onPress={this.chooseUnit}
+        >
+          <Image source={place} style={styles.icon} />
+          <Text numberOfLines={1} style={[styles.unitName, { color: color.textPrimary }]}>
+            {this.state.defaultOrg}
+          </Text>
+        </TouchableOpacity>
+        <TouchableOpacity role="button" style={styles.side} onPress={this.openFilter}>
+          <Text style={{ fontSize: 15, color: color.primary }}>筛选</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  private renderDayRow() {
+    const { color } = appStyles;
+    const { selectDay } = this.state;
+    const { dayBeforeDay, dayAfterDay } = holidayCalendar;
+    const step = (text: string, next: typeof dayAfterDay) => (
+      <TouchableOpacity
+        role="button"
+        style={styles.side}
+        onPress={() => this.showDay(next(...this.startDate))}
+      >
+        <Text style={{ fontSize: 15, color: color.primary }}>{text}</Text>
+      </TouchableOpacity>
+    );
+    return (
+      <View style={[styles.row, { backgroundColor: color.container }]}>
+        {step('前一天', dayBeforeDay)}
+        <TouchableOpacity role="button" style={styles.day} onPress={() => this.days.current?.show()}>
+          <Text style={{ fontSize: 15, color: color.textPrimary }}>
+            {`${weekdayName(selectDay)}\u00a0\u00a0${selectDay}`}
+          </Text>
+          <Image source={calendar} style={styles.icon} />
+        </TouchableOpacity>
+        {step('后一天', dayAfterDay)}
+      </View>
+    );
+  }
+
+  private renderRoom = ({ item }: { item: MeetingRoomEntry }) => {
+    const { selectDay, orgcode, roomsDay } = this.state;
+    return (
+      <MeetingRoomCard
+        data={item}
+        selectDay={selectDay}
+        orgCode={orgcode}
+        isOutdated={roomsDay !== selectDay}
+        callback={({ imgUrls }) => this.map.current?.show(imgUrls)}
+      />
+    );
+  };
+
+  private renderEmpty() {
+    const { loading, fetchIsOk } = this.state;
+    if (loading) return null;
+    if (fetchIsOk) return <EmptyDataView style={styles.empty} />;
+    return (
+      <NetworkErrorView errMessage={this.config.alertRequestFail} onRetry={this.retry} style={styles.empty} />
+    );
+  }
+
+  render() {
+    const { defaultOrg, orgData, checkOrgArr, dataSource, loading } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '会议室',
+          rightButton: this.renderRightButton({
+            title: '我的预订',
+            tintColor: appStyles.color.primary,
+            onPress: () => this.router.jumpToPage('myMeeting'),
+          }),
+        })}
+        {this.renderUnitRow()}
+        <DividerLine />
+        {this.renderDayRow()}
+        <DividerLine />
+        <FlatList<MeetingRoomEntry>
+          data={dataSource}
+          renderItem={this.renderRoom}
+          keyExtractor={({ meetingRoomCode }) => meetingRoomCode}
+          ItemSeparatorComponent={DividerLine}
+          ListEmptyComponent={this.renderEmpty()}
+          refreshing={loading}
+          onRefresh={this.load}
+          usualRowHeight={140}
+          style={{ flex: 1 }}
+        />
+        {orgData.length > 0 && (
+          <UnitSelectPopup
+            ref={this.units}
+            checkOrgData={checkOrgArr}
+            changeName={this.takeUnit}
+            defaultValue={this.sealItems}
+            defaultOrg={defaultOrg}
+          />
+        )}
+        <CalendarPopup
+          ref={this.days}
+          startDate={this.startDate}
+          onSelectedDate={({ startDate }) => this.showDay(startDate)}
+        />
+        <RoomMap ref={this.map} />
+      </View>
+    );
+  }
+}
+
+export const BookMeetingHome = tracked(trackEventNames.Track_MeetingPage, Home);
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch' },
+  unit: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 16 },
+  unitName: { flexShrink: 1, fontSize: 15 },
+  icon: { width: 18, height: 18 },
+  side: { paddingHorizontal: 16, justifyContent: 'center' },
+  day: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
+  empty: { height: 440 },
+});
