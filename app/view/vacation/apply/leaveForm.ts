@@ -1,0 +1,178 @@
+import dayjs from 'dayjs';
+
+/** Absent: a new application. */
+export type LeaveTask = 'change' | 'cancel' | undefined;
+
+export interface LeaveBalance {
+  attendenceItemName: string;
+  year: string | number;
+  totalDays: number;
+  remainingDays: number;
+}
+
+/** What the server knows of the user, and in the other tasks of the leave. */
+export interface LeaveApplyModel {
+  beginWorkDate?: string;
+  employedDate?: string;
+  regularDate?: string;
+  workcity?: string;
+  socialSecurityCity?: string;
+  annualLeaveInfoColl?: LeaveBalance[];
+  isAssignmentUser?: boolean;
+  assignmentLeaveInfoColl?: LeaveBalance[];
+  attendenceItems?: Array<{
+    attendenceItemName: string;
+    attendenceItemCode: string;
+    needAttachment?: boolean;
+  }>;
+  attendenceFrequencyDetails?: Array<{ nickName: string; code: string }>;
+  unitCode?: string;
+  childrenInfoModels?: Array<{ cnName: string; birthday: string }>;
+  leaves?: Array<{
+    attendenceItemName: string;
+    startDate: string;
+    startTypeName: string;
+    endDate: string;
+    endTypeName: string;
+    daysCount: number;
+    remark: string;
+    masterCode: string;
+  }>;
+}
+
+export interface HalfDayChoice {
+  label: string;
+  value: string;
+  code: string;
+}
+
+export interface LeaveTypeChoice extends HalfDayChoice {
+  needFile?: boolean;
+}
+
+declare module '@app/services/globals' {
+  interface Globals {
+    /** While the form is open: the records above it can be narrowed down to one of these. */
+    vacationTypePickData?: LeaveTypeChoice[];
+  }
+}
+
+/** One kind of leave over one span, as it stands in the form. */
+export interface VacationItemRecord {
+  /** Tells the items apart while they come and go. */
+  id: number;
+  /** The name of the type, alone in its list, as the picker has it. */
+  type: string[];
+  /** Year, month, day and the name of the half-day. */
+  start: string[];
+  end: string[];
+  /** Counted by the server. */
+  day: number | '';
+  /** That count is under way. */
+  fetching?: boolean;
+}
+
+export interface NotifiedPerson {
+  checked: true;
+  displayName: string;
+  fullPath: string;
+  id: string;
+  objectClass: 'USERS';
+  objectType: string;
+}
+
+/** What is sent with a picture, and where it lies on the phone. */
+export interface PictureEntry {
+  filePath: string;
+  scale: number;
+  width: number;
+  height: number;
+  objectKey: string;
+}
+
+/** What the user has entered. */
+export interface LeaveEntries {
+  leaves: VacationItemRecord[];
+  remark: string;
+  cancelReason: string;
+  notify: NotifiedPerson[];
+  files: PictureEntry[];
+}
+
+/** An unfinished application with all that its form needs to open again. */
+export interface LeaveFormDraft {
+  globalData: { vacationModel?: LeaveApplyModel };
+  thisData: { nounToasted: boolean };
+  stateData: LeaveEntries;
+}
+
+export const newItem = (id: number): VacationItemRecord => ({ id, type: [], start: [], end: [], day: '' });
+
+export const noEntries: LeaveEntries = {
+  leaves: [newItem(0)],
+  remark: '',
+  cancelReason: '',
+  notify: [],
+  files: [],
+};
+
+export const isUntouched = ({ leaves, remark, cancelReason, notify, files }: LeaveEntries) =>
+  !remark &&
+  !cancelReason &&
+  !notify.length &&
+  !files.length &&
+  leaves.every(({ type, start, end, day }) => !type.length && !start.length && !end.length && !day);
+
+export const typeChoices = ({ attendenceItems = [] }: LeaveApplyModel = {}): LeaveTypeChoice[] =>
+  attendenceItems.map(({ attendenceItemName, attendenceItemCode, needAttachment }) => ({
+    label: attendenceItemName,
+    value: attendenceItemName,
+    code: attendenceItemCode,
+    needFile: needAttachment,
+  }));
+
+export const halfDayChoices = ({ attendenceFrequencyDetails = [] }: LeaveApplyModel = {}): HalfDayChoice[] =>
+  attendenceFrequencyDetails.map(({ nickName, code }) => ({ label: nickName, value: nickName, code }));
+
+export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] =>
+  leaves.map((leave, id) => ({
+    id,
+    type: [leave.attendenceItemName],
+    start: [...leave.startDate.split('-'), leave.startTypeName],
+    end: [...leave.endDate.split('-'), leave.endTypeName],
+    day: leave.daysCount,
+  }));
+
+export const personOf = (picked: Record<string, any>): NotifiedPerson => {
+  const objectType = picked.objectType ?? picked.tag ?? 'Users';
+  return {
+    checked: true,
+    displayName: picked.displayName ?? picked.name,
+    fullPath: picked.fullPath ?? '',
+    id: picked.id ?? picked.code,
+    objectClass: 'USERS',
+    objectType: objectType === 'Convert' ? 'Users' : objectType,
+  };
+};
+
+export interface DateOption {
+  label: string;
+  value: string;
+  children: readonly (DateOption | HalfDayChoice)[];
+}
+
+const numbered = (count: number, childrenOf: (at: number) => DateOption['children']): DateOption[] =>
+  Array.from({ length: count }, (_, at) => {
+    const value = String(at + 1).padStart(2, '0');
+    return { label: value, value, children: childrenOf(at) };
+  });
+
+/** Last year, this one and the next, down to the half-days. */
+export function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().year()): DateOption[] {
+  if (!halves.length) return [];
+  return [thisYear - 1, thisYear, thisYear + 1].map((year) => ({
+    label: String(year),
+    value: String(year),
+    children: numbered(12, (month) => numbered(dayjs(new Date(year, month)).daysInMonth(), () => halves)),
+  }));
+}
