@@ -1,12 +1,68 @@
+import { CustomerResearchApi } from '@app/services/api/CustomerResearchApi';
+import { SignInApi } from '@app/services/api/SignInApi';
+import { globals } from '@app/services/globals';
+import { PermissionsManager } from '@app/services/native/PermissionsManager';
+import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
+import { coordinate, findPlace, mapType, type PunchPlace } from './place';
+
 export interface QuickPunchReply {
+  /** The server has recorded the punch. */
   isRedirect?: boolean;
   currentTime?: string;
+  /** Truthy at the end of work. */
   punchType?: number | string;
+  /** Why it was not recorded. */
+  msg?: string;
 }
 
+type Callback = (reply: any) => void;
+
+/** Stored once the clock-in page has been opened on this phone: before, nobody expects to be located. */
+export const PERMISSION_KEY = 'locationPermission';
+const CITY_KEY = 'Global_City';
+
+async function mayLocate() {
+  const known = await globals.storageUtil.getValue<boolean>(PERMISSION_KEY).catch(() => undefined);
+  if (known === undefined || known === null) return false;
+  return !known || (await PermissionsManager.getPermissionStatus('location')) === 'authorized';
+}
+
+/** Remembers the city, and tells the server when it is another one. */
+async function noteCity(city: string) {
+  const known = await globals.storageUtil.getValue<string>(CITY_KEY).catch(() => undefined);
+  if (known === '' || known === city || !city) return;
+  await globals.storageUtil.setKeyValue(CITY_KEY, city);
+  if (known) await ask({ url: `${CustomerResearchApi.changeCity}${encodeURIComponent(city)}` });
+}
+
+export const punchBody = ({ latitude, longitude, address }: Omit<PunchPlace, 'city'>, isQuick: boolean) => ({
+  Address: address,
+  Lat: coordinate(latitude),
+  Lng: coordinate(longitude),
+  IsUnusual: false,
+  UnusualType: '',
+  UnusualDesc: '',
+  IsQuickPunch: isQuick,
+  MapType: mapType(),
+});
+
 export const punchLocationService = {
-  /** Locates the phone and tries a quick clock-in; false when there was none. */
-  getLocation(_mode: 'punch', callback: (reply: QuickPunchReply | false) => void) {
-    callback(false);
+  /**
+   * "punch": clocks in without the page, when the server's rules allow it. The callback gets its answer, or false when
+   * the request failed, and nothing at all when there was no reason to ask. "requestData": gets the city, or false.
+   */
+  async getLocation(mode: 'punch' | 'requestData', callback: Callback) {
+    try {
+      const place = (await mayLocate()) ? await findPlace() : undefined;
+      if (place?.city) void noteCity(place.city).catch(() => {});
+      if (mode === 'requestData') return callback(place?.city || false);
+      if (!place?.address) return;
+      const body = punchBody(place, true);
+      callback(await ask<QuickPunchReply>({ url: SignInApi.getGreatCircleDistance, by: 'post', body }));
+    } catch (problem) {
+      if (problem instanceof SessionEnded) return;
+      // A refused punch needs no word: the user did nothing.
+      if (mode === 'requestData' || (problem instanceof Refusal && !problem.body)) callback(false);
+    }
   },
 };

@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const calendarScenes = scenesOf('signIn', []);
+export const calendarScenes = scenesOf('signIn', [
+  {
+    key: 'myAttendance',
+    title: '我的考勤',
+    component: () => import('./MyAttendancePage').then((m) => m.MyAttendancePage),
+  },
+]);

@@ -1,0 +1,130 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import dayjs from 'dayjs';
+import { Text } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
+import { calendarScenes } from './calendar/scenes';
+import { weekText } from './punch/reminders';
+import { punchScenes } from './punch/scenes';
+import { punchLocationService } from './quickPunch';
+import { SignInModal } from './SignInModal';
+
+const ok: PunchEntry = { isPunch: true, standardAddress: '岚峰大厦' };
+const late: PunchEntry = { ...ok, isRegular: true };
+const out: PunchEntry = { isPunch: true, isUnusual: true, unusualType: '公出' };
+
+test.each<[string, PunchEntry, PunchEntry, unknown]>([
+  ['nothing', {}, {}, ['未打卡', 'red', undefined]],
+  ['in only', ok, {}, ['未签退', 'red', undefined]],
+  ['in late only', late, {}, ['迟到', 'amber', 'red']],
+  ['out only, elsewhere', {}, out, ['未签到', 'red', 'blue']],
+  ['both in time', ok, ok, undefined],
+  ['both wrong', out, late, ['公出', 'blue', 'amber']],
+  ['early', ok, late, ['早退', 'amber', undefined]],
+  ['elsewhere without a reason', { ...out, unusualType: '' }, ok, undefined],
+])('a day with %s', (_, am, pm, expected) => {
+  const day = { day: '2024-03-04', am, pm, isWorkDay: true } as AttendanceDay;
+  const status = statusOf(day, '2024-03-05');
+  expect(status && [status.text, status.tone, status.dot]).toEqual(expected);
+  expect(statusOf(day, '2024-03-04')).toBeUndefined();
+});
+
+test('an explanation can be written in its month and on the first day of the next one', () => {
+  const open = (day: string, today: string) => isOpenFor(day, today);
+  expect([open('2024-02-29', '2024-03-01'), open('2024-02-29', '2024-03-02')]).toEqual([true, false]);
+  expect([open('2023-12-29', '2024-01-01'), open('2024-01-02', '2024-01-30')]).toEqual([true, true]);
+  expect(detailOf({ ...late, unusualDesc: '堵车', descStatus: '1' }, false, true)).toMatchObject({
+    mark: '迟到',
+    explanation: '堵车',
+    canExplain: false,
+  });
+  const week = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
+  const rest = { remindTime: '08:00', isEnable: true };
+  expect([weekText({ ...week, ...rest }), weekText({ ...rest, sunday: true, monday: true })]).toEqual([
+    '工作日',
+    '周一、周日',
+  ]);
+});
+
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
+/** Sets the server's clock to an hour of this day. */
+const atHour = (hour: number) => {
+  const now = dayjs();
+  return setServer({ tokenLife: 200_000, clockOffset: now.hour(hour).minute(30).diff(now) });
+};
+const punches = async () => (await serverLog('Sign/Punch')).map(({ body }) => body.IsQuickPunch);
+
+test('clocking in by hand, then by itself on the way home', async () => {
+  await atHour(8);
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.userInfo!.isBaidu = true;
+  const answered = vi.fn();
+  await punchLocationService.getLocation('punch', answered);
+  expect([await punches(), answered.mock.calls]).toEqual([[], []]);
+
+  await sees(/^北京市朝阳区/);
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await sees('打卡成功');
+  await sees('考勤统计');
+  await atHour(18);
+  await punchLocationService.getLocation('punch', answered);
+  expect(answered.mock.calls[0][0]).toMatchObject({ isRedirect: true, punchType: 1 });
+  expect(await punches()).toEqual([false, true]);
+});
+
+test('a punch elsewhere asks why, and the calendar shows it', async () => {
+  await atHour(8);
+  await clearServerLog();
+  phoneControls.position.answer({ latitude: 39.95, longitude: 116.4605 });
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.userInfo!.isBaidu = true;
+  await sees('不在打卡范围内');
+  await failNext('Sign/Punch', { body: { state: false, message: '[NotInRange]不在范围' } });
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await press('出差');
+  await press('确定');
+  await expect.poll(() => globals.myActions.currentScene).toBe('myAttendance');
+  expect((await serverLog('Sign/Punch'))[1].body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
+  globals.myActions.pop();
+  expect(globals.myActions.currentScene).toBe('signIn');
+});
+
+test('a month that cannot be loaded shows its plain days, and no other month’s', async () => {
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.myActions.jump('myAttendance', { jumpType: 'abnormalPunchCard' });
+  await expect
+    .element(page.getByRole('button', { name: /未签到|未签退|迟到|早退|公出/ }).first())
+    .toBeVisible();
+  await failNext('Sign/GetResultByMonth', { body: { state: false, message: '考勤系统维护中' } });
+  await page.getByRole('button', { name: '上个月' }).last().click();
+  await sees('考勤系统维护中');
+  await expect.element(page.getByRole('button', { name: /^\d+月1日$/ }).last()).toBeVisible();
+  expect(page.getByRole('button', { name: /未签到|未签退|迟到|早退|公出/ }).query()).toBeNull();
+});
+
+test('the banner says which punch it was, and when', async () => {
+  const onCallback = vi.fn();
+  await showScenes([
+    {
+      key: 'start',
+      component: async () => () => (
+        <>
+          <Text>首页</Text>
+          <SignInModal isShow punchTime="2024-03-05 08:52:10" punchType={0} onCallback={onCallback} />
+        </>
+      ),
+    },
+  ]);
+  await sees('上班极速打卡成功');
+  await sees('08:52');
+  await press('我知道了');
+  expect(onCallback).toHaveBeenCalled();
+  eventBus.removeAllListeners('punchCard');
+});

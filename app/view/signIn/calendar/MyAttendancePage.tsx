@@ -1,0 +1,209 @@
+import { BasePage } from '@app/components/base';
+import { holidayCalendar } from '@app/components/calendar';
+import { Image } from '@app/components/kit/Image';
+import { Pager } from '@app/components/kit/Pager';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type AttendanceDay, type AttendanceDayRecord, detailOf, type HalfDetail, isOpenFor } from './days';
+import { MonthGrid } from './MonthGrid';
+import { ReasonPopup } from './ReasonPopup';
+import { SignDayDetail } from './SignDayDetail';
+import { UpdatePunchPopup } from './UpdatePunchPopup';
+
+interface MyAttendanceParams {
+  /** "abnormalPunchCard": opens on the month before. */
+  jumpType?: string;
+  /** "YYYY-MM-DD": opens on that day. */
+  pdate?: string;
+}
+
+interface State {
+  year: string | number;
+  month: string | number;
+  chosenDay: number;
+  days: readonly AttendanceDay[];
+}
+
+const RING = ['one', 'two', 'three'];
+const missing = (isOff: boolean): HalfDetail => ({ mark: isOff ? '未签退' : '未签到', tone: 'red' });
+
+/** The user's punches, month by month. */
+export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, State> {
+  private today = dayjs().format('YYYY-MM-DD');
+  private reasons = createRef<ReasonPopup>();
+  private update = createRef<UpdatePunchPopup>();
+  private page = 0;
+  state: State = this.firstMonth();
+
+  private firstMonth(): State {
+    const { jumpType, pdate } = this.props;
+    if (pdate) {
+      const [year, month, day] = pdate.split('-');
+      return { year, month, chosenDay: Number(day), days: [] };
+    }
+    const isBefore = jumpType === 'abnormalPunchCard';
+    const shown = isBefore ? dayjs().startOf('month').subtract(1, 'month') : dayjs();
+    return { year: shown.year(), month: shown.month() + 1, chosenDay: isBefore ? 1 : shown.date(), days: [] };
+  }
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    const { year, month } = this.state;
+    this.fetch<AttendanceDayRecord[] | null>({
+      url: `${this.apis.urlForAttendanceRecord}${year}-${month}-01`,
+      kind: this,
+      loading: true,
+      take: (records) => this.show(records ?? []),
+      failed: (text, { isTold }) => {
+        this.toast(isTold ? text : '数据请求失败');
+        void this.show();
+      },
+    });
+  };
+
+  /** Without records the days stand there without a word on them. */
+  private async show(records?: AttendanceDayRecord[]) {
+    const { year, month } = this.state;
+    const calendar = await holidayCalendar.getSourceWithYearMonth(year, month);
+    if (this.life.isOver || this.state.year !== year || this.state.month !== month) return;
+    const known = new Map(records?.map((record) => [dayjs(record.day).format('YYYY-MM-DD'), record]));
+    const days = calendar.flatMap(({ dateInfo }): AttendanceDay[] => {
+      const { cYear, cMonth, cDay } = dateInfo;
+      const day = dayjs(new Date(cYear, cMonth - 1, cDay)).format('YYYY-MM-DD');
+      if (!records) return [{ ...dateInfo, day, am: {}, pm: {}, isLocalData: true }];
+      const record = known.get(day);
+      return record ? [{ ...record, ...dateInfo, day }] : [];
+    });
+    this.setState({ days });
+  }
+
+  private turn = (step: 1 | -1) => {
+    const next = new Date(Number(this.state.year), Number(this.state.month) - 1 + step, 1);
+    this.setState({ year: next.getFullYear(), month: next.getMonth() + 1, days: [] }, this.load);
+  };
+
+  private turned = (page: number) => {
+    const step = (page - this.page + RING.length) % RING.length;
+    this.page = page;
+    if (step) this.turn(step === 1 ? 1 : -1);
+  };
+
+  private get chosen() {
+    return this.state.days.find(({ cDay }) => cDay === this.state.chosenDay);
+  }
+
+  private explain = (isOff: boolean) => {
+    const { chosen } = this;
+    if (chosen) this.reasons.current?.open(chosen.day, isOff ? chosen.pm : chosen.am, isOff);
+  };
+
+  private sendUpdate = (body: Record<string, unknown>) =>
+    void this.submit({
+      url: this.apis.updatePunch,
+      body: { ...body, code: this.chosen?.am.code ?? '' },
+      done: () => {
+        this.toast('更新成功');
+        this.load();
+      },
+      failed: (text, { isTold }) => this.toast(isTold ? text : '数据请求失败'),
+    });
+
+  private renderDetail() {
+    const { chosen, today } = this;
+    if (!chosen) return null;
+    const { am, pm, day, isWorkDay } = chosen;
+    const isToday = day === today;
+    if (!isWorkDay && isToday) return null;
+    if (!isWorkDay || day > today) {
+      return <SignDayDetail halves={[missing(false), missing(true)]} onExplain={() => {}} />;
+    }
+    const isOpen = isOpenFor(day, today);
+    const halves: [HalfDetail, HalfDetail] = [detailOf(am, false, isOpen), detailOf(pm, true, isOpen)];
+    // The day is not over: nothing is missing yet.
+    if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.mark = undefined;
+    const canUpdate = isToday && !!am.code && !!halves[0].time && new Date().getHours() < 12;
+    return (
+      <SignDayDetail
+        halves={halves}
+        onExplain={this.explain}
+        onUpdate={canUpdate ? () => this.update.current?.open() : undefined}
+      />
+    );
+  }
+
+  private renderArrow(step: 1 | -1) {
+    const picture = step < 0 ? this.Images.icon_left_line : this.Images.icon_right_line;
+    return (
+      <TouchableOpacity
+        role="button"
+        aria-label={step < 0 ? '上个月' : '下个月'}
+        style={styles.arrow}
+        onPress={() => this.turn(step)}
+      >
+        <Image source={picture.source} style={styles.arrowPicture} />
+      </TouchableOpacity>
+    );
+  }
+
+  render() {
+    const { color } = appStyles;
+    const { year, month, days, chosenDay } = this.state;
+    const grid = (
+      <MonthGrid
+        days={days}
+        today={this.today}
+        chosen={chosenDay}
+        onChoose={({ cDay }) => this.setState({ chosenDay: cDay })}
+      />
+    );
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: (
+            <View style={styles.title}>
+              {this.renderArrow(-1)}
+              <Text role="heading" aria-level={1} style={[styles.month, { color: color.textPrimary }]}>
+                {`${year} 年 ${month} 月`}
+              </Text>
+              {this.renderArrow(1)}
+            </View>
+          ),
+          rightButton:
+            !this.props.pdate &&
+            this.renderRightButton({
+              title: '考勤统计',
+              onPress: () => this.router.jumpToPage('attendanceStatistics'),
+            }),
+        })}
+        <ScrollView style={{ flex: 1 }}>
+          <View style={styles.grid}>
+            <Pager loop onPageChange={this.turned}>
+              {RING.map((key) => (
+                <View key={key}>{grid}</View>
+              ))}
+            </Pager>
+          </View>
+          <View style={styles.detail}>{this.renderDetail()}</View>
+        </ScrollView>
+        <UpdatePunchPopup ref={this.update} onConfirm={this.sendUpdate} />
+        <ReasonPopup ref={this.reasons} refresh={this.load} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { flexDirection: 'row', alignItems: 'center' },
+  month: { fontSize: 17 },
+  arrow: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
+  arrowPicture: { width: 16, height: 16, resizeMode: 'contain' },
+  // Six weeks under the names of the days.
+  grid: { height: 328 },
+  detail: { marginTop: 10 },
+});

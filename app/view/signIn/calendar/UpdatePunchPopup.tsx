@@ -1,0 +1,138 @@
+import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { PopupPage } from '@app/components/kit/PopupPage';
+import { SignInApi } from '@app/services/api/SignInApi';
+import { PermissionsManager } from '@app/services/native/PermissionsManager';
+import { sign } from '@app/services/strings/sign';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { coordinate, findPlace, type PunchPlace } from '../place';
+import { longTime } from '../punch/clock';
+import { punchBody } from '../quickPunch';
+import { type Reason, ReasonForm } from '../ReasonForm';
+
+interface State {
+  place?: PunchPlace;
+  time: Date;
+  isOutside: boolean;
+  reason: Reason;
+  text: string;
+}
+
+const why = '定位权限使用说明:\n定位权限用于签到打卡功能的使用，请同意授权该权限';
+
+/** Replaces the punch of this morning by one here and now. */
+export class UpdatePunchPopup extends BaseComponent<
+  { onConfirm: (body: Record<string, unknown>) => void },
+  State
+> {
+  state: State = { time: new Date(), isOutside: false, reason: '公出', text: '' };
+  private popup = createRef<PopupPage>();
+
+  componentDidMount() {
+    void this.locate();
+  }
+
+  open() {
+    this.popup.current?.show();
+    void this.locate();
+  }
+
+  private async locate() {
+    if ((await PermissionsManager.getPermissionStatusWithPop('location', why)) !== 'authorized') {
+      const state = await PermissionsManager.requestPermission('location');
+      if (state !== 'authorized') return this.toast('请开启定位权限', 3);
+    }
+    const place = await findPlace().catch(() => undefined);
+    if (this.life.isOver) return;
+    this.setState({ time: new Date() });
+    if (!place?.address) return;
+    this.setState({ place });
+    const { latitude, longitude, address: Address } = place;
+    this.fetch<number | { isInRange?: boolean }>({
+      url: SignInApi.isInRange,
+      by: 'post',
+      body: { Address, Lat: coordinate(latitude), Lng: coordinate(longitude), IsUnusual: false },
+      // Two forms of the answer are known.
+      take: (reply) => {
+        const isInside = typeof reply === 'object' ? reply?.isInRange !== false : reply !== 0;
+        this.setState({ isOutside: !isInside });
+      },
+      failed: () => this.toast('数据请求失败'),
+    });
+  }
+
+  private confirm = async () => {
+    const { place, isOutside, reason, text } = this.state;
+    if ((await PermissionsManager.getPermissionStatus('location')) !== 'authorized') {
+      this.toast('请开启定位权限', 3);
+    }
+    if (!place) return this.toast('正在获取打卡位置', 3);
+    this.popup.current?.dismiss();
+    this.props.onConfirm({
+      ...punchBody(place, false),
+      IsUnusual: isOutside,
+      UnusualType: reason,
+      UnusualDesc: text,
+    });
+  };
+
+  private renderLine(icon: 'ic_clock' | 'ic_location', text: string) {
+    return (
+      <View style={styles.line}>
+        <Image source={this.Images[icon].source} style={styles.icon} />
+        <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+      </View>
+    );
+  }
+
+  render() {
+    const { color, cssSize } = appStyles;
+    const { place, time, isOutside, reason, text } = this.state;
+    const title = isOutside
+      ? '当前地址不在打卡范围内\n若打卡, 将更新为以下信息：'
+      : '打卡记录将更新为以下信息:';
+    return (
+      <PopupPage ref={this.popup} width={this.windowWidth - 70}>
+        <View style={styles.panel}>
+          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+            {title}
+          </Text>
+          {this.renderLine('ic_clock', longTime(time))}
+          {this.renderLine('ic_location', place?.address ?? sign.gettingLocation)}
+          {isOutside && (
+            <>
+              <Text style={[styles.label, { color: color.textLevel }]}>异常原因</Text>
+              <ReasonForm
+                reason={reason}
+                text={text}
+                onReason={(chosen) => this.setState({ reason: chosen })}
+                onText={(typed) => this.setState({ text: typed })}
+              />
+            </>
+          )}
+        </View>
+        <View style={[styles.buttons, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+          <TouchableOpacity role="button" style={styles.button} onPress={() => this.popup.current?.dismiss()}>
+            <Text style={{ fontSize: 16, color: color.textLevel }}>取消</Text>
+          </TouchableOpacity>
+          <TouchableOpacity role="button" style={styles.button} onPress={this.confirm}>
+            <Text style={{ fontSize: 16, color: color.primary }}>{sign.sure}</Text>
+          </TouchableOpacity>
+        </View>
+      </PopupPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: 20 },
+  title: { marginBottom: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  line: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  icon: { width: 16, height: 16, resizeMode: 'contain' },
+  text: { flex: 1, fontSize: 14, lineHeight: 20 },
+  label: { fontSize: 13, lineHeight: 32 },
+  buttons: { flexDirection: 'row' },
+  button: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center' },
+});

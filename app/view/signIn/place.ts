@@ -1,0 +1,50 @@
+import { SignInApi } from '@app/services/api/SignInApi';
+import { globals } from '@app/services/globals';
+import { LocationService, MapSearchService, shortCityName } from '@app/services/map';
+import type { Position } from '@app/services/native/types';
+import { ask } from '@app/services/request/ask';
+
+export interface PunchPlace {
+  latitude: number;
+  longitude: number;
+  address: string;
+  city: string;
+}
+
+/** Some users have the other map provider, whose positions come without an address: a service of the group knows it. */
+export const usesOtherMap = () => !!globals.userInfo && !globals.userInfo.isBaidu;
+export const mapType = () => (usesOtherMap() ? 1 : 0);
+
+/** A coordinate as the server takes it: the first twelve signs of its text. */
+export const coordinate = (value: number) => Number(String(value).slice(0, 12));
+
+interface AddressReply {
+  success?: boolean;
+  data?: { formatted_address?: string };
+}
+
+/** The address of a position of the other provider; empty when there is none. */
+export async function addressAt({ latitude, longitude }: Pick<PunchPlace, 'latitude' | 'longitude'>) {
+  const body = { lat: latitude, lng: longitude };
+  const reply = await ask<AddressReply | null>({ url: SignInApi.getAddressByLat, body, isBare: true });
+  return (reply?.success && reply.data?.formatted_address) || '';
+}
+
+/** Where the phone is; rejects when it cannot tell. */
+export async function findPlace(): Promise<PunchPlace> {
+  const { coords } = await new Promise<Position>((resolve, reject) => {
+    LocationService.getCurrentPosition(resolve, reject);
+  });
+  LocationService.stopObserving();
+  const { latitude, longitude } = coords;
+  if (usesOtherMap()) {
+    return { latitude, longitude, address: await addressAt(coords), city: coords.city ?? '' };
+  }
+  const found = await MapSearchService.reverseGeoCode({ latitude, longitude });
+  return {
+    latitude,
+    longitude,
+    address: found?.address ?? '',
+    city: shortCityName(found?.addressDetail?.city ?? ''),
+  };
+}

@@ -1,0 +1,96 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { mapType } from '../place';
+import { type Reason, ReasonForm } from '../ReasonForm';
+import { PunchMap } from './PunchMap';
+
+interface AbnormalSignParams {
+  /** Of the punch that was refused. */
+  data: { address: string; latitude: number; longitude: number };
+}
+
+/** A punch outside the places for it, with its reason. */
+export class AbnormalSignPage extends BasePage<
+  'signIn',
+  AbnormalSignParams,
+  { reason: Reason; text: string }
+> {
+  state = { reason: '公出' as Reason, text: '' };
+
+  private explain = () =>
+    this.renderDialog({
+      title: this.strings.Sign.abnormalExplain,
+      content: this.strings.Sign.alertMessage,
+      confirm: this.strings.Sign.sure,
+      confirmFun: () => {},
+    });
+
+  private send = () => {
+    const { address, latitude, longitude } = this.props.data;
+    const { reason, text } = this.state;
+    return this.submit({
+      url: this.apis.getGreatCircleDistance,
+      body: {
+        Address: address,
+        Lat: latitude,
+        Lng: longitude,
+        IsUnusual: true,
+        UnusualType: reason,
+        UnusualDesc: text,
+        MapType: mapType(),
+      },
+      done: this.openCalendar,
+      failed: (words, { isTold }) => {
+        this.toast(isTold ? words : '请求失败，请稍后重试');
+        // The calendar shows what the server has.
+        if (isTold) this.openCalendar();
+      },
+    });
+  };
+
+  private openCalendar = () =>
+    this.router.replace('myAttendance', { title: this.strings.Sign.myAttendance, moduleName: 'signIn' });
+
+  render() {
+    const { color } = appStyles;
+    const { reason, text } = this.state;
+    return (
+      <View style={[styles.page, { backgroundColor: color.container }]}>
+        {this.renderNavBar({ title: this.strings.Sign.abnormalSign })}
+        <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+          <PunchMap center={this.props.data} />
+          <View style={styles.form}>
+            <TouchableOpacity role="button" style={styles.why} onPress={this.explain}>
+              <Text style={{ fontSize: 15, color: color.primary }}>{this.strings.Sign.abnormalReason}</Text>
+              <Image source={this.Images.ic_alert.source} style={styles.icon} />
+            </TouchableOpacity>
+            <ReasonForm
+              reason={reason}
+              text={text}
+              onReason={(chosen) => this.setState({ reason: chosen })}
+              onText={(typed) => this.setState({ text: typed })}
+            />
+            <TouchableOpacity
+              role="button"
+              style={[styles.send, { backgroundColor: color.primary }]}
+              onPress={this.send}
+            >
+              <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.strings.Sign.sure}</Text>
+            </TouchableOpacity>
+          </View>
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  form: { padding: 16 },
+  why: { height: 40, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { width: 16, height: 16 },
+  send: { height: 44, marginTop: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,94 @@
+import { BasePage } from '@app/components/base';
+import { PickerView } from '@app/components/kit/PickerView';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type PunchReminder, type Weekday, weekdays } from './reminders';
+
+interface ReminderEditParams {
+  data: PunchReminder;
+  /** The reminder was saved. */
+  refresh?: () => void;
+}
+
+const column = (count: number, unit: string) =>
+  Array.from({ length: count }, (_, at) => {
+    const value = String(at).padStart(2, '0');
+    return { value, label: value + unit };
+  });
+const columns = [column(24, '时'), column(60, '分')];
+
+/** Time and weekdays of a reminder to clock in. */
+export class ReminderEditPage extends BasePage<
+  'signIn',
+  ReminderEditParams,
+  { data: PunchReminder; time: string[] }
+> {
+  // A copy: what is not saved must not stand in the list.
+  state = { data: { ...this.props.data }, time: this.props.data.remindTime.split(':') };
+
+  private toggle = (day: Weekday) => this.setState(({ data }) => ({ data: { ...data, [day]: !data[day] } }));
+
+  private save = () => {
+    const { data, time } = this.state;
+    const flags = Object.fromEntries(weekdays.map(([key]) => [key, !!data[key]]));
+    return this.submit({
+      url: this.apis.SaveUserPunchRemindSetting,
+      body: [{ ...data, ...flags, RemindTime: time.join(':') }],
+      accepted: () => this.props.refresh?.(),
+      done: () => this.router.jumpPop(),
+      failed: () => this.toast('请求失败，请重试'),
+    });
+  };
+
+  private renderDay = ([key, name]: (typeof weekdays)[number]) => {
+    const { color } = appStyles;
+    const isOn = !!this.state.data[key];
+    return (
+      <TouchableOpacity
+        key={key}
+        role="checkbox"
+        aria-checked={isOn}
+        style={[styles.day, { borderColor: color.primary }, isOn && { backgroundColor: color.primary }]}
+        onPress={() => this.toggle(key)}
+      >
+        <Text style={{ fontSize: 14, color: isOn ? color.textPureWhite : color.primary }}>{name}</Text>
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={[{ flex: 1, backgroundColor: color.container }]}>
+        {this.renderNavBar({
+          title: this.strings.Sign.editAlert,
+          rightButton: this.renderRightButton({ title: '保存', onPress: this.save }),
+        })}
+        <PickerView
+          data={columns}
+          cascade={false}
+          value={this.state.time}
+          onChange={(time) => this.setState({ time: time.map(String) })}
+        />
+        <Text role="heading" aria-level={2} style={[styles.heading, { color: color.textPrimary }]}>
+          重复周期
+        </Text>
+        <View style={styles.days}>{weekdays.map(this.renderDay)}</View>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  heading: { paddingHorizontal: 16, marginTop: 16, fontSize: 15, lineHeight: 40 },
+  days: { paddingHorizontal: 16, flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  day: {
+    width: '21.5%',
+    height: 36,
+    borderWidth: 1,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,162 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { Switch } from '@app/components/kit/Switch';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { punchLocationService } from '../quickPunch';
+import { type PunchReminder, weekText } from './reminders';
+
+interface State {
+  data: readonly PunchReminder[];
+  /** At the beginning and at the end of work. */
+  speed: readonly [boolean, boolean];
+}
+
+const failed = '请求失败，请重试';
+
+/** Reminders to clock in, and whether the app may clock in by itself. */
+export class ReminderListPage extends BasePage<'signIn', {}, State> {
+  state: State = { data: [], speed: [false, false] };
+  private hasPunched = false;
+
+  componentDidMount() {
+    this.fetch<{ isEnable?: boolean; offWorkIsOn?: boolean }>({
+      url: this.apis.getPunchSetting,
+      take: ({ isEnable = false, offWorkIsOn = false }) => this.setState({ speed: [isEnable, offWorkIsOn] }),
+      failed: () => this.toast(failed),
+    });
+    this.load();
+  }
+
+  private load(isChanged = false) {
+    this.fetch<PunchReminder[]>({
+      url: this.apis.GetUserPunchRemindSetting,
+      loading: true,
+      take: (data) => {
+        this.setState({ data: data ?? [] });
+        if (!isChanged) return;
+        eventBus.emit('_onGetMyScheduleDetails');
+        eventBus.emit('_onFetchMySchedule');
+      },
+      failed: () => this.toast('获取失败，请重试'),
+    });
+  }
+
+  private explain(content: string) {
+    const { alertSpeedTitle: title, sure: confirm } = this.strings.Sign;
+    this.renderDialog({ title, content, confirm, confirmFun: () => {} });
+  }
+
+  private switchSpeed = (Flag: 0 | 1) => {
+    const IsEnable = !this.state.speed[Flag];
+    void this.submit({
+      url: this.apis.savePunchSetting,
+      body: { IsEnable, Flag },
+      done: () => {
+        this.setState(({ speed: [on, off] }) => ({ speed: Flag ? [on, IsEnable] : [IsEnable, off] }));
+        if (IsEnable) this.hasPunched = false;
+        if (this.hasPunched) return;
+        this.hasPunched = true;
+        void punchLocationService.getLocation('punch', (reply) => {
+          if (reply?.isRedirect) eventBus.emit('punchCard', reply);
+        });
+      },
+      failed: () => this.toast(failed),
+    });
+  };
+
+  private switchReminder(reminder: PunchReminder) {
+    const changed = { ...reminder, isEnable: !reminder.isEnable };
+    const show = (shown: PunchReminder, hidden: PunchReminder) =>
+      this.setState(({ data }) => ({ data: data.map((each) => (each === hidden ? shown : each)) }));
+    show(changed, reminder);
+    void this.submit({
+      url: this.apis.SaveUserPunchRemindSetting,
+      body: [changed],
+      done: () => this.load(true),
+      failed: () => {
+        show(reminder, changed);
+        this.toast(failed);
+      },
+    });
+  }
+
+  private renderSpeed(Flag: 0 | 1, title: string, explanation: string) {
+    const { color } = appStyles;
+    return (
+      <View style={styles.row}>
+        <TouchableOpacity role="button" style={styles.name} onPress={() => this.explain(explanation)}>
+          <Text style={{ fontSize: 15, color: color.textPrimary }}>{title}</Text>
+          <Image source={this.Images.ic_speedPunchAlert.source} style={styles.icon} />
+        </TouchableOpacity>
+        <Switch
+          value={this.state.speed[Flag]}
+          color={color.primary}
+          onValueChange={() => this.switchSpeed(Flag)}
+        />
+      </View>
+    );
+  }
+
+  private renderReminder = (data: PunchReminder, at: number) => {
+    const { color } = appStyles;
+    return (
+      <View key={at}>
+        {at > 0 && <DividerLine style={styles.line} />}
+        <View style={styles.row}>
+          <TouchableOpacity
+            role="button"
+            style={styles.reminder}
+            onPress={() => this.router.jumpToPage('alertSetting', { data, refresh: () => this.load(true) })}
+          >
+            <Text style={[styles.time, { color: color.textPrimary }]}>{data.remindTime}</Text>
+            <Text style={{ fontSize: 13, color: color.textSecondary }}>{weekText(data)}</Text>
+          </TouchableOpacity>
+          <Switch
+            value={data.isEnable}
+            color={color.primary}
+            onValueChange={() => this.switchReminder(data)}
+          />
+        </View>
+      </View>
+    );
+  };
+
+  render() {
+    const { color } = appStyles;
+    const { data } = this.state;
+    const { alertSetting, alertSpeedPunch, alertSpeedPunch_off } = this.strings.Sign;
+    const ground = { backgroundColor: color.container };
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: alertSetting })}
+        <ScrollView style={{ flex: 1 }}>
+          <View style={ground}>
+            {this.renderSpeed(0, '上班极速打卡', alertSpeedPunch)}
+            <DividerLine style={styles.line} />
+            {this.renderSpeed(1, '下班极速打卡', alertSpeedPunch_off)}
+          </View>
+          {data.length > 0 && (
+            <Text role="heading" aria-level={2} style={[styles.heading, { color: color.textLevel }]}>
+              {alertSetting}
+            </Text>
+          )}
+          <View style={ground}>{data.map(this.renderReminder)}</View>
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 50, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, height: 50, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  icon: { width: 16, height: 16 },
+  line: { marginLeft: 16 },
+  heading: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40 },
+  reminder: { flex: 1, paddingVertical: 10 },
+  time: { fontSize: 26, lineHeight: 34 },
+});

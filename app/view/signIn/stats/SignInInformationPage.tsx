@@ -1,0 +1,192 @@
+import { BasePage } from '@app/components/base';
+import { actionSheet } from '@app/components/kit/actionSheet';
+import { LoadMoreFooter, type PagedRows } from '@app/components/lists';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface PunchRow {
+  creatTime?: string;
+  amSignTime?: string;
+  pmSignTime?: string;
+  signTime?: string;
+  signAddress?: string;
+}
+
+const SIZE = 5;
+/** This month and the five before it. Counted from the third, no short month is left out. */
+export const monthChoices = (now = dayjs()) =>
+  Array.from({ length: 6 }, (_, back) => now.date(3).subtract(back, 'month').format('YYYY-M'));
+
+interface State {
+  month: string;
+  isSearching: boolean;
+}
+
+/** A month's punches in two tables: by day, and each with its place. */
+export class SignInInformationPage extends BasePage<'signIn', {}, State> {
+  state: State = { month: monthChoices()[0], isSearching: false };
+  private days = this.table('queryComparePurchList', 'page1');
+  private punches = this.table('punchList', 'page');
+
+  componentDidMount() {
+    this.search();
+  }
+
+  private table(address: 'queryComparePurchList' | 'punchList', page: string): PagedRows<PunchRow> {
+    return this.pagedRows<PunchRow>({
+      url: () => this.apis[address],
+      isBare: true,
+      firstPage: 0,
+      pageSize: SIZE,
+      body: ({ pageIndex, pageSize }) => ({
+        [page]: pageIndex,
+        pagesize: pageSize,
+        queryMonth: this.state.month,
+        ...(page === 'page1' && { city: '' }),
+      }),
+      // A text in place of a list says what went wrong.
+      rowsOf: (reply) => {
+        if (Array.isArray(reply)) return reply;
+        this.toast('网络开小差，请稍后重试');
+        return {} as never;
+      },
+    });
+  }
+
+  private search = () => {
+    this.days.restart();
+    this.punches.restart();
+  };
+
+  private chooseMonth = () => {
+    const months = monthChoices();
+    actionSheet({ options: [...months, '取消'], cancelButtonIndex: months.length }, (at) => {
+      if (months[at]) this.setState({ month: months[at] });
+    });
+  };
+
+  private renderCells(cells: readonly (string | undefined)[], isHead = false) {
+    const { color, cssSize } = appStyles;
+    const line = { borderBottomWidth: cssSize.minSize, borderColor: color.divider };
+    return (
+      <View style={[styles.row, line, { backgroundColor: isHead ? color.colorBgGray : color.container }]}>
+        {cells.map((cell, at) => (
+          <Text
+            key={at}
+            numberOfLines={2}
+            style={[
+              styles.cell,
+              {
+                color: color.textPrimary,
+                borderLeftWidth: at ? cssSize.minSize : 0,
+                borderColor: color.divider,
+              },
+            ]}
+          >
+            {cell}
+          </Text>
+        ))}
+      </View>
+    );
+  }
+
+  private renderTable(
+    title: string,
+    heads: readonly string[],
+    fields: readonly (keyof PunchRow)[],
+    rows: PagedRows<PunchRow>,
+  ) {
+    return (
+      <>
+        <Text role="heading" aria-level={2} style={[styles.title, { color: appStyles.color.textPrimary }]}>
+          {title}
+        </Text>
+        {this.renderCells(heads, true)}
+        {rows.rows.map((row, at) => (
+          <View key={at}>{this.renderCells(fields.map((field) => row[field]))}</View>
+        ))}
+        {rows.rows.length > 0 && (
+          <LoadMoreFooter isAllLoaded={rows.isComplete} onPress={rows.list.onFooterRefresh} />
+        )}
+      </>
+    );
+  }
+
+  render() {
+    const { color } = appStyles;
+    const { month, isSearching } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '签到信息',
+          rightButton: this.renderRightButton({
+            images: [
+              {
+                source: this.Images.icon_navBtn.nav_search,
+                onPress: () => this.setState({ isSearching: !isSearching }),
+              },
+            ],
+          }),
+        })}
+        {isSearching && (
+          <View style={[styles.search, { backgroundColor: color.container }]}>
+            <Text style={{ fontSize: 14, color: color.textPrimary }}>月份：</Text>
+            <TouchableOpacity
+              role="button"
+              style={[styles.month, { borderColor: color.divider }]}
+              onPress={this.chooseMonth}
+            >
+              <Text style={{ fontSize: 14, color: color.textPrimary }}>{month}</Text>
+            </TouchableOpacity>
+            <TouchableOpacity
+              role="button"
+              style={[styles.query, { backgroundColor: color.primary }]}
+              onPress={this.search}
+            >
+              <Text style={{ fontSize: 14, color: color.textPureWhite }}>查询</Text>
+            </TouchableOpacity>
+          </View>
+        )}
+        <ScrollView style={{ flex: 1 }}>
+          {this.renderTable(
+            '统计信息',
+            ['签到日期', '签到', '签退'],
+            ['creatTime', 'amSignTime', 'pmSignTime'],
+            this.days,
+          )}
+          {this.renderTable(
+            '详细信息',
+            ['签到日期', '签到时间', '签到地点'],
+            ['creatTime', 'signTime', 'signAddress'],
+            this.punches,
+          )}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  search: { height: 50, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  month: {
+    flex: 1,
+    height: 32,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 4,
+    justifyContent: 'center',
+  },
+  query: { height: 32, paddingHorizontal: 16, borderRadius: 4, justifyContent: 'center' },
+  title: { paddingHorizontal: 16, fontSize: 14, lineHeight: 36 },
+  row: { minHeight: 40, flexDirection: 'row', alignItems: 'stretch' },
+  cell: {
+    flex: 1,
+    paddingHorizontal: 4,
+    paddingVertical: 4,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
+    alignContent: 'center',
+  } as object,
+});

@@ -1,0 +1,177 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView } from '@app/components/lists';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { MonthChooser } from './MonthChooser';
+
+interface StatRecord {
+  /** YYYY-MM-DD */
+  pdate: string;
+  wd: string;
+  ptime: string;
+  desc: string;
+}
+
+interface StatGroup {
+  /** What went otherwise. */
+  untype: string;
+  data: StatRecord[];
+}
+
+interface State {
+  year: number;
+  month: string;
+  /** Undefined until there is an answer. */
+  data?: readonly StatGroup[];
+  open: readonly string[];
+  /** Of the chooser, while it is open. */
+  chooserYear?: number;
+}
+
+/** A month's attendance by what went otherwise. */
+export class StatisticsPage extends BasePage<'signIn', {}, State> {
+  private today = dayjs();
+  /** A year that was only looked at is there again the next time. */
+  private lastYear = this.today.year();
+  state: State = { year: this.today.year(), month: this.today.format('MM'), open: [] };
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    const { year, month } = this.state;
+    this.fetch<StatGroup[] | null>({
+      url: this.apis.getResultBy,
+      body: { month: `${year}-${month}-01` },
+      loading: true,
+      take: (data) => this.setState({ data: data ?? [], open: [] }),
+      failed: (text) => {
+        this.setState({ data: [] });
+        this.toast(text);
+      },
+    });
+  };
+
+  private refuse() {
+    this.setState({ chooserYear: undefined });
+    this.toast('您选择的时间超过当前时间');
+  }
+
+  private turnYear = (step: 1 | -1) => {
+    if (step > 0 && this.lastYear >= this.today.year()) return this.refuse();
+    this.lastYear += step;
+    this.setState({ chooserYear: this.lastYear });
+  };
+
+  private choose = (month: string) => {
+    const year = this.lastYear;
+    if (year === this.today.year() && month > this.today.format('MM')) return this.refuse();
+    this.setState({ year, month, chooserYear: undefined, data: undefined }, this.load);
+  };
+
+  private toggle(untype: string) {
+    this.setState(({ open }) => ({
+      open: open.includes(untype) ? open.filter((each) => each !== untype) : [...open, untype],
+    }));
+  }
+
+  private renderRecord = (record: StatRecord, at: number) => {
+    const { color } = appStyles;
+    const { pdate, wd, ptime, desc } = record;
+    return (
+      <TouchableOpacity
+        key={at}
+        role="button"
+        style={styles.record}
+        onPress={() => this.router.jumpToPage('myAttendance', { ...record })}
+      >
+        {at > 0 && <DividerLine />}
+        <Text style={[styles.first, { color: color.textPrimary }]}>{`${pdate}  (${wd})   ${ptime}`}</Text>
+        <Text style={[styles.second, { color: color.textSecondary }]}>{`原因说明：${desc}`}</Text>
+      </TouchableOpacity>
+    );
+  };
+
+  private renderGroup = ({ untype, data }: StatGroup, at: number) => {
+    const { color } = appStyles;
+    const isOpen = this.state.open.includes(untype);
+    const arrow = isOpen ? this.Images.ic_up_line : this.Images.ic_down_line;
+    return (
+      <View key={untype} style={{ backgroundColor: color.container }}>
+        {at > 0 && <DividerLine />}
+        <TouchableOpacity
+          role="button"
+          aria-expanded={isOpen}
+          style={styles.group}
+          onPress={() => this.toggle(untype)}
+        >
+          <Text style={{ flex: 1, fontSize: 15, color: color.textPrimary }}>{untype}</Text>
+          <Text style={{ fontSize: 14, color: color.textSecondary }}>{`${data.length} 次`}</Text>
+          <Image source={arrow.source} style={styles.arrow} />
+        </TouchableOpacity>
+        {isOpen && data.map(this.renderRecord)}
+      </View>
+    );
+  };
+
+  render() {
+    const { color } = appStyles;
+    const { year, month, data, chooserYear } = this.state;
+    const isChoosing = chooserYear !== undefined;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '考勤统计' })}
+        <TouchableOpacity
+          role="button"
+          aria-expanded={isChoosing}
+          style={[styles.group, { backgroundColor: color.container }]}
+          onPress={() => this.setState({ chooserYear: isChoosing ? undefined : this.lastYear })}
+        >
+          <Text style={{ fontSize: 15, color: color.textPrimary }}>{`${year}-${month}`}</Text>
+          <Image
+            source={(isChoosing ? this.Images.ic_up_line : this.Images.ic_down_line).source}
+            style={styles.arrow}
+          />
+        </TouchableOpacity>
+        <DividerLine />
+        <View style={{ flex: 1 }}>
+          <ScrollView>
+            {data?.map(this.renderGroup)}
+            {data?.length === 0 && <EmptyDataView style={{ height: this.windowHeight - 200 }} />}
+          </ScrollView>
+          {isChoosing && (
+            <View style={[StyleSheet.absoluteFill, styles.layer]}>
+              <MonthChooser
+                year={chooserYear}
+                month={chooserYear === year ? month : ''}
+                onYear={this.turnYear}
+                onMonth={this.choose}
+              />
+              <TouchableOpacity
+                role="button"
+                aria-label="关闭"
+                activeOpacity={1}
+                style={{ flex: 1 }}
+                onPress={() => this.setState({ chooserYear: undefined })}
+              />
+            </View>
+          )}
+        </View>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  group: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrow: { width: 14, height: 14, resizeMode: 'contain' },
+  record: { paddingHorizontal: 24 },
+  first: { marginTop: 8, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' } as object,
+  second: { marginBottom: 8, fontSize: 13, lineHeight: 20 },
+  layer: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+});
