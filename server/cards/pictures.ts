@@ -23,11 +23,6 @@ export const cardPictures: Record<string, string> = {
 <rect width="344" height="150" fill="url(#g)"/><circle cx="160" cy="58" r="20" fill="#FFF3D6"/>${towers}
 <g stroke="#E9823A" stroke-width="3" fill="none"><path d="M140 150V44M112 52h78M140 44l-22 8M140 44l44 8M182 52v26"/></g><rect x="175" y="78" width="14" height="9" fill="#E9823A"/>
 <path d="M0 136c60-12 110 4 172-2s110-10 172 0v16H0z" fill="#4F8F6B"/>`),
-  conference:
-    svg(`<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#2F7BEA"/><stop offset="1" stop-color="#12306E"/></linearGradient></defs>
-<rect width="344" height="150" fill="url(#g)"/><path d="M110 0L60 150h90zM234 0l50 150h-90z" fill="#fff" opacity=".1"/>
-<rect x="92" y="26" width="160" height="66" rx="6" fill="#fff" opacity=".94"/><path d="M108 78l28-22 24 12 34-28 42 10" fill="none" stroke="#2F7BEA" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>
-<path d="M0 150v-18q14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0 14-16 28 0v18z" fill="#0B2250"/>`),
   culture:
     svg(`<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#3FB98F"/><stop offset="1" stop-color="#1B7A6B"/></linearGradient></defs>
 <rect width="344" height="150" fill="url(#g)"/><circle cx="292" cy="26" r="70" fill="#fff" opacity=".1"/><path d="M0 150l74-64 46 34 68-74 70 60 40-28 46 42v30z" fill="#fff" opacity=".16"/>

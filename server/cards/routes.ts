@@ -1,5 +1,4 @@
 import { type Feature, ok, Reply } from '../types';
-import { conferencesOf } from './conferences';
 import { inOrder, memosOf } from './memos';
 import { newsOf } from './news';
 import { pageOf } from './personal';
@@ -17,7 +16,7 @@ const taskLists: Array<(task: Task, user: string) => boolean> = [
   ({ executor }, user) => executor === user,
 ];
 
-/** What the cards of the work tab show of reports, memos, tasks, schedules, conferences, news and use. */
+/** What the cards of the work tab show of reports, memos, tasks, schedules, news and use. */
 const cards: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
     const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
@@ -39,14 +38,6 @@ const cards: Feature = ({ on, open }) => {
   });
   on('TROfficeApi', 'GET ScheduleManage/GetScheduleNew', ({ world, user, query }) =>
     ok(monthOf(schedulesOf(world, user!), query.time)),
-  );
-  on('TROfficeApi', 'GET Conference/GetConferenceListForApp', (call) =>
-    ok(
-      pageOf(conferencesOf(call.world), call.query).map((conference) => ({
-        ...conference,
-        image: pictureOf(call, conference.image),
-      })),
-    ),
   );
   on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
     const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);
