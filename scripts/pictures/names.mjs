@@ -204,7 +204,7 @@ export const names = {
     holidayChange calendar-repeat tile-green
     housePreAcceptance home-search tile-teal
     infoSharePlatform building-skyscraper tile-navy
-    meeting calendar-event
+    meeting armchair
     pMIndex timeline-event tile-violet
     projectAcceptance rosette-discount-check tile-teal
     recommendCustomerContainer user-share tile-orange
@@ -240,10 +240,15 @@ export const names = {
     capitalInfoChart_icon chart-candle tile-navy
     thinkTank bulb tile-yellow
     delvarineParty flag-3 tile-red
-    projectDaily clipboard-data tile-teal
+    projectDaily crane tile-teal
     employeeWelfare gift tile-pink
     singReport_icon signature tile-red
-    commonWork layout-grid`,
+    commonWork layout-grid
+    todayToDo list-check tile-orange
+    messageCenter bell-ringing
+    healthCheck stethoscope tile-pink
+    sealLending transfer-out tile-red
+    invoiceCheck file-search tile-red`,
   ],
   complainManager: [
     'line-blue',

@@ -56,7 +56,8 @@ export function bannerPicture(name: string): string | undefined {
   if (!banner) return undefined;
   const { height, from, to, title, text, scene } = banner;
   const low = height > 200;
-  const [x, y] = low ? [24, 150] : [20, 56];
+  // Narrow screens cut the sides off.
+  const [x, y] = low ? [42, 150] : [44, 56];
   return `<svg xmlns="http://www.w3.org/2000/svg" width="1080" height="${height * 3}" viewBox="0 0 360 ${height}">
 <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient></defs>
 <rect width="360" height="${height}" fill="url(#g)"/><g transform="translate(0 ${low ? 60 : 0})">${scene}</g>

@@ -22,8 +22,8 @@ import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar
 
 const { navBarTextDefaultColor: DARK, navBarRightTextDefaultColor: BLUE } = OtherConfig;
 const TOUCH = 44;
-/** Of pictures other than the arrow, which has room around it. */
-const ICON = 22;
+/** Around a picture other than the arrow, which has room of its own. */
+const MARGIN = 11;
 /** What an image button lacks to the height of the bar. */
 const ROOM = { top: 5, bottom: 5, left: 2, right: 3 };
 
@@ -167,7 +167,12 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
           <Image
             source={customImage}
             style={[
-              { width: options.customImageWidth ?? ICON, height: options.customImageHeight ?? ICON },
+              styles.image,
+              options.customImageWidth !== undefined && { width: options.customImageWidth, borderWidth: 0 },
+              options.customImageHeight !== undefined && {
+                height: options.customImageHeight,
+                borderWidth: 0,
+              },
               tintStyle,
             ]}
           />
@@ -178,7 +183,8 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
 }
 
 function ImageBox({ source, label, onPress, style, imageStyle, disabled }: ImageButton) {
-  const image = <Image source={source} style={[styles.rightImage, imageStyle]} />;
+  const hasSize = StyleSheet.flatten(imageStyle)?.width !== undefined;
+  const image = <Image source={source} style={[styles.image, hasSize && { borderWidth: 0 }, imageStyle]} />;
   if (disabled) return <View style={[styles.imageBox, style]}>{image}</View>;
   return (
     <TouchableOpacity
@@ -291,5 +297,5 @@ const styles = StyleSheet.create({
   arrowArea: { minWidth: TOUCH, height: TOUCH },
   fullHeight: { height: '100%', ...centred },
   imageBox: { width: 35, height: 35, marginRight: 5, ...centred },
-  rightImage: { width: ICON, height: ICON },
+  image: { width: TOUCH, height: TOUCH, borderWidth: MARGIN, borderColor: 'transparent' },
 });

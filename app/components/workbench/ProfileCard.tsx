@@ -92,7 +92,8 @@ export function GoalButton({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   middle: { flex: 1, minWidth: 0, marginHorizontal: 12, gap: 6 },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  // On a narrow screen the name has the line for itself.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   name: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: 'bold' },
   badge: { width: 23, height: 23, marginRight: 6, resizeMode: 'contain' },
   mood: { width: 25, height: 25, resizeMode: 'contain' },

@@ -28,6 +28,6 @@ test('back walks the chart; from a notification it ends at the work tab', async 
   pressBack();
   await webShows('投委会（场）');
   expect(scene()).toBe('capitalInfoChart');
-  await web().getByText('返回', { exact: true }).click();
+  await web().getByLabelText('返回').click();
   await expect.poll(scene).toBe('_workPass');
 });

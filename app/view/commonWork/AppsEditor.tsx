@@ -1,8 +1,10 @@
 import { AppCell, SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { basicUtils } from '@app/components/base';
+import { web } from '@app/components/kit/web';
+import { appStyles } from '@app/services/theme';
 import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/view/launcher/menuStore';
 import { Component, createRef } from 'react';
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { type AppLists, byUse, returned, without } from './appLists';
 import { CategoryCard, cardWidth } from './CategoryCard';
 
@@ -63,19 +65,30 @@ export class AppsEditor extends Component<AppsEditorProps, { rest: AppMenuCatego
 
   render() {
     const width = cardWidth();
+    const { color } = appStyles;
     return (
       <>
-        <CategoryCard title={COMMON_CATEGORY} hint="拖拽可以排序">
-          <SortableSudokuGrid
-            ref={this.grid}
-            columnCount={5}
-            dataSource={this.props.frequent}
-            renderCell={this.renderFrequent}
-            sortable
-            rowWidth={width}
-            rowHeight={width / 4}
-          />
-        </CategoryCard>
+        <View
+          style={[
+            styles.fixed,
+            {
+              backgroundColor: appStyles.containerView.backgroundColor,
+              borderBottomColor: color.colorTabLine,
+            },
+          ]}
+        >
+          <CategoryCard title={COMMON_CATEGORY} hint="拖拽可以排序">
+            <SortableSudokuGrid
+              ref={this.grid}
+              columnCount={5}
+              dataSource={this.props.frequent}
+              renderCell={this.renderFrequent}
+              sortable
+              rowWidth={width}
+              rowHeight={width / 4}
+            />
+          </CategoryCard>
+        </View>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
           {this.state.rest
             .filter(({ menus }) => menus.length)
@@ -89,3 +102,13 @@ export class AppsEditor extends Component<AppsEditorProps, { rest: AppMenuCatego
     );
   }
 }
+
+const styles = StyleSheet.create({
+  /** The other apps scroll away under its edge. */
+  fixed: {
+    zIndex: 1,
+    paddingBottom: 10,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    ...web({ boxShadow: '0 3px 8px rgba(0,0,0,0.06)' }),
+  },
+});

@@ -38,7 +38,8 @@ export function FlowRow({ title = '', time = '', biggestType, ...opening }: Flow
       style={[styles.row, !biggestType && { backgroundColor: color.container }]}
       onPress={() => openFlow(opening)}
     >
-      <View style={styles.slot}>
+      {/* On a card the titles begin where those of the other cards do. */}
+      <View style={[styles.slot, biggestType && !isOff && { width: 16 }]}>
         {isOff ? (
           <Image
             accessibilityLabel="未在移动端上线"

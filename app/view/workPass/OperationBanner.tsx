@@ -5,6 +5,7 @@ import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { _onJumpAd } from './bannerTargets';
+import { dimmedByNight } from './nightPictures';
 import type { BannerRecord } from './workData';
 
 interface OperationBannerProps {
@@ -72,7 +73,13 @@ export class OperationBanner extends Component<OperationBannerProps> {
     const { workAdData, height = 70, style } = this.props;
     if (workAdData.length === 0) return <View />;
     return (
-      <View style={[{ height, backgroundColor: appStyles.color.container, overflow: 'hidden' }, style]}>
+      <View
+        style={[
+          { height, backgroundColor: appStyles.color.container, overflow: 'hidden' },
+          dimmedByNight(),
+          style,
+        ]}
+      >
         <Background ref={this.background} />
         <Carousel loop autoplay={TURN} dots={false} background={this.follow} style={StyleSheet.absoluteFill}>
           {workAdData.map(this.renderPicture)}

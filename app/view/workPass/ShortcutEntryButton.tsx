@@ -172,6 +172,7 @@ export class ShortcutEntryButton extends BasePage<
             styles.box,
             moving,
             { borderRadius: unfolded ? 10 : 25, backgroundColor: appStyles.color.colorBgWhite },
+            globals.styleModel === 2 && styles.byNight,
             motion && motions[motion],
           ]}
         >
@@ -208,12 +209,10 @@ const styles = StyleSheet.create({
     position: 'absolute',
     overflow: 'hidden',
     pointerEvents: 'auto',
-    // The thin ring parts it from dark cards, where a shadow is not seen.
-    ...web({
-      touchAction: 'none',
-      boxShadow: '0 1px 6px rgba(51,51,51,0.32), 0 0 0 0.5px rgba(150,150,150,0.4)',
-    }),
+    ...web({ touchAction: 'none', boxShadow: '0 1px 6px rgba(51,51,51,0.32)' }),
   },
+  /** Where no shadow is seen, a ring parts it from the page. */
+  byNight: web({ boxShadow: '0 0 0 1px rgba(255,255,255,0.34), 0 0 14px 2px rgba(0,0,0,0.9)' }),
   mark: { position: 'absolute', top: 12.5, width: 25, height: 25 },
   // The texts come when there is room for them.
   entries: {

@@ -5,10 +5,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { cardStyles } from './cards/CardFrame';
 import { WaitingRows } from './cards/CardRows';
+import { dimmedByNight } from './nightPictures';
 
 /** The parts of the work tab on the first start of a phone, each as high as what will take its place. */
 export const WaitingBanner = ({ style }: { style: StyleProp<ViewStyle> }) => (
-  <View style={style}>
+  <View style={[style, dimmedByNight()]}>
     <Image source={Images.iconDefaultForAd.source} style={StyleSheet.absoluteFill} />
   </View>
 );

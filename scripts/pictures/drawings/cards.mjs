@@ -48,7 +48,7 @@ const thumb = (x, y, width, height, seed) => {
   return `<g transform="translate(${x} ${y})"><clipPath id="thumb${seed}">${box(0, 0, width, height, 6, '#fff')}</clipPath><g clip-path="url(#thumb${seed})">${box(0, 0, width, height, 0, air)}${circle(width * 0.78, height * 0.28, height * 0.11, '#fff', 'opacity=".9"')}${path(`M0 ${height}L${width * 0.35} ${height * 0.4}L${width * 0.8} ${height}z`, far)}${path(`M${width * 0.3} ${height}L${width * 0.7} ${height * 0.55}L${width} ${height * 0.9}V${height}z`, near)}</g></g>`;
 };
 
-/** What the cards of the work tab look like, with their heights as parts of the width. */
+/** What the cards of the work tab look like, with their heights as parts of the width. A tap on one adds it. */
 const workCards = {
   approvals: [
     '流程审批',
@@ -300,7 +300,7 @@ export default {
     return svg(
       WIDTH,
       height,
-      `<clipPath id="card">${box(0, 0, WIDTH, height, 10, '#fff')}</clipPath><g clip-path="url(#card)">${box(0, 0, WIDTH, height, 0, '#fff')}${text(16, 31, 17, 'dark', title, { align: 'start' })}${text(308, 30, 12, 'gray', '更多', { ...small, align: 'end' })}${line('M315 21.5l4.5 4.5-4.5 4.5', '#B7C0CB', 1.6)}${body()}</g>`,
+      `<clipPath id="card">${box(0, 0, WIDTH, height, 10, '#fff')}</clipPath><g clip-path="url(#card)">${box(0, 0, WIDTH, height, 0, '#fff')}${text(16, 31, 17, 'dark', title, { align: 'start' })}${box(238, 13, 90, 26, 13, tint('blue', 0.9))}${line('M254 21.500v9M249.500 26h9', colours.blue, 1.8)}${text(265, 30.4, 12.5, 'blue', '添加卡片', { align: 'start' })}${body()}</g>`,
       2,
     );
   },

@@ -155,14 +155,14 @@ export default {
       `${gradient('air', '#4DA3FF', '#0078F0')}${path('M26 4h188l24 36a5 5 0 0 1-5 8H7a5 5 0 0 1-5-8z', 'url(#air)')}${path('M2 42h236l-1 3a5 5 0 0 1-4 3H7a5 5 0 0 1-4-3z', '#0062C8')}${text(120, 31, 18, '#fff', '主席台', { gap: 10 })}`,
     ),
 
-  /** A way down to a lit door. */
+  /** A way down to a lit door. Its wall comes out of the page above it. */
   cellar: () =>
     svg(
       360,
       200,
-      `${gradient('air', '#5A4B9A', '#2B2459')}${box(0, 0, 360, 200, 0, 'url(#air)')}${Array.from({ length: 7 }, (_, row) => Array.from({ length: 8 }, (_, n) => box(n * 52 - (row % 2) * 26, row * 22 + 2, 48, 18, 3, '#fff', 'opacity=".045"')).join('')).join('')}
+      `<defs><linearGradient id="dusk" x2="0" y2="1"><stop stop-color="#fff" stop-opacity="0"/><stop offset=".12" stop-color="#fff" stop-opacity=".18"/><stop offset=".36" stop-color="#fff"/></linearGradient></defs><mask id="rise">${box(0, 0, 360, 200, 0, 'url(#dusk)')}</mask><g mask="url(#rise)">${gradient('air', '#5A4B9A', '#2B2459')}${box(0, 0, 360, 200, 0, 'url(#air)')}${Array.from({ length: 7 }, (_, row) => Array.from({ length: 8 }, (_, n) => box(n * 52 - (row % 2) * 26, row * 22 + 2, 48, 18, 3, '#fff', 'opacity=".045"')).join('')).join('')}
       <defs><radialGradient id="lamp"><stop stop-color="#FFD98A" stop-opacity=".75"/><stop offset="1" stop-color="#FFD98A" stop-opacity="0"/></radialGradient></defs>${circle(180, 96, 120, 'url(#lamp)')}${path('M120 200V92a60 60 0 0 1 120 0v108z', '#241D4C')}${path('M130 200V94a50 50 0 0 1 100 0v106z', '#3A2F73')}
-      ${[0, 1, 2, 3].map((n) => box(130 + n * 4, 152 + n * 12, 100 - n * 8, 12, 0, tint('#6B5BC0', -0.12 * n))).join('')}${line('M52 0v34M308 0v34', '#17123A', 2)}${[52, 308].map((x) => circle(x, 44, 34, 'url(#lamp)') + path(`M${x - 11} 44a11 11 0 0 1 22 0z`, '#F6B73C') + circle(x, 45, 4, '#FFF3CC')).join('')}`,
+      ${[0, 1, 2, 3].map((n) => box(130 + n * 4, 152 + n * 12, 100 - n * 8, 12, 0, tint('#6B5BC0', -0.12 * n))).join('')}${line('M52 0v34M308 0v34', '#17123A', 2)}${[52, 308].map((x) => circle(x, 44, 34, 'url(#lamp)') + path(`M${x - 11} 44a11 11 0 0 1 22 0z`, '#F6B73C') + circle(x, 45, 4, '#FFF3CC')).join('')}</g>`,
       2,
     ),
 

@@ -30,8 +30,6 @@ export class IMLocation extends BasePage<'message', LocationParams, State> {
   private userPoint: MapAnnotation = {
     id: 'TEST_userPoint',
     ...firstCenter,
-    title: 'start',
-    subtile: 'hello',
     image: this.Images.start_icon.source,
   };
 

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { dimmedByNight } from '../nightPictures';
 import { CardFrame } from './CardFrame';
 
 interface PictureCardProps {
@@ -36,7 +37,7 @@ function Cover({ picture }: { picture?: string }) {
   const [isLoaded, setLoaded] = useState(!picture);
   const source = picture ? { uri: picture } : Images.icon_meeting_default.source;
   return (
-    <View style={styles.cover}>
+    <View style={[styles.cover, dimmedByNight()]}>
       {isLoaded ? null : <Image source={Images.icon_banner.source} style={StyleSheet.absoluteFill} />}
       <Image source={source} style={StyleSheet.absoluteFill} onLoad={() => setLoaded(true)} />
     </View>
