@@ -1,26 +1,14 @@
-import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { AppStateStatus } from '@app/services/native/types';
 import { services } from '@app/services/registry';
-import { storeUserInfo } from '@app/services/session';
 import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
 import { applyDisplayMode } from './displayMode';
 import type { Shell } from './globals';
 import { quickPunch } from './launchChecks';
-
-/** Which map provider the user has; a reply for somebody who signed out meanwhile is dropped. */
-function refreshMapProvider() {
-  const asked = globals.userInfo?.logonName;
-  globals.requestUtils.getTR(apiTableIndex.MainApi.getLocationMapType, {}, (ok, isBaidu) => {
-    const user = globals.userInfo;
-    if (!ok || !user || user.logonName !== asked || globals.myActions.currentScene === 'login') return;
-    user.isBaidu = isBaidu;
-    void storeUserInfo();
-  });
-}
+import { refreshMapProvider } from './mapProvider';
 
 /** The window gains or loses the height of the system's navigation bar. */
 export function followNavigationBar() {

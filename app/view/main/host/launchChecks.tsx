@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { launchGreetingCheck } from '@app/view/birthdayRemind/greetings';
 import { punchLocationService } from '@app/view/signIn/quickPunch';
 import { type ComponentType, useEffect } from 'react';
+import { refreshMapProvider } from './mapProvider';
 
 let checked = false;
 
@@ -17,7 +18,9 @@ export function quickPunch() {
 export function injectedFun() {
   if (!globals.userInfo || checked) return;
   checked = true;
-  quickPunch();
+  // After a first sign-in nobody knows yet which provider locates the phone.
+  if (globals.userInfo.isBaidu === undefined) refreshMapProvider(quickPunch);
+  else quickPunch();
   launchGreetingCheck();
 }
 
