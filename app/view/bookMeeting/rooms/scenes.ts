@@ -6,4 +6,9 @@ export const roomsScenes = scenesOf('bookMeeting', [
     title: '会议室',
     component: () => import('./home/BookMeetingHome').then((m) => m.BookMeetingHome),
   },
+  {
+    key: 'bookMeetingDetail',
+    title: '会议申请单',
+    component: () => import('./slots/BookMeetingDeatil').then((m) => m.BookMeetingDeatil),
+  },
 ]);

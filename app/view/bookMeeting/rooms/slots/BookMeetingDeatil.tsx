@@ -1,0 +1,190 @@
+import { BasePage } from '@app/components/base';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type MeetingRoomEntry, weekdayName } from '../../records';
+import { SlotRows } from './SlotRows';
+import {
+  type DayBooking,
+  freshDay,
+  type SlotChoice,
+  tapped,
+  timesOf,
+  withBookings,
+  withChoice,
+} from './slotGrid';
+import { WeekStrip } from './WeekStrip';
+
+interface SlotParams {
+  meetingRoomCode: string;
+  meetRoomName: string;
+  orgCode: string;
+  /** YYYY-MM-DD */
+  selectDay: string;
+  /** Diners that a reception room serves. */
+  isSpecial?: number;
+  meetRoomData: MeetingRoomEntry;
+}
+
+interface State {
+  day: string;
+  choice?: SlotChoice;
+  /** Absent while they are on their way. */
+  bookings?: DayBooking[];
+  /** What has begun is decided when the day is loaded. */
+  loadedAt: Date;
+}
+
+/** The form opens without the user's number when the server does not tell it in time. */
+const PATIENCE = 5000;
+
+/** A room's day, half hour by half hour, to choose a free time. */
+export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State> {
+  state: State = { day: this.props.selectDay, loadedAt: new Date() };
+  private texts = globals.strings.MeetingRoom;
+
+  componentDidMount() {
+    const opened = afterInteractions(this.load);
+    this.life.endsWith(opened.cancel);
+    // A booking that was just made may be cancelled on its own page.
+    this.hear('refreshMeetingData', this.load);
+  }
+
+  private load = () => {
+    const { day } = this.state;
+    this.setState({ loadedAt: new Date() });
+    this.fetch<DayBooking[] | null>({
+      url: `${this.apis.getRoomMsg}?meetingRoomCode=${this.props.meetingRoomCode}&meetingDate=${day}`,
+      kind: 'day',
+      loading: true,
+      take: (bookings) => this.setState({ bookings: bookings ?? [] }),
+      failed: () => {
+        this.setState({ bookings: [] });
+        this.toast(this.texts.err);
+      },
+    });
+  };
+
+  private showDay = (day: string) => this.setState({ day, bookings: undefined }, this.load);
+
+  setDateTime = (date: Date) => this.showDay(dayjs(date).format('YYYY-MM-DD'));
+
+  private cells() {
+    const { day, choice, bookings, loadedAt } = this.state;
+    const fresh = freshDay(day, loadedAt);
+    const chosen = choice?.day === day ? withChoice(fresh, choice, this.texts) : fresh;
+    return withBookings(chosen, bookings ?? [], day, globals.userInfo?.id);
+  }
+
+  private choose = (row: number) => {
+    const { day, choice } = this.state;
+    const next = tapped(this.cells(), choice, day, row);
+    if (next === 'gap') this.toast(this.texts.continuousTime);
+    else this.setState({ choice: next });
+  };
+
+  private create = () => {
+    if (!this.state.choice) return this.toast(this.texts.chooseTime);
+    if (globals.userInfo?.mp) return this.openForm();
+    void this.busily(async () => {
+      await new Promise<void>((resolve) => {
+        this.utils.onFetchUserInfo(() => resolve());
+        setTimeout(resolve, PATIENCE);
+      });
+      if (!this.life.isOver) this.openForm();
+    });
+  };
+
+  private openForm() {
+    const { meetingRoomCode, meetRoomName, orgCode, isSpecial, meetRoomData } = this.props;
+    const choice = this.state.choice!;
+    const params = {
+      title: this.texts.scheduled,
+      meetingRoomCode,
+      meetRoomName,
+      ...timesOf(choice),
+      dateNow: dayjs(choice.day).toDate(),
+      orgCode,
+      setDateLate: this.setDateTime,
+    };
+    if (isSpecial) this.router.jumpToPage('newMeetingEditPro', { ...params, meetRoomData });
+    else this.router.jumpToPage('newMeetingEdit', { ...params, weekday: `${weekdayName(choice.day)} ` });
+  }
+
+  private renderLegend() {
+    const { color } = appStyles;
+    const { chooseAble, choosed, ordered, myScheduled } = this.texts;
+    const items = [
+      [chooseAble, color.meetingStatusAvailable],
+      [choosed, color.meetingStatusOrdered],
+      [ordered, color.meetingStatusUnavailable],
+      [myScheduled, color.meetingStatusMyOrder],
+    ];
+    return (
+      <View style={[styles.legend, { backgroundColor: color.container }]}>
+        {items.map(([text, backgroundColor]) => (
+          <View key={text} style={styles.legendItem}>
+            <View style={[styles.swatch, { backgroundColor, borderColor: color.divider }]} />
+            <Text style={{ fontSize: 12, color: color.textLevel }}>{text}</Text>
+          </View>
+        ))}
+      </View>
+    );
+  }
+
+  private renderFooter() {
+    const { color, kDefine } = appStyles;
+    const { choice } = this.state;
+    const { startTime, endTime } = choice ? timesOf(choice) : this.texts;
+    return (
+      <View style={{ backgroundColor: color.container, paddingBottom: kDefine.IsIphoneX ? 34 : 0 }}>
+        <View style={styles.footer}>
+          <TouchableOpacity role="button" style={styles.today} onPress={() => this.setDateTime(new Date())}>
+            <Text style={{ fontSize: 16, color: color.primary }}>{this.texts.today}</Text>
+          </TouchableOpacity>
+          <TouchableOpacity
+            role="button"
+            style={[styles.create, { backgroundColor: color.primary }]}
+            onPress={this.create}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>
+              {`${this.texts.creat}（${startTime}~${endTime}）`}
+            </Text>
+          </TouchableOpacity>
+        </View>
+      </View>
+    );
+  }
+
+  render() {
+    const { color } = appStyles;
+    const { day, bookings } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.texts.scheduled })}
+        <WeekStrip day={day} onDay={this.showDay} />
+        {this.renderLegend()}
+        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+          {/* Until the bookings are known, nothing is offered as free. */}
+          <View style={!bookings && styles.waiting}>
+            <SlotRows cells={this.cells()} onPress={this.choose} />
+          </View>
+        </ScrollView>
+        {this.renderFooter()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  legend: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 4 },
+  legendItem: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  swatch: { width: 12, height: 12, borderWidth: StyleSheet.hairlineWidth },
+  waiting: { opacity: 0.4, pointerEvents: 'none' },
+  footer: { minHeight: 50, flexDirection: 'row', alignItems: 'stretch' },
+  today: { width: 96, alignItems: 'center', justifyContent: 'center' },
+  create: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
