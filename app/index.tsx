@@ -26,8 +26,6 @@ async function start() {
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
   await askForAdvert();
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
-  // Without a network, the next page that is opened tries again.
-  router.complete().catch(() => {});
 }
 
 if (isDesk()) void drawDesk();

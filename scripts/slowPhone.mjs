@@ -8,9 +8,9 @@ const line = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadT
  * error that is caught in them, and for its line the browser reads the whole script a second time:
  * a quarter of a start that no user waits for.
  */
-export async function openSlowPhone(browser) {
+export async function openSlowPhone(browser, phoneBefore) {
   const tools = await browser.newBrowserCDPSession();
-  const { browserContextId } = await tools.send('Target.createBrowserContext');
+  const { browserContextId } = phoneBefore ?? (await tools.send('Target.createBrowserContext'));
   const { targetId } = await tools.send('Target.createTarget', { url: 'about:blank', browserContextId });
   const { sessionId } = await tools.send('Target.attachToTarget', { targetId, flatten: false });
 
@@ -86,6 +86,12 @@ export async function openSlowPhone(browser) {
     async memory() {
       await send('HeapProfiler.collectGarbage');
       return metric('JSHeapUsedSize');
+    },
+    /** The app is closed and opened anew: the phone keeps what it has stored. */
+    async restart() {
+      await tools.send('Target.closeTarget', { targetId });
+      await tools.detach();
+      return openSlowPhone(browser, { browserContextId });
     },
     async close() {
       await tools.send('Target.disposeBrowserContext', { browserContextId });

@@ -104,6 +104,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     );
     services.utils.getGlobalSpeechOpenInfo();
     void route.start(this.fetchNavigation);
+    void this.records.session.then((session) => (session?.access_token ? this.completeScenes() : undefined));
     void this.records.gesture.then((lock) => {
       if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);
     });
@@ -129,7 +130,11 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
   }
 
+  /** Without a network, the next page that is opened tries again. */
+  private completeScenes = () => this.props.router.complete().catch(() => {});
+
   private fetchAhead(scene: string) {
+    void this.completeScenes();
     preloadScenes(this.props.router, scenesAfter[scene] ?? []);
     if (scene.startsWith('_')) setTimeout(() => host.keepWholeApp?.(), TAB_TIME);
   }
