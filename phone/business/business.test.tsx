@@ -44,19 +44,27 @@ test('the conversation list follows its filter and reports a tapped quick entry'
   root.unmount();
 });
 
-test('the view of the colleagues leads to a person and back, and to the contacts outside', async () => {
+test('the view of the colleagues leads to a person and back, and to the pages of the app', async () => {
   await signIn();
   const heard = vi.fn();
   const subscription = host.IMNativeEventEmitter.addListener('IMToRNBusiness', heard);
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   root.render(<host.views.ContactsView width={360} height={700} />);
-  await page.getByText('我的部门').click();
-  await page.getByText('林书瑶').click();
+  const search = page.getByPlaceholder('搜索姓名');
+  await search.fill('晓');
+  await page.getByText('万晓彤').click();
   await expect.element(page.getByText('发消息')).toBeVisible();
-  for (const gone of ['发消息', '移动应用工程师']) {
-    phoneControls.pressBack();
-    await expect.element(page.getByText(gone)).not.toBeInTheDocument();
-  }
+  phoneControls.pressBack();
+  await expect.element(page.getByText('发消息')).not.toBeInTheDocument();
+  phoneControls.pressBack();
+  await expect.element(search).toHaveValue('');
+  await page.getByText('林书瑶').click();
+  await page.getByText('资料').click();
+  expect(heard).toHaveBeenLastCalledWith({
+    actionName: 'addressBookDetail',
+    data: { canshu: '10015', headUrl: expect.stringContaining('10015') },
+  });
+  await expect.element(page.getByText('发消息')).not.toBeInTheDocument();
   await page.getByText('外部联系人').click();
   expect(heard).toHaveBeenLastCalledWith({ actionName: 'externalContact' });
   subscription.remove();

@@ -1,6 +1,8 @@
-import { type Employee, employeesOf } from '../company/employees';
-import { childrenOf, type Organization, pathOf } from '../company/organizations';
+import { type Employee, everybodyOf } from '../company/employees';
+import { childrenOf, type Organization, organizations, pathOf } from '../company/organizations';
+import { isOfLargeCompany } from '../company/teams';
 import type { World } from '../types';
+import { controlsOf } from '../world';
 
 /** A person as the address book, the pickers and the search show it. */
 export const personEntry = (employee: Employee) => ({
@@ -42,16 +44,20 @@ export function organizationEntry(world: World, organization: Organization) {
 }
 
 export const membersOf = (world: World, organizationId: string) =>
-  employeesOf(world).filter((employee) => employee.organizationId === organizationId);
+  everybodyOf(world).filter((employee) => employee.organizationId === organizationId);
 
 /** Of the organisation and everything under it. */
-export const membersBelow = (world: World, organizationId: string) =>
-  employeesOf(world).filter((employee) =>
-    pathOf(employee.organizationId).some((organization) => organization.id === organizationId),
-  );
+export function membersBelow(world: World, organizationId: string) {
+  const below = new Set(organizations.filter(({ id }) => isBelow(id, organizationId)).map(({ id }) => id));
+  return everybodyOf(world).filter((employee) => below.has(employee.organizationId));
+}
+
+const isBelow = (id: string, organizationId: string) => pathOf(id).some((each) => each.id === organizationId);
 
 /** One level of the tree: organisations first, then persons. */
 export const levelOf = (world: World, organizationId: string) => [
-  ...childrenOf(organizationId).map((organization) => organizationEntry(world, organization)),
+  ...childrenOf(organizationId)
+    .filter(({ id }) => controlsOf(world).largeCompany || !isOfLargeCompany(id))
+    .map((organization) => organizationEntry(world, organization)),
   ...membersOf(world, organizationId).map(personEntry),
 ];

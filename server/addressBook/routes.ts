@@ -1,4 +1,4 @@
-import { type Employee, employeesOf, findEmployee } from '../company/employees';
+import { type Employee, everybodyOf, findEmployee } from '../company/employees';
 import { pathOf } from '../company/organizations';
 import { type Account, type Feature, ok, refuse, type World } from '../types';
 import { levelOf, membersBelow, membersOf, organizationEntry, personEntry } from './entries';
@@ -37,7 +37,7 @@ const addressBook: Feature = (routes) => {
     const size = Number(query.pageSize) || 15;
     const from = (Math.max(Number(query.pageIndex) || 1, 1) - 1) * size;
     const text = query.searchContent?.trim() ?? '';
-    const found = text ? employeesOf(world).filter((employee) => matches(employee, text)) : [];
+    const found = text ? everybodyOf(world).filter((employee) => matches(employee, text)) : [];
     return ok({ queryResult: found.slice(from, from + size).map(personEntry), totalCount: found.length });
   });
 

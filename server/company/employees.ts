@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 import type { World } from '../types';
+import { controlsOf } from '../world';
 import { companyOf, organizationById, organizations, pathOf } from './organizations';
+import { isOfLargeCompany, teamMembers } from './teams';
 
 export interface Employee {
   /** Also the user code. */
@@ -53,43 +55,58 @@ const staff: Record<string, string> = {
 const birthdayToday = ['linshuyao', 'bailu'];
 const joinedToday = ['linshuyao'];
 
-function hire(world: World): Employee[] {
+type Person = Pick<Employee, 'displayName' | 'logonName' | 'gender' | 'position' | 'organizationId'>;
+
+function hire(world: World, n: number, person: Person, telephone: string): Employee {
+  const { logonName, organizationId } = person;
   const today = dayjs(world.now());
+  const born = dayjs(new Date(1972 + ((n * 7) % 28), (n * 5) % 12, 1 + ((n * 11) % 28)));
+  const joined = dayjs(new Date(today.year() - 1 - ((n * 3) % 14), (n * 7) % 12, 1 + ((n * 13) % 28)));
+  const onThisDay = (year: number) => today.year(year).format('YYYY-MM-DD');
+  return {
+    ...person,
+    id: String(10000 + n),
+    departmentName: organizationById(organizationId)!.name,
+    companyName: companyOf(organizationId).name,
+    fullPath: pathOf(organizationId)
+      .map((organization) => organization.name)
+      .join('/'),
+    mobile: String(19900001000 + n),
+    telephone,
+    email: `${logonName}@${mailDomain}`,
+    birthday: birthdayToday.includes(logonName) ? onThisDay(1992) : born.format('YYYY-MM-DD'),
+    employedDate: joinedToday.includes(logonName) ? onThisDay(today.year() - 5) : joined.format('YYYY-MM-DD'),
+  };
+}
+
+function hireStaff(world: World) {
   const employees: Employee[] = [];
   for (const { id: organizationId } of organizations) {
     for (const [rank, person] of (staff[organizationId]?.split(', ') ?? []).entries()) {
       const [displayName, logonName, gender, position] = person.split(' ');
       const n = employees.length + 1;
-      const born = dayjs(new Date(1972 + ((n * 7) % 28), (n * 5) % 12, 1 + ((n * 11) % 28)));
-      const joined = dayjs(new Date(today.year() - 1 - ((n * 3) % 14), (n * 7) % 12, 1 + ((n * 13) % 28)));
-      const onThisDay = (year: number) => today.year(year).format('YYYY-MM-DD');
-      employees.push({
-        id: String(10000 + n),
-        logonName,
-        displayName,
-        gender: gender as 'm' | 'f',
-        position,
-        organizationId,
-        departmentName: organizationById(organizationId)!.name,
-        companyName: companyOf(organizationId).name,
-        fullPath: pathOf(organizationId)
-          .map((organization) => organization.name)
-          .join('/'),
-        mobile: `1990000${1000 + n}`,
-        telephone: rank === 0 || n % 3 ? `0571-8800${1000 + n}` : '',
-        email: `${logonName}@${mailDomain}`,
-        birthday: birthdayToday.includes(logonName) ? onThisDay(1992) : born.format('YYYY-MM-DD'),
-        employedDate: joinedToday.includes(logonName)
-          ? onThisDay(today.year() - 5)
-          : joined.format('YYYY-MM-DD'),
-      });
+      const telephone = rank === 0 || n % 3 ? `0571-8800${1000 + n}` : '';
+      const who = { displayName, logonName, gender: gender as 'm' | 'f', position, organizationId };
+      employees.push(hire(world, n, who, telephone));
     }
   }
   return employees;
 }
 
-export const employeesOf = (world: World) => world.slice('employees', hire);
+/** Those who take part in what the features tell of. */
+export const employeesOf = (world: World) => world.slice('employees', hireStaff);
+
+/** With the large teams, whom one only meets in the address book. */
+export function everybodyOf(world: World) {
+  const isLarge = !!controlsOf(world).largeCompany;
+  return world.slice(isLarge ? 'largeCompany' : 'everybody', () => [
+    ...employeesOf(world),
+    ...teamMembers
+      .filter(({ organizationId }) => isLarge || !isOfLargeCompany(organizationId))
+      .map((person, at) => hire(world, 10001 + at, person, '')),
+  ]);
+}
 
 /** By id (the user code) or by logon name. */
 export const findEmployee = (world: World, code: string) =>
-  employeesOf(world).find((employee) => employee.id === code || employee.logonName === code);
+  everybodyOf(world).find((employee) => employee.id === code || employee.logonName === code);

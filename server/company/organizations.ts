@@ -27,7 +27,11 @@ const tree = `
   40 岚峰物业服务公司
     401 客户服务部
     402 工程维保部
-  50 岚峰商业管理公司`;
+    403 设备运行班
+    404 秩序维护部
+    405 环境绿化部
+  50 岚峰商业管理公司
+  60 岚峰建设公司`;
 
 export const organizations: Organization[] = [];
 const open: Organization[] = [];

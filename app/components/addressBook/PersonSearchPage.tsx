@@ -23,6 +23,7 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
   protected found = this.pagedRows<PersonEntry>({
     url: () => AddressBookControlApi.contactsSearch,
     pageSize: 15,
+    failsWith: 'Error',
     body: ({ pageIndex, pageSize }) => {
       const { keyWord } = this.state;
       if (keyWord && pageIndex === 1) void recordWord(keyWord);

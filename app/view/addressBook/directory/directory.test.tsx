@@ -1,0 +1,115 @@
+import { globals } from '@app/services/globals';
+import { systemCalls } from '@phone/calls';
+import { showScenes } from '@tests/scenes';
+import { clearFaults, failNext, serverLog, signIn } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { pickerScenes } from '../picker/scenes';
+import { phoneContactOf } from './personRecord';
+import { directoryScenes } from './scenes';
+
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const open = (key: string, params = {}) => globals.myActions.jump(key, params);
+
+beforeEach(async () => {
+  await clearFaults();
+  await showScenes([
+    ...directoryScenes.filter(({ key }) => key === 'organizationalStructure'),
+    ...directoryScenes.filter(({ key }) => key !== 'organizationalStructure'),
+    ...pickerScenes,
+  ]);
+});
+
+test('a colleague from below the own department becomes a frequent contact, whom the picker offers', async () => {
+  await signIn('fangweimin', 'lanfeng789');
+  open('myDepartment');
+  await press('望潮府项目部');
+  await press('章建平');
+  await sees('zhangjianping');
+  const mark = page.getByRole('switch').last();
+  await expect.element(mark).not.toBeChecked();
+  await mark.click();
+  await expect.element(mark).toBeChecked();
+  await expect
+    .poll(async () => (await serverLog('AddressBook/AddContect')).map(({ body }) => body))
+    .toEqual([{ ContactID: '10039' }]);
+
+  open('addressBookSelectPage', { isMore: true });
+  await sees('常用联系人');
+  await expect.element(page.getByRole('checkbox', { name: '章建平' })).toBeVisible();
+});
+
+test('a refused mark is taken back; what the record lacks cannot be called', async () => {
+  open('addressBookDetail', { canshu: '10003', title: '别的标题' });
+  await sees('个人信息');
+  await failNext('AddressBook/AddContect', { body: { state: false, message: '常用联系人已满' } });
+  const mark = page.getByRole('switch').last();
+  await sees('luoyiming');
+  await mark.click();
+  await sees('常用联系人已满');
+  await expect.element(mark).not.toBeChecked();
+  await press('19900001003');
+  expect(systemCalls.at(-1)).toEqual({ operation: 'openURL', value: 'tel:19900001003' });
+  await press('挂断');
+  await press('暂无');
+  expect(systemCalls.at(-1)!.value).toBe('tel:19900001003');
+  await press('保存至手机通讯录');
+  await expect.element(page.getByText('新建联系人')).toBeVisible();
+  await page.getByRole('button', { name: '返回' }).last().click();
+});
+
+test('down the tree and back up; a level that fails can be asked for again', async () => {
+  await press('岚峰集团');
+  await press('集团总部');
+  await failNext('AddressBook/LoadChild', { status: 500 });
+  await press('信息技术中心');
+  await press('刷新');
+  await press('移动应用组');
+  await sees('唐子昂');
+  await expect.element(page.getByRole('link', { name: '移动应用组/' })).not.toBeInTheDocument();
+  await press('集团总部/');
+  await sees('工程管理中心');
+  await expect.element(page.getByText('信息技术中心/')).not.toBeInTheDocument();
+  await page.getByText('工程管理中心').last().dblClick();
+  await sees('魏长青');
+  await expect.element(page.getByText('工程管理中心/')).toBeVisible();
+});
+
+test('the search remembers 15 words, newest first, and each once', async () => {
+  const words = Array.from({ length: 14 }, (_, at) => `旧${at}`);
+  await globals.storageUtil.setKeyValue('Global_AddressBookSearch', words);
+  open('addressBookSearch');
+  await sees('旧0');
+  const field = page.getByPlaceholder('请输入你要查找的姓名或电话号码');
+  for (const word of ['晓', '林', '晓']) {
+    await field.fill(word);
+    await press('搜索');
+  }
+  await sees('蒋晓雯');
+  const stored = () => globals.storageUtil.getValue('Global_AddressBookSearch');
+  await expect.poll(stored).toEqual(['林', '晓', ...words.slice(0, 13)]);
+  await field.fill('');
+  await page.getByRole('button', { name: '删除旧0' }).click();
+  await expect.poll(stored).not.toContain('旧0');
+  await press('清空记录');
+  await expect.poll(stored).toEqual([]);
+  await sees('蒋晓雯');
+});
+
+test.each([
+  [true, '王平'],
+  [false, ''],
+])('the contact for the phone, on iOS %s', (isIos, familyName) => {
+  const contact = phoneContactOf({ name: '王平', mobile: '1', mobiileE2: '2', extendEmail: 'a@b' }, isIos);
+  expect(contact).toMatchObject({
+    displayName: '王平',
+    familyName,
+    phoneNumbers: [
+      { label: 'mobile', number: '1' },
+      { label: 'old-phone', number: '2' },
+    ],
+    emailAddresses: [{ label: 'work', email: 'a@b' }],
+  });
+});
