@@ -123,17 +123,6 @@ export const isUntouched = ({ leaves, remark, cancelReason, notify, files }: Lea
   !files.length &&
   leaves.every(({ type, start, end, day }) => !type.length && !start.length && !end.length && !day);
 
-export const typeChoices = ({ attendenceItems = [] }: LeaveApplyModel = {}): LeaveTypeChoice[] =>
-  attendenceItems.map(({ attendenceItemName, attendenceItemCode, needAttachment }) => ({
-    label: attendenceItemName,
-    value: attendenceItemName,
-    code: attendenceItemCode,
-    needFile: needAttachment,
-  }));
-
-export const halfDayChoices = ({ attendenceFrequencyDetails = [] }: LeaveApplyModel = {}): HalfDayChoice[] =>
-  attendenceFrequencyDetails.map(({ nickName, code }) => ({ label: nickName, value: nickName, code }));
-
 export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] =>
   leaves.map((leave, id) => ({
     id,
@@ -175,4 +164,22 @@ export function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().
     value: String(year),
     children: numbered(12, (month) => numbered(dayjs(new Date(year, month)).daysInMonth(), () => halves)),
   }));
+}
+
+/** What the pickers of the items offer. */
+export function choicesOf({ attendenceItems = [], attendenceFrequencyDetails = [] }: LeaveApplyModel = {}) {
+  const halves = attendenceFrequencyDetails.map(({ nickName, code }) => ({
+    label: nickName,
+    value: nickName,
+    code,
+  }));
+  const types = attendenceItems.map(
+    ({ attendenceItemName, attendenceItemCode, needAttachment }): LeaveTypeChoice => ({
+      label: attendenceItemName,
+      value: attendenceItemName,
+      code: attendenceItemCode,
+      needFile: needAttachment,
+    }),
+  );
+  return { types, halves, dates: leaveDates(halves) };
 }

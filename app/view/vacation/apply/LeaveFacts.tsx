@@ -1,0 +1,163 @@
+import type { UserInfo } from '@app/services/session/types';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { StyleSheet, Text, View } from 'react-native';
+import type { LeaveApplyModel } from './leaveForm';
+
+const points = [
+  ['参加工作', 'beginWorkDate'],
+  ['入职', 'employedDate'],
+  ['转正', 'regularDate'],
+] as const;
+
+const dayText = (date: string | undefined) => (date ? dayjs(date).format('YYYY/MM/DD') : 'xxxx/xx/xx');
+
+const unitOf = ({ companyName, departmentName }: UserInfo) =>
+  [companyName, departmentName].filter(Boolean).join('/') || '职能中心/数据流程中心';
+
+/** Where the user works, and since when. */
+export function EmploymentFacts({ model, user }: { model: LeaveApplyModel; user: UserInfo }) {
+  const { color } = appStyles;
+  const line = (label: string, value = '') => (
+    <View style={styles.line}>
+      <Text style={[styles.text, { color: color.textPrimary }]}>{label}</Text>
+      <Text style={[styles.text, { color: color.textFive }]}>{value}</Text>
+    </View>
+  );
+  return (
+    <View style={styles.facts}>
+      <Text style={[styles.text, { color: color.textPrimary }]}>{`所属业务组织：${unitOf(user)}`}</Text>
+      <View style={styles.points}>
+        <View style={[styles.way, { backgroundColor: color.divider }]} />
+        {points.map(([label, key]) => (
+          <View key={key} style={styles.point}>
+            <View style={[styles.dot, { backgroundColor: color.primary }]} />
+            <Text style={[styles.text, { color: color.textPrimary }]}>{label}</Text>
+            <Text style={[styles.text, { color: color.primary }]}>{dayText(model[key])}</Text>
+          </View>
+        ))}
+      </View>
+      {line('工作城市', model.workcity)}
+      {line('社保缴纳地', model.socialSecurityCity)}
+    </View>
+  );
+}
+
+interface TableProps {
+  columns: ReadonlyArray<readonly [title: string, share: number]>;
+  rows: ReadonlyArray<readonly (string | number)[]>;
+}
+
+function Table({ columns, rows }: TableProps) {
+  const { color, cssSize } = appStyles;
+  const line = (cells: readonly (string | number)[], isHead: boolean) =>
+    cells.map((cell, at) => (
+      <Text
+        key={at}
+        numberOfLines={1}
+        style={[
+          styles.cell,
+          { flex: columns[at][1], color: isHead ? color.textFive : color.textPrimary },
+          at > 0 && { textAlign: 'center' },
+        ]}
+      >
+        {cell}
+      </Text>
+    ));
+  return (
+    <View style={styles.table}>
+      <View style={[styles.cells, { backgroundColor: color.background }]}>
+        {line(
+          columns.map(([title]) => title),
+          true,
+        )}
+      </View>
+      {rows.map((row, at) => (
+        <View
+          key={at}
+          style={[styles.cells, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}
+        >
+          {line(row, false)}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const balanceColumns = [
+  ['假期类型', 3],
+  ['年份', 2],
+  ['定额天数', 2],
+  ['剩余天数', 2],
+] as const;
+
+/** What the user has left of each leave. */
+export function LeaveBalances({ model }: { model: LeaveApplyModel }) {
+  const { annualLeaveInfoColl = [], isAssignmentUser, assignmentLeaveInfoColl = [] } = model;
+  const balances = [...annualLeaveInfoColl, ...(isAssignmentUser ? assignmentLeaveInfoColl : [])];
+  if (!balances.length) return null;
+  return (
+    <Table
+      columns={balanceColumns}
+      rows={balances.map((each) => [each.attendenceItemName, each.year, each.totalDays, each.remainingDays])}
+    />
+  );
+}
+
+const childColumns = [
+  ['子女姓名', 1],
+  ['子女出生日期', 1],
+] as const;
+
+/** For whom the user can take parental leave. */
+export function Children({ model }: { model: LeaveApplyModel }) {
+  const children = model.childrenInfoModels ?? [];
+  if (!children.length) return null;
+  return (
+    <View style={{ backgroundColor: appStyles.color.container }}>
+      <Text style={[styles.heading, { color: appStyles.color.textPrimary }]}>子女信息</Text>
+      <Table
+        columns={childColumns}
+        rows={children.map(({ cnName, birthday }) => [cnName, dayjs(birthday).format('YYYY年MM月DD日')])}
+      />
+    </View>
+  );
+}
+
+const general = `提示：${' '}
+1、请在正式休假前完成休假流程${' '}
+2、员工休完全部年假及福利年假后，方可申请无薪事假${' '}
+3、员工申请完年假后，才可申请福利年假${' '}
+4、假期时间必须连贯才可同时申请年假及福利年假`;
+
+/** The rules that matter for the chosen type. */
+export function hintsFor(type: string, { regularDate }: LeaveApplyModel, now = dayjs()) {
+  if (type.includes('婚假'))
+    return `${general}\n婚假提示：\n【员工休婚假需提前五个工作日发起申请】 申请时间与休假时间间隔五个工作日（不包括当天）才可发起申请。`;
+  if (type.includes('事假') && regularDate && now.isBefore(regularDate, 'day'))
+    return `${general}\n事假提示：\n【处于试用期的员工，申请无薪事假累计不得超过5个工作日 】`;
+  return general;
+}
+
+export const pictureRules = `
+1、病假：请提供一级以上医院或社区医疗服务机构（市医保定点）盖章的病假条
+2、婚假：请提供结婚证扫描件（签发之日起12个月内）
+3、产假：请提供准生证（生育服务证）及医院开具的相关证明，如为刨腹产可后期申请请休假变更并上传医院证明
+4、陪产假：请提供医院开具的相关证明或子女出生证明
+5、工伤假：请提供相关证明
+6、独生子女父母护理假：
+请提供独生子女证或个人档案、员工 信息登记情况等相关独生子女证明材料，由医疗机构出具的诊断证明或住院证明，证明中应说明员工父母需要陪护或护理的情况，以及各地民政部等相关部门认定的评估机构出具的失能评估结果等作为依据。`;
+
+const styles = StyleSheet.create({
+  facts: { padding: 16 },
+  text: { fontSize: 13, lineHeight: 20 },
+  points: { flexDirection: 'row', marginVertical: 14 },
+  way: { position: 'absolute', top: 4, left: '16%', right: '16%', height: 1 },
+  point: { flex: 1, alignItems: 'center' },
+  dot: { width: 9, height: 9, marginBottom: 6, borderRadius: 5 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 4 },
+  table: { paddingHorizontal: 16, paddingBottom: 12 },
+  cells: { flexDirection: 'row', alignItems: 'center', minHeight: 34, paddingHorizontal: 8 },
+  cell: { fontSize: 13 },
+  heading: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 15 },
+});

@@ -1,0 +1,68 @@
+import dayjs from 'dayjs';
+import type { LeaveApplyModel, LeaveBalance, LeaveEntries, LeaveTask, VacationItemRecord } from './leaveForm';
+import { entryOf, itemProblem, type LeaveChoices } from './leaveItems';
+
+const alwaysProved = ['产假', '陪产假', '工伤假', '婚假'];
+
+/** The first item's type decides; a change asks for less. */
+function needsPictures(task: LeaveTask, { type: [type], day }: VacationItemRecord) {
+  if (type === '病假') return task === 'change' ? Number(day) > 3 : Number(day) >= 3;
+  return alwaysProved.includes(type) || (type === '独生子女父母护理假' && task !== 'change');
+}
+
+/** What keeps the form from being sent. */
+export function problemOfForm(task: LeaveTask, entries: LeaveEntries): string | undefined {
+  const { leaves, remark, cancelReason, files } = entries;
+  if (task === 'cancel') return cancelReason.trim() ? undefined : '请填写取消原因';
+  const problems = leaves.map(itemProblem).filter(Boolean);
+  if (problems.length) return problems.join('\n');
+  if (!remark.trim()) return '请把申请说明填写完整';
+  if (files.length || !needsPictures(task, leaves[0])) return undefined;
+  return `您选择了假期类型："${leaves[0].type[0]}"，需要上传附件`;
+}
+
+/** Unpaid leave comes after this year's annual leave. What is left of the welfare leave is mentioned only once. */
+export function annualLeaveAdvice(
+  balances: readonly LeaveBalance[],
+  isWelfareKnown: boolean,
+  thisYear = dayjs().year(),
+) {
+  const of = (name: string) =>
+    balances.find((each) => each.attendenceItemName === name && Number(each.year) === thisYear);
+  const isLeft = (name: string) => Number(of(name)?.remainingDays ?? 0) !== 0;
+  if (!isLeft('年假') && (isWelfareKnown || !isLeft('福利年假'))) return undefined;
+  return `当您休完全部年假${of('福利年假') ? '（福利年假）' : ''}后，方可申请无薪事假`;
+}
+
+interface Form {
+  task: LeaveTask;
+  code?: string;
+  model: LeaveApplyModel;
+  choices: LeaveChoices;
+}
+
+/** What the server gets, with the addresses of the uploaded pictures. */
+export function bodyOf({ task, code, model, choices }: Form, entries: LeaveEntries, files: string[]) {
+  const { leaves, remark, cancelReason, notify } = entries;
+  const notifyPerson = notify.map(({ id }) => id);
+  if (task === 'cancel') return { leaveCode: code, reason: cancelReason, files: [], notifyPerson };
+  const items = leaves.map((item) => ({ ...entryOf(item, choices), remark }));
+  // A new application has an empty text where it has no pictures.
+  if (!task) return { leaves: items, files: files.length ? files : '', notifyPerson };
+  const masters = model.leaves ?? [];
+  return {
+    leaveCode: code,
+    leaves: items.map((item, at) => ({ ...item, masterCode: masters[at]?.masterCode ?? '' })),
+    files,
+    notifyPerson,
+  };
+}
+
+/** Why the server did not take it. The flow engine gives its reasons in a list. */
+export function refusalText(task: LeaveTask, answer: any) {
+  const isRefused = answer !== undefined;
+  if (task === 'cancel') return isRefused ? '取消请休假出现问题请重试' : '取消失败';
+  const reason = Array.isArray(answer?.data) && answer.data[0]?.message;
+  if (task === 'change') return isRefused ? reason || '提交变更失败' : '变更失败';
+  return reason || answer?.message || '提交失败';
+}
