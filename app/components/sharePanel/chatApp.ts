@@ -32,18 +32,21 @@ export const pictureCard = (imageUrl: string): ChatAppCard => ({
   imageUrl,
 });
 
-/** Hands a card to the outside chat app. True when it was sent; a share that was cancelled or failed says nothing. */
-export async function shareToChatApp(target: ChatTarget, card: ChatAppCard): Promise<boolean> {
+/** Whether this phone has the outside chat app; the user is told when it does not. */
+export async function hasChatApp(): Promise<boolean> {
   const { showMessage } = globals.publicToast;
   try {
-    if (!(await host.ChatApp.isWXAppInstalled())) {
-      showMessage(globals.strings.noInstallWeChat);
-      return false;
-    }
+    if (await host.ChatApp.isWXAppInstalled()) return true;
+    showMessage(globals.strings.noInstallWeChat);
   } catch (error: any) {
     showMessage(String(error?.message ?? error));
-    return false;
   }
+  return false;
+}
+
+/** Hands a card to the outside chat app. True when it was sent; a share that was cancelled or failed says nothing. */
+export async function shareToChatApp(target: ChatTarget, card: ChatAppCard): Promise<boolean> {
+  if (!(await hasChatApp())) return false;
   const send = target === 'session' ? host.ChatApp.shareToSession : host.ChatApp.shareToTimeline;
   return send(card).then(
     () => true,

@@ -1,0 +1,185 @@
+import { BasePage } from '@app/components/base';
+import type { Picture } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { ShareSheet } from '@app/components/share';
+import { hasChatApp, linkCard } from '@app/components/sharePanel/chatApp';
+import { ShareItem } from '@app/components/sharePanel/ShareItem';
+import { SectionHeader } from '@app/components/widgets/SectionHeader';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { BottomSpace } from '../BottomSpace';
+import { PeopleGrid } from '../PeopleGrid';
+import { invitationLink } from './invitation';
+
+interface DiscussTeamInfo {
+  title: string;
+  beginDate: string;
+  endDate: string;
+  /** Where the group meets. */
+  addreddRemark?: string;
+  persons?: { title: string; isMe?: boolean }[];
+  peopleRemark?: string;
+}
+
+interface State {
+  isLoading: boolean;
+  team?: DiscussTeamInfo;
+}
+
+const timeText = (date: string) => dayjs(date).format('MM月DD日 HH:mm');
+
+/** One discussion group of a conference, and the invitation to it. */
+export class GroupDiscussDetailPage extends BasePage<'newConference', { id: string }, State> {
+  state: State = { isLoading: true };
+  private sheet = createRef<ShareSheet>();
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({ isLoading: true });
+    this.fetch<DiscussTeamInfo>({
+      url: `${this.apis.getDiscussTeamInfo}?tid=${this.props.id}&userId=${globals.userInfo?.id}`,
+      loading: true,
+      take: (team) => this.setState({ team, isLoading: false }),
+      failed: (text, { isTold }) => {
+        if (isTold) this.toast(text);
+        this.setState({ isLoading: false });
+      },
+    });
+  };
+
+  private get card() {
+    return {
+      Name: '分组讨论会议邀请',
+      Summary: this.state.team?.title,
+      PageUrl: invitationLink(this.props.id, this.apis.getDiscussTeamInfo),
+    };
+  }
+
+  /** The sheet closes once the chat app is done, whatever the user did there. */
+  private invite = async () => {
+    if (!(await hasChatApp())) return;
+    await host.ChatApp.shareToSession(linkCard(this.card)).catch(() => {});
+    this.sheet.current?.hide();
+  };
+
+  private renderFact(icon: Picture, text?: string) {
+    return (
+      <View style={styles.fact}>
+        <Image source={icon.source} style={styles.icon} />
+        <Text numberOfLines={1} style={[styles.factText, { color: appStyles.color.textFive }]}>
+          {text}
+        </Text>
+      </View>
+    );
+  }
+
+  private renderTeam({
+    title,
+    beginDate,
+    endDate,
+    addreddRemark,
+    persons = [],
+    peopleRemark,
+  }: DiscussTeamInfo) {
+    const { color } = appStyles;
+    const { NCF_clock, NCF_location } = this.Images;
+    const heading = [styles.heading, { color: color.primary }];
+    return (
+      <>
+        <View style={styles.part}>
+          <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+          {this.renderFact(NCF_clock, timeText(beginDate))}
+          {this.renderFact(NCF_clock, timeText(endDate))}
+          {this.renderFact(NCF_location, addreddRemark)}
+        </View>
+        {persons.length > 0 && (
+          <>
+            <SectionHeader backgroundColor={color.background} />
+            <View style={styles.part}>
+              <Text style={heading}>参会人员</Text>
+              <PeopleGrid people={persons} />
+            </View>
+          </>
+        )}
+        {peopleRemark ? (
+          <>
+            <SectionHeader backgroundColor={color.background} />
+            <View style={styles.part}>
+              <Text style={heading}>会议须知</Text>
+              <Text style={[styles.remark, { color: color.textPrimary }]}>{peopleRemark}</Text>
+            </View>
+          </>
+        ) : null}
+        {!persons.length && !peopleRemark && <EmptyDataView style={styles.empty} />}
+      </>
+    );
+  }
+
+  private renderContent() {
+    const { isLoading, team } = this.state;
+    const { color } = appStyles;
+    if (isLoading) return null;
+    if (!team) return <NetworkErrorView errMessage={this.config.alertRequestFail} onRetry={this.load} />;
+    return (
+      <>
+        <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
+          {this.renderTeam(team)}
+          <BottomSpace />
+        </ScrollView>
+        <TouchableOpacity
+          role="button"
+          style={[styles.share, { backgroundColor: color.primary }]}
+          onPress={() => this.sheet.current?.show()}
+        >
+          <Text style={{ fontSize: 16, color: color.textPureWhite }}>分享</Text>
+        </TouchableOpacity>
+        <ShareSheet
+          ref={this.sheet}
+          {...this.card}
+          customShareViews={[<ShareItem key="weChat" isFirst target="weChat" onPress={this.invite} />]}
+        />
+      </>
+    );
+  }
+
+  render() {
+    return (
+      <View style={[this.styles.containerView, { backgroundColor: appStyles.color.container }]}>
+        {this.renderNavBar({ title: '分组讨论详情' })}
+        {this.renderContent()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  // The button lies over the end of the page.
+  content: { paddingBottom: 70 },
+  part: { padding: 16 },
+  title: { marginBottom: 8, fontSize: 18, lineHeight: 26, fontWeight: '700' },
+  fact: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  icon: { width: 16, height: 16 },
+  factText: { flex: 1, fontSize: 14, lineHeight: 20 },
+  heading: { marginBottom: 12, fontSize: 15, lineHeight: 22, fontWeight: '500' },
+  remark: { fontSize: 14, lineHeight: 23 },
+  empty: { height: 320 },
+  share: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 10,
+    height: 44,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

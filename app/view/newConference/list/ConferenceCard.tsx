@@ -1,0 +1,54 @@
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ConferenceItem } from '../conference';
+
+interface ConferenceCardProps {
+  conference: ConferenceItem;
+  onPress: () => void;
+}
+
+export function ConferenceCard({ conference, onPress }: ConferenceCardProps) {
+  const { color } = appStyles;
+  const { name, image, startDate, endDate, city } = conference;
+  const fact = [styles.fact, { color: color.textLevel }];
+  return (
+    <TouchableOpacity
+      role="button"
+      style={[styles.card, { backgroundColor: color.container }]}
+      onPress={onPress}
+    >
+      <Image
+        source={image ? { uri: image } : Images.icon_meeting_default.source}
+        defaultSource={Images.icon_banner.source}
+        style={styles.cover}
+      />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+          {name}
+        </Text>
+        <View style={styles.facts}>
+          <Image source={Images.kvzmeeting.source} style={styles.icon} />
+          <Text style={fact}>{`${startDate}-${endDate}`}</Text>
+          <View style={styles.gap} />
+          <Image source={Images.kvzaddress.source} style={styles.icon} />
+          <Text numberOfLines={1} style={fact}>
+            {city}
+          </Text>
+        </View>
+      </View>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 16, marginTop: 16, borderRadius: 8, overflow: 'hidden' },
+  cover: { width: '100%', aspectRatio: 16 / 9 },
+  words: { padding: 12, gap: 8 },
+  name: { fontSize: 16, lineHeight: 23, fontWeight: '500' },
+  facts: { flexDirection: 'row', alignItems: 'center' },
+  icon: { width: 14, height: 14, marginRight: 4 },
+  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  gap: { flex: 1, minWidth: 12 },
+});

@@ -1,0 +1,62 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { PeopleGrid } from '../PeopleGrid';
+
+interface DiningSeatParams {
+  /** Names of those at the table. */
+  person?: string[];
+  /** Hall and table. */
+  seatLocation?: string;
+  /** Picture of where the table stands. */
+  seatImg?: string;
+}
+
+/** At which table the user eats, and with whom. */
+export class DiningSeatPage extends BasePage<'newConference', DiningSeatParams> {
+  private enlarge = () =>
+    this.router.jumpToPage('seePhotoBrowser', {
+      modal: false,
+      controlsDisplayed: false,
+      editable: false,
+      allData: [{ photo: this.props.seatImg }],
+      initialIndex: 0,
+    });
+
+  render() {
+    const { person = [], seatLocation = '', seatImg } = this.props;
+    const { color } = appStyles;
+    const heading = [styles.heading, { color: color.textPrimary }];
+    return (
+      <View style={[this.styles.containerView, { backgroundColor: color.container }]}>
+        {this.renderNavBar({ title: '座位信息' })}
+        <View style={[styles.band, { backgroundColor: color.colorBgTransparentPrimary3 }]}>
+          <Text numberOfLines={1} style={[styles.bandText, { color: color.primary }]}>
+            {`我的座位\u00a0\u00a0${seatLocation}`}
+          </Text>
+        </View>
+        <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
+          {seatImg ? (
+            <>
+              <Text style={heading}>本桌位置</Text>
+              <TouchableOpacity role="button" aria-label="查看大图" onPress={this.enlarge}>
+                <Image source={{ uri: seatImg }} style={styles.picture} />
+              </TouchableOpacity>
+            </>
+          ) : null}
+          <Text style={heading}>本桌人员有</Text>
+          <PeopleGrid people={person.map((title) => ({ title }))} />
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  band: { minHeight: 40, paddingHorizontal: 16, justifyContent: 'center' },
+  bandText: { fontSize: 14, lineHeight: 20 },
+  content: { padding: 16, paddingTop: 0 },
+  heading: { marginTop: 16, marginBottom: 12, fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  picture: { width: '100%', height: 190, borderRadius: 8 },
+});
