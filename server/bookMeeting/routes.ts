@@ -117,8 +117,9 @@ function myBooking(call: Call, booking: Booking) {
     code,
     type: reception ? '特殊会议' : '普通会议',
     ...(reception ? { visitingReason: reception.visitingReason } : { subject }),
-    startTime: `${start}:00`,
-    endTime: `${end}:00`,
+    // Of receptions the list shows the times as they are written.
+    startTime: reception ? start : `${start}:00`,
+    endTime: reception ? end : `${end}:00`,
     week: new Intl.DateTimeFormat('en', { weekday: 'long' }).format(dayjs(start).toDate()),
     meetingRoom: room.name,
     meetingRoomMapLoadUrl: roomEntry(call, room, dayOf(start)).meetingRoomMapLoadUrl,

@@ -11,4 +11,14 @@ export const roomsScenes = scenesOf('bookMeeting', [
     title: '会议申请单',
     component: () => import('./slots/BookMeetingDeatil').then((m) => m.BookMeetingDeatil),
   },
+  {
+    key: 'myMeeting',
+    title: '我的预订',
+    component: () => import('./mine/MyMeeting').then((m) => m.MyMeeting),
+  },
+  {
+    key: 'bookMeetingSelect',
+    title: '筛选',
+    component: () => import('./filter/BookMeetingSelect').then((m) => m.BookMeetingSelect),
+  },
 ]);

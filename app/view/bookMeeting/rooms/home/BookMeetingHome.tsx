@@ -82,6 +82,8 @@ class Home extends BasePage<'bookMeeting', object, State> {
         const checkOrgArr = reply.obj1.map(({ value }) => value);
         this.setState({ checkOrgArr });
         checkStore.write(checkOrgArr);
+        if (globals.myActions.currentScene === 'bookMeetingSelect')
+          this.router.refresh({ checkOrgData: checkOrgArr });
       },
       failed: () => {},
     });

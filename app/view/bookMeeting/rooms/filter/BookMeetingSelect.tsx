@@ -1,0 +1,379 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { type CommonUnitEntry, commonUnits, countUnit } from '../../records';
+import { UnitSelectPopup } from '../home/UnitSelectPopup';
+import type { UnitPathEntry } from '../home/unitPath';
+import type { MeetingOrgNode } from '../home/units';
+import type { EquipmentItem, MeetingFilter } from '../meetingFilter';
+import { saveCombination, savedCombinations } from './combinations';
+import {
+  choicesOf,
+  type FilterChoices,
+  filterOf,
+  markedAs,
+  newChoices,
+  type OwnUnit,
+  problemWith,
+} from './filterChoices';
+import { OptionChipGrid } from './OptionChipGrid';
+import { clockTime, TimeSpanPopup } from './TimeSpanPopup';
+
+interface FilterParams {
+  /** The unit that the rooms are shown of. */
+  orgData: OwnUnit;
+  callBack: (filter: MeetingFilter) => void;
+  /** The last filter; an empty record before the first. */
+  data: Partial<MeetingFilter>;
+  checkOrgData?: string[];
+  /** YYYY-MM-DD */
+  selectDate: string;
+}
+
+interface State extends FilterChoices {
+  devices: EquipmentItem[];
+  groups: MeetingFilter[];
+  units: CommonUnitEntry[];
+  timeType: 0 | 1;
+  /** The buttons, which give way to the keyboard. */
+  isShow: boolean;
+}
+
+const DEVICES = 'deviceData';
+const choices = (texts: string) => texts.split(' ').map((itemData) => ({ itemData }));
+const durations = choices('半小时 1小时 2小时 3小时');
+const sizes = choices('≤10人 10-30人 30-50人 ≥50人');
+
+/** What rooms must be like; combinations of it can be kept. */
+export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, State> {
+  private texts = globals.strings.MeetingRoom;
+  state: State = {
+    ...newChoices(this.props.orgData),
+    unitSelected: this.props.orgData.defaultOrg,
+    groupName: '',
+    devices: [],
+    groups: [],
+    units: [],
+    timeType: 0,
+    isShow: true,
+  };
+  private path: UnitPathEntry[] = [];
+  private unitPopup = createRef<UnitSelectPopup>();
+  private timePopup = createRef<TimeSpanPopup>();
+
+  componentDidMount() {
+    if (Platform.OS === 'android') {
+      const show = (isShow: boolean) => () => this.setState({ isShow });
+      const { Keyboard } = host;
+      this.life.endsWith(Keyboard.addListener('keyboardDidShow', show(false)).remove);
+      this.life.endsWith(Keyboard.addListener('keyboardDidHide', show(true)).remove);
+    }
+    void this.open();
+  }
+
+  private async open() {
+    const known = globals.storageUtil.getValue<EquipmentItem[]>(DEVICES).catch(() => undefined);
+    const [devices, groups, units] = await Promise.all([known, savedCombinations(), commonUnits()]);
+    if (this.life.isOver) return;
+    const { data, orgData } = this.props;
+    // A unit that was chosen elsewhere meanwhile says that the former filter is over.
+    const restored = data.unitName === orgData.defaultOrg ? choicesOf(data) : {};
+    this.setState({
+      ...(restored as FilterChoices),
+      devices: markedAs(devices ?? [], restored.deviceSelected),
+      groups,
+      units,
+    });
+    if (!devices) this.fetchDevices();
+  }
+
+  private fetchDevices() {
+    this.fetch<EquipmentItem[] | null>({
+      url: this.apis.selectMeetingRoomData,
+      take: (devices) => {
+        if (!Array.isArray(devices)) return;
+        this.setState({ devices });
+        void globals.storageUtil.setKeyValue(DEVICES, devices).catch(() => {});
+      },
+      failed: () => this.toast(this.texts.requestError),
+    });
+  }
+
+  /** Whatever is changed is no longer the combination that it came from. */
+  private change = (changed: Partial<State> = {}) =>
+    this.setState({ ...(changed as State), selectedGroup: undefined });
+
+  private takeUnit = (unitName: string, unitCode: string) =>
+    this.change({ unitName, unitCode, unitSelected: unitName });
+
+  _onChangeOrgName = ({ cnName, code }: MeetingOrgNode, path: UnitPathEntry[]) => {
+    this.path = path;
+    this.takeUnit(cnName, code);
+  };
+
+  private toggleDevice = ({ description }: EquipmentItem) =>
+    this.change({
+      devices: this.state.devices.map((device) =>
+        device.description === description ? { ...device, isSelect: !device.isSelect } : device,
+      ),
+    });
+
+  private openUnits = () => {
+    this.change();
+    this.unitPopup.current?.modalShow();
+  };
+
+  private openTimes(timeType: 0 | 1) {
+    this.setState({ timeType, selectedGroup: undefined }, () => this.timePopup.current?.togglePage());
+  }
+
+  private reset = () =>
+    this.setState(({ devices }) => ({
+      ...newChoices(this.props.orgData),
+      unitSelected: '',
+      devices: markedAs(devices),
+    }));
+
+  private toggleGroup = (group: MeetingFilter) => {
+    if (group.group === this.state.selectedGroup) return this.reset();
+    this.setState(({ devices }) => ({
+      ...(choicesOf(group) as FilterChoices),
+      devices: markedAs(devices, group.deviceData),
+    }));
+  };
+
+  private confirm = () => {
+    host.Keyboard.dismiss();
+    const { devices, groups, selectedGroup, isAdd, unitName, unitCode } = this.state;
+    const names = groups.map(({ group }) => group);
+    const problem = problemWith(this.state, names, this.props.selectDate, this.texts);
+    if (problem) return this.toast(problem);
+    const filter = filterOf(this.state, devices);
+    if (!selectedGroup) {
+      void countUnit(unitName, unitCode);
+      if (isAdd) void saveCombination(filter);
+    }
+    this.props.callBack(filter);
+    this.router.jumpPop();
+  };
+
+  private renderGroups() {
+    const { color } = appStyles;
+    const { groups, selectedGroup } = this.state;
+    const { ic_groupSelected, ic_groupSelect } = this.Images;
+    return (
+      <View style={[styles.section, { backgroundColor: color.container }]}>
+        <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.commonGroup}</Text>
+        {groups.length ? (
+          <View style={styles.groups}>
+            {groups.map((group) => {
+              const isMarked = group.group === selectedGroup;
+              return (
+                <TouchableOpacity
+                  key={group.group}
+                  role="checkbox"
+                  aria-checked={isMarked}
+                  style={styles.group}
+                  onPress={() => this.toggleGroup(group)}
+                >
+                  <Image source={(isMarked ? ic_groupSelected : ic_groupSelect).source} style={styles.mark} />
+                  <Text style={{ flexShrink: 1, fontSize: 14, color: color.textPrimary }}>{group.group}</Text>
+                </TouchableOpacity>
+              );
+            })}
+          </View>
+        ) : (
+          <Text style={{ fontSize: 13, color: color.textSecondary }}>{this.texts.unAddCommonGroup}</Text>
+        )}
+      </View>
+    );
+  }
+
+  private renderUnits() {
+    const { color } = appStyles;
+    const { unitName, units, unitSelected } = this.state;
+    return (
+      <View style={{ backgroundColor: color.container }}>
+        <TouchableOpacity role="button" style={styles.row} onPress={this.openUnits}>
+          <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.curUnit}</Text>
+          <Text numberOfLines={1} style={[styles.unit, { color: color.colorBlueMain }]}>
+            {unitName}
+          </Text>
+          <Image source={this.Images.arowr.source} style={styles.arrow} />
+        </TouchableOpacity>
+        {units.length > 0 && (
+          <OptionChipGrid
+            data={units}
+            selected={unitSelected}
+            onSelected={({ itemData, unitCode }) => this.takeUnit(itemData, unitCode)}
+          />
+        )}
+      </View>
+    );
+  }
+
+  private renderTimes() {
+    const { color } = appStyles;
+    const { startTime, endTime } = this.state;
+    const box = (type: 0 | 1, label: string, time: string) => (
+      <TouchableOpacity
+        role="button"
+        aria-label={`${label} ${time}`}
+        style={[styles.time, { borderColor: color.divider }]}
+        onPress={() => this.openTimes(type)}
+      >
+        <Text style={{ fontSize: 15, color: color.textPrimary }}>{time}</Text>
+      </TouchableOpacity>
+    );
+    return (
+      <View style={styles.section}>
+        <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.timeSection}</Text>
+        <View style={styles.times}>
+          {box(0, this.texts.startTime, startTime)}
+          <View style={[styles.dash, { backgroundColor: color.textSecondary }]} />
+          {box(1, this.texts.endTime, endTime)}
+        </View>
+      </View>
+    );
+  }
+
+  private renderAdd() {
+    const { color } = appStyles;
+    const { isAdd, groupName } = this.state;
+    const { ic_addSelected, ic_addSelect } = this.Images;
+    return (
+      <View style={{ backgroundColor: color.container }}>
+        <TouchableOpacity
+          role="checkbox"
+          aria-checked={isAdd}
+          style={styles.row}
+          onPress={() => this.change({ isAdd: !isAdd })}
+        >
+          <Text style={[styles.title, { flex: 1, color: color.textPrimary }]}>
+            {this.texts.addCommonGroup}
+          </Text>
+          <Image source={(isAdd ? ic_addSelected : ic_addSelect).source} style={styles.mark} />
+        </TouchableOpacity>
+        {isAdd && (
+          <TextInput
+            value={groupName}
+            placeholder={this.texts.inputGroupName}
+            placeholderTextColor={color.colorPlaceholder}
+            returnKeyType="done"
+            onChangeText={(text) => this.setState({ groupName: text })}
+            onSubmitEditing={() => host.Keyboard.dismiss()}
+            style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+          />
+        )}
+      </View>
+    );
+  }
+
+  private renderButtons() {
+    const { color } = appStyles;
+    const paddingBottom = appStyles.kDefine.IsIphoneX ? 34 : 0;
+    return (
+      <View style={[styles.buttons, { paddingBottom, backgroundColor: color.container }]}>
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { width: 135, backgroundColor: color.colorGreyButton }]}
+          onPress={this.reset}
+        >
+          <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.reset}</Text>
+        </TouchableOpacity>
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { flex: 1, backgroundColor: color.colorBlueMain }]}
+          onPress={this.confirm}
+        >
+          <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.sure}</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  render() {
+    const { color } = appStyles;
+    const { devices, timeData, personData, timeType, isShow } = this.state;
+    const { meetingTime, meetingPeople, meetingDevices } = this.texts;
+    const oneOrNone = (field: 'timeData' | 'personData') => (item: { itemData: string }) =>
+      this.change({ [field]: item.itemData === this.state[field] ? '' : item.itemData });
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.texts.filter })}
+        <ScrollView style={{ flex: 1 }} contentContainerStyle={{ gap: 8, paddingBottom: 16 }}>
+          {this.renderGroups()}
+          {this.renderUnits()}
+          <View style={{ backgroundColor: color.container }}>
+            {this.renderTimes()}
+            <DividerLine />
+            <OptionChipGrid
+              title={meetingTime}
+              data={durations}
+              selected={timeData}
+              onSelected={oneOrNone('timeData')}
+            />
+            <OptionChipGrid
+              title={meetingPeople}
+              data={sizes}
+              selected={personData}
+              onSelected={oneOrNone('personData')}
+            />
+            <OptionChipGrid title={meetingDevices} data={devices} isMultiple onSelected={this.toggleDevice} />
+          </View>
+          {this.renderAdd()}
+        </ScrollView>
+        {isShow && this.renderButtons()}
+        <UnitSelectPopup
+          ref={this.unitPopup}
+          changeName={this._onChangeOrgName}
+          checkOrgData={this.props.checkOrgData}
+          defaultValue={this.path}
+        />
+        <TimeSpanPopup
+          ref={this.timePopup}
+          type={timeType}
+          setStartTime={(pair) => this.setState({ startTime: clockTime(pair) })}
+          setEndTime={(pair) => this.setState({ endTime: clockTime(pair) })}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 16, paddingVertical: 10, gap: 10 },
+  title: { fontSize: 15 },
+  groups: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
+  group: { minHeight: 36, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
+  mark: { width: 20, height: 20 },
+  row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  unit: { flex: 1, fontSize: 15, textAlign: 'right' },
+  arrow: { width: 16, height: 16 },
+  times: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  time: {
+    flex: 1,
+    minHeight: 38,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+  dash: { width: 12, height: 1 },
+  input: {
+    minHeight: 40,
+    marginHorizontal: 16,
+    marginBottom: 10,
+    paddingHorizontal: 10,
+    fontSize: 15,
+    borderRadius: 4,
+    borderWidth: StyleSheet.hairlineWidth,
+  },
+  buttons: { flexDirection: 'row' },
+  button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+});
