@@ -6,7 +6,6 @@ import { appStyles } from '@app/services/theme';
 import { View } from 'react-native';
 
 const titles: Record<string, string> = {
-  _addressBookHome: '通讯录',
   _home: '资讯',
   _memorandumA: '备忘录',
 };
