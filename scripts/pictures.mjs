@@ -31,9 +31,11 @@ if (unknownLetters.size) throw new Error(`pictures/letters.py has to add: ${[...
 /** Files that came out the same are left alone, so that a running app keeps its pictures. */
 async function write([file, picture]) {
   const image = sharp(Buffer.from(picture));
-  const content = file.endsWith('.jpg')
-    ? await image.flatten({ background: '#fff' }).jpeg({ quality: 82, mozjpeg: true }).toBuffer()
-    : await image.png({ palette: true, quality: 92, effort: 9 }).toBuffer();
+  const content = file.endsWith('.svg')
+    ? Buffer.from(picture)
+    : file.endsWith('.jpg')
+      ? await image.flatten({ background: '#fff' }).jpeg({ quality: 82, mozjpeg: true }).toBuffer()
+      : await image.png({ palette: true, quality: 92, effort: 9 }).toBuffer();
   const path = join(target, file);
   if (existsSync(path) && readFileSync(path).equals(content)) return 0;
   mkdirSync(dirname(path), { recursive: true });

@@ -475,8 +475,8 @@ export const names = {
     choose square line-light
     showPwd eye
     hidePwd eye-off
-    kvzLogin_bg =sky:day
-    kvzLogin_bg_h =sky:night
+    kvzLogin_bg.svg =sky:day
+    kvzLogin_bg_h.svg =sky:night
     kvzLogin_logo =logo:white
     kvzLogin_huxin =arc:day
     kvzLogin_huxin_h =arc:night

@@ -22,6 +22,9 @@ type PictureName =
 
 /** Pictures that lie under another name than their key, some of them behind two keys. */
 const files: Record<string, string> = {
+  // On the first screen: as drawings they come sooner.
+  kvzLogin_bg: 'login/kvzLogin_bg.svg',
+  kvzLogin_bg_h: 'login/kvzLogin_bg_h.svg',
   icon_share_webView: 'common-share/ic_share_webViewAndroid',
   myInvoiceDelete: 'myInvoice/icon_delete',
   youjiantou: 'arrow/arrow_right_line',
@@ -43,7 +46,9 @@ export const pictureFile = (file: `${string}/${string}.${'png' | 'jpg'}`): Pictu
   uri: `/images/${file}`,
 });
 
-const picture = (path: string) => pictureFile(`${path}.png` as `${string}/${string}.png`);
+const picture = (path: string): PictureSource => ({
+  uri: `/images/${path.endsWith('.svg') ? path : `${path}.png`}`,
+});
 
 /** A picture that pages take as it is, without its `source`. */
 const bare = { iconDefaultCircle_zhanwei: picture('enterpriseCircle/kvz_circle_zhanwei') };
