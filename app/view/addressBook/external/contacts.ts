@@ -1,0 +1,81 @@
+import type { PhoneContact } from '@app/services/native/types';
+
+/** Somebody outside the group, in the user's own book. */
+export interface ExternalContact {
+  /** Null or absent: a new contact; any other replaces the one that has it. */
+  code?: string | null;
+  name: string;
+  phones: string[];
+  emails: string[];
+  company: string;
+  position: string;
+  address: string;
+  mark: string;
+  /** Names of the labels, joined by commas. */
+  label: string;
+  /** Read: address of the business card's picture. Written: the id that it is stored under. */
+  photo: string;
+}
+
+/** What rows hold at least. */
+export type ContactRow = Pick<ExternalContact, 'code' | 'name'> & Partial<ExternalContact>;
+
+/** What a scanned business card tells. */
+export interface ScannedCard extends Partial<ExternalContact> {
+  /** The card was photographed: `photo` is a file of the phone. */
+  type?: boolean | null;
+  /** That file is still to be uploaded. */
+  completeType?: boolean;
+}
+
+/** Opens the scan page. It answers through `callback` when `sourceType` is set, else by opening the form. */
+export interface ScanRequest {
+  scenes: 'createrContact';
+  title: string;
+  sourceType?: true;
+  callback?: (card?: ScannedCard) => void;
+}
+
+/** All fields of a record that may lack some. */
+export const contactOf = (known: Partial<ExternalContact> = {}): ExternalContact => ({
+  code: known.code ?? null,
+  name: known.name ?? '',
+  phones: known.phones ?? [],
+  emails: known.emails ?? [],
+  company: known.company ?? '',
+  position: known.position ?? '',
+  address: known.address ?? '',
+  mark: known.mark ?? '',
+  label: known.label ?? '',
+  photo: known.photo ?? '',
+});
+
+const ID_FIELD = 'parment=';
+
+/** The id of a stored picture, which ends its address. */
+export function storedPhoto(photo: string) {
+  const at = photo.indexOf(ID_FIELD);
+  return at < 0 ? photo : photo.slice(at + ID_FIELD.length);
+}
+
+/** Of a contact of the phone no more numbers and no more mail addresses are taken. */
+const MOST = 6;
+
+export function fromPhone(contact: PhoneContact): ExternalContact {
+  const { company, phoneNumbers = [], emailAddresses = [] } = contact;
+  const { code: _, ...entry } = contactOf({
+    name: phoneName(contact),
+    company,
+    phones: phoneNumbers
+      .slice(0, MOST)
+      .map(({ number }) => number)
+      .filter(Boolean),
+    emails: emailAddresses
+      .slice(0, MOST)
+      .map(({ email }) => email)
+      .filter(Boolean),
+  });
+  return entry;
+}
+
+export const phoneName = ({ familyName, givenName }: PhoneContact) => `${familyName ?? ''}${givenName ?? ''}`;

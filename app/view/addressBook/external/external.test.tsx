@@ -1,0 +1,172 @@
+import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { externalScenes } from './scenes';
+
+const text = (words: string) => page.getByText(words, { exact: true }).last();
+const sees = (words: string) => expect.element(text(words)).toBeVisible();
+const press = (words: string) => text(words).click();
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const type = (placeholder: string, words: string) => page.getByPlaceholder(placeholder).last().fill(words);
+const isGone = (words: string) =>
+  expect.element(page.getByText(words, { exact: true })).not.toBeInTheDocument();
+const sent = async () => (await serverLog('AddExContact')).map(({ body }) => body);
+const scene = () => globals.myActions.currentScene;
+
+/** A book with the first so many of the stand-in's contacts. */
+async function openBook(externalContacts: number) {
+  await setServer({ externalContacts });
+  await clearServerLog();
+  await showScenes(externalScenes);
+}
+
+afterEach(() => phoneControls.reset());
+
+test('a contact with two numbers and a label is added, found by the label, called, changed and deleted', async () => {
+  await openBook(0);
+  await sees('暂无内容');
+  await button('添加联系人').click();
+  await press('手动添加');
+  await type('请输入姓名', '李文');
+  for (const number of ['13800000001', '0571-8800']) {
+    await press('添加手机号');
+    await press('添加手机号');
+    await type('请输入手机号', number);
+  }
+  await press('标签');
+  await press('客户');
+  await press('完成');
+  await sees('客户');
+  await failNext('ContactsLabel/AddExContact', { body: { state: false, message: '' } });
+  await press('完成');
+  await expect.poll(sent).toHaveLength(1);
+  await press('完成');
+  await sees('李文');
+  const [, added] = await sent();
+  expect(added).toEqual([
+    expect.objectContaining({
+      code: null,
+      name: '李文',
+      phones: ['13800000001', '0571-8800'],
+      label: '客户',
+    }),
+  ]);
+
+  await button('筛选').click();
+  await press('供应商');
+  await press('确认');
+  await sees('暂无内容');
+  await button('筛选').click();
+  await press('重置');
+  await press('客户');
+  await press('确认');
+  await button('给李文打电话').click();
+  await press('0571-8800');
+  await expect
+    .poll(() => phoneControls.systemCalls.at(-1))
+    .toEqual({ operation: 'openURL', value: 'tel:0571-8800' });
+  await press('挂断');
+  await button('给李文发邮件').click();
+  await sees('该联系人没有添加邮箱');
+
+  await press('李文');
+  await button('更多').click();
+  await press('编辑联系人');
+  await type('请输入公司名称', '远洲设计');
+  await press('完成');
+  await sees('远洲设计');
+  await button('更多').click();
+  await press('删除联系人');
+  await sees('暂无内容');
+  const labels = (await serverLog('GetListDatav1')).map(({ body }) => body.label);
+  expect(new Set(labels)).toEqual(new Set(['', '供应商', '客户']));
+  expect((await serverLog('DelExtrContact')).map(({ status }) => status)).toEqual([200]);
+});
+
+test('labels are only saved with the whole contact, whose details failed at first', async () => {
+  await openBook(2);
+  await failNext('ContactsLabel/GetExtrContactDetail', { status: 500 });
+  await press('鲍文斌');
+  await press('标签');
+  await press('招商');
+  await press('完成');
+  await sees('投标单位,供应商,招商');
+  const [[saved]] = await sent();
+  expect(saved).toMatchObject({
+    name: '鲍文斌',
+    company: '恒通园林工程公司',
+    photo: expect.stringMatching(/^card-/),
+  });
+  expect(saved.phones).toHaveLength(2);
+});
+
+test('a label is made, and gone for good only after a question', async () => {
+  await openBook(0);
+  const callBack = vi.fn();
+  globals.myActions.jump('contactLabel', { callBack });
+  await button('新建标签').click();
+  await type('请输入标签名称', '媒体');
+  await press('确定');
+  await press('媒体');
+  await button('删除标签媒体').click();
+  await sees('确认删除此标签？');
+  await press('确定');
+  await isGone('媒体');
+  expect((await serverLog('DeleteLabel')).map(({ body }) => body.name)).toEqual(['媒体']);
+  await press('完成');
+  await expect.poll(() => callBack.mock.calls).toEqual([['']]);
+});
+
+test('contacts of the phone are taken over together', async () => {
+  await openBook(0);
+  await button('添加联系人').click();
+  phoneControls.permissions.contacts.answer('denied');
+  await press('从手机通讯录导入');
+  await sees('请为岚峰移动办公开启通讯录权限');
+  globals.myActions.pop();
+  phoneControls.permissions.contacts.answer('authorized');
+  await button('添加联系人').click();
+  await press('从手机通讯录导入');
+  await press('陈思远');
+  await press('高建国');
+  await page.getByRole('button', { name: '导入', exact: true }).first().click();
+  await expect.poll(scene).toBe('externalContact');
+  await sees('陈思远');
+  expect((await sent()).map((contacts) => contacts.map(({ name }: { name: string }) => name))).toEqual([
+    ['陈思远', '高建国'],
+  ]);
+});
+
+test('a photographed card is uploaded before the contact, and leads back to the list', async () => {
+  await openBook(0);
+  const user = { name: '王欣', photo: '/data/cards/card.jpg', type: true, completeType: true };
+  // Stands for the pages that the card was scanned with.
+  globals.myActions.jump('searchContact');
+  globals.myActions.jump('createrContact', { user });
+  phoneControls.upload.fail(new Error('offline'));
+  await press('完成');
+  await sees('图片上传失败');
+  expect(await sent()).toEqual([]);
+  phoneControls.upload.answer(['stored.jpg']);
+  await press('完成');
+  await expect.poll(scene).toBe('externalContact');
+  expect(await sent()).toEqual([[expect.objectContaining({ photo: 'stored.jpg' })]]);
+});
+
+test('a search goes on with its own word, whatever is typed meanwhile', async () => {
+  await openBook(72);
+  await button('搜索').click();
+  await type('请输入联系人名字', '1');
+  await press('搜索');
+  await sees('艾米丽1');
+  await type('请输入联系人名字', '12');
+  const pages = async () => (await serverLog('GetListData')).map(({ body }) => [body.index, body.name]);
+  for (const each of document.querySelectorAll('*')) each.scrollTo(0, 9999);
+  await expect.poll(pages).toEqual([
+    [0, '1'],
+    [1, '1'],
+  ]);
+});

@@ -1,0 +1,180 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type ExternalContact, storedPhoto } from '../contacts';
+import { chipArea, LabelChip } from './LabelChip';
+import { AddLabelPopup, DeleteLabelPopup } from './LabelPopups';
+import {
+  type ContactLabel,
+  choiceOf,
+  joined,
+  type LabelChoice,
+  nameProblem,
+  namesIn,
+  sortedChoice,
+  withLabel,
+  withoutLabel,
+} from './labels';
+
+interface ContactLabelParams {
+  /** Gets the names of the chosen labels, joined by commas. */
+  callBack?: (label: string) => void;
+  /** In place of it: the contact that is saved with the labels. */
+  user?: ExternalContact;
+  editorLabelCB?: () => void;
+}
+
+interface State extends LabelChoice {
+  isLoaded: boolean;
+}
+
+/** The labels of an external contact; also makes and deletes labels. */
+export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelParams, State> {
+  state: State = { ...choiceOf(this.props.user?.label), isLoaded: false };
+  private adding = createRef<AddLabelPopup>();
+  private deleting = createRef<DeleteLabelPopup>();
+  private marked?: ContactLabel;
+
+  componentDidMount() {
+    this.fetch<ContactLabel[] | null>({
+      url: this.apis.contactLabelList,
+      loading: true,
+      take: (labels) =>
+        this.setState((choice) => ({
+          ...(Array.isArray(labels) ? sortedChoice(namesIn(this.props.user?.label), labels) : choice),
+          isLoaded: true,
+        })),
+      failed: () => this.setState({ isLoaded: true }),
+    });
+  }
+
+  private create = (label: string) => {
+    const problem = nameProblem(label);
+    if (problem) return this.toast(problem);
+    void this.submit<ContactLabel>({
+      url: this.apis.contacAddLabel,
+      body: { label },
+      done: (created) => this.setState((choice) => withLabel(choice, created)),
+      failed: () => {},
+    });
+  };
+
+  private askToDelete(label: ContactLabel) {
+    this.marked = label;
+    this.deleting.current?.show();
+  }
+
+  private remove = () => {
+    const { marked } = this;
+    if (!marked) return;
+    void this.submit({
+      url: this.apis.contactDeleLabel,
+      body: { id: marked.code, name: marked.name },
+      done: () => this.setState(({ own }) => ({ own: own.filter((label) => label !== marked) })),
+      failed: () => {},
+    });
+  };
+
+  private finish = () => {
+    const { user, callBack, editorLabelCB } = this.props;
+    const label = joined(this.state.chosen);
+    if (!user) {
+      this.router.jumpPop();
+      return callBack?.(label);
+    }
+    void this.submit({
+      url: this.apis.contactAddExContact,
+      body: [{ ...user, label, photo: storedPhoto(user.photo) }],
+      accepted: () => {
+        // The list may be narrowed to a label.
+        eventBus.emit('refreshContact');
+        editorLabelCB?.();
+      },
+      done: () => this.router.jumpPop(),
+      failed: () => {},
+    });
+  };
+
+  private renderHead = (title: string) => (
+    <Text role="heading" aria-level={2} style={[styles.head, { color: appStyles.color.textSecondary }]}>
+      {title}
+    </Text>
+  );
+
+  private renderChosen = (label: ContactLabel) => (
+    <LabelChip
+      key={`${label.code}${label.name}`}
+      name={label.name}
+      isOn
+      behind={this.Images.Dcontact_noChoose.source}
+      onPress={() => this.setState((choice) => withoutLabel(choice, label))}
+    />
+  );
+
+  private renderOffered = (label: ContactLabel) => (
+    <View key={`${label.code}${label.name}`} style={styles.offered}>
+      <LabelChip
+        name={label.name}
+        before={this.Images.Dcontact_jiahao.source}
+        onPress={() => this.setState((choice) => withLabel(choice, label))}
+      />
+      {label.code && (
+        <TouchableOpacity
+          role="button"
+          aria-label={`删除标签${label.name}`}
+          hitSlop={6}
+          style={styles.delete}
+          onPress={() => this.askToDelete(label)}
+        >
+          <Image source={this.Images.Dcontact_deleteLabel.source} style={styles.deleteIcon} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+
+  private renderChoice() {
+    const { chosen, fixed, own } = this.state;
+    return (
+      <ScrollView style={{ flex: 1 }}>
+        {this.renderHead('已选标签')}
+        <View style={[chipArea, { backgroundColor: appStyles.color.container }]}>
+          {chosen.map(this.renderChosen)}
+          <TouchableOpacity role="button" aria-label="新建标签" onPress={() => this.adding.current?.show()}>
+            <Image source={this.Images.Dcontact_addLabel.source} style={styles.add} />
+          </TouchableOpacity>
+        </View>
+        {this.renderHead('所有标签')}
+        <View style={[chipArea, { backgroundColor: appStyles.color.container }]}>
+          {[...fixed, ...own].map(this.renderOffered)}
+        </View>
+      </ScrollView>
+    );
+  }
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '标签',
+          rightButton: this.renderRightButton({ title: '完成', onPress: this.finish }),
+        })}
+        {this.state.isLoaded && this.renderChoice()}
+        <AddLabelPopup ref={this.adding} callBack={this.create} />
+        <DeleteLabelPopup ref={this.deleting} callBack={this.remove} />
+        {this.renderWaterMark()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40 },
+  offered: { maxWidth: '100%' },
+  add: { width: 34, height: 34 },
+  delete: { position: 'absolute', top: -8, right: -8 },
+  deleteIcon: { width: 18, height: 18 },
+});

@@ -1,0 +1,98 @@
+import { PopupPage } from '@app/components/kit/PopupPage';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { Component, createRef, type ReactNode, type Ref } from 'react';
+import { Dimensions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+
+interface LabelBoxProps {
+  ref: Ref<PopupPage>;
+  onCancel: () => void;
+  onConfirm: () => void;
+  onClosed?: () => void;
+  children: ReactNode;
+}
+
+const LabelBox = ({ ref, onCancel, onConfirm, onClosed, children }: LabelBoxProps) => (
+  <PopupPage
+    ref={ref}
+    animateType="center"
+    width={Dimensions.get('window').width - 100}
+    height={150}
+    dismissCallBack={onClosed}
+  >
+    <View style={styles.content}>{children}</View>
+    <View style={[styles.buttons, { borderColor: appStyles.color.divider }]}>
+      <TouchableOpacity role="button" style={styles.button} onPress={onCancel}>
+        <Text style={{ fontSize: 16, color: appStyles.color.textSecondary }}>取消</Text>
+      </TouchableOpacity>
+      <TouchableOpacity role="button" style={styles.button} onPress={onConfirm}>
+        <Text style={{ fontSize: 16, color: appStyles.color.primary }}>确定</Text>
+      </TouchableOpacity>
+    </View>
+  </PopupPage>
+);
+
+/** Asks for the name of a new label; `show()` opens it. */
+export class AddLabelPopup extends Component<{ callBack: (name: string) => void }, { name: string }> {
+  state = { name: '' };
+  private popup = createRef<PopupPage>();
+
+  show = () => this.popup.current?.show();
+
+  private close = () => {
+    host.Keyboard.dismiss();
+    this.popup.current?.dismiss();
+  };
+  private confirm = () => {
+    this.close();
+    this.props.callBack(this.state.name);
+  };
+  private clear = () => this.setState({ name: '' });
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <LabelBox ref={this.popup} onCancel={this.close} onConfirm={this.confirm} onClosed={this.clear}>
+        <TextInput
+          autoFocus
+          placeholder="请输入标签名称"
+          placeholderTextColor={color.colorPlaceholder}
+          maxLength={10}
+          returnKeyType="done"
+          value={this.state.name}
+          onChangeText={(name) => this.setState({ name })}
+          onSubmitEditing={() => host.Keyboard.dismiss()}
+          style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+        />
+      </LabelBox>
+    );
+  }
+}
+
+/** Asks whether a label may go; `show()` opens it. */
+export class DeleteLabelPopup extends Component<{ callBack: () => void }> {
+  private popup = createRef<PopupPage>();
+
+  show = () => this.popup.current?.show();
+
+  private close = () => this.popup.current?.dismiss();
+  private confirm = () => {
+    this.close();
+    this.props.callBack();
+  };
+
+  render() {
+    return (
+      <LabelBox ref={this.popup} onCancel={this.close} onConfirm={this.confirm}>
+        <Text style={{ fontSize: 16, color: appStyles.color.textPrimary }}>确认删除此标签？</Text>
+      </LabelBox>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
+  input: { width: '100%', height: 40, paddingHorizontal: 10, borderWidth: 1, borderRadius: 4, fontSize: 15 },
+  buttons: { height: 50, flexDirection: 'row', borderTopWidth: 1 },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

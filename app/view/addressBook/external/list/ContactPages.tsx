@@ -1,0 +1,51 @@
+import { BasePage } from '@app/components/base';
+import { RefreshState } from '@app/components/lists';
+import { eventBus } from '@app/services/events';
+import { createRef } from 'react';
+import type { ContactRow } from '../contacts';
+import { ContactReach } from './ContactReach';
+import { ExternalRow } from './ExternalRow';
+
+/** A page that shows contacts in the order of the server, 15 at a time. */
+export abstract class ContactPages<P = {}, S = {}> extends BasePage<'tabAddressBook', P, S> {
+  private reach = createRef<ContactReach>();
+
+  protected found = this.pagedRows<ContactRow>({
+    url: () => this.apis.contactGetListData,
+    by: 'post',
+    pageSize: 15,
+    firstPage: 0,
+    body: ({ pageIndex, pageSize }) => ({ index: pageIndex, psize: pageSize, ...this.wanted(!pageIndex) }),
+    keyOf: ({ code }) => code ?? undefined,
+    failsWith: RefreshState.Error,
+  });
+
+  /** What narrows the contacts; asked for anew with each page. */
+  protected abstract wanted(isFirst: boolean): Record<string, string>;
+
+  private open = (contact: ContactRow) =>
+    this.router.jumpToPage('kvzcontactDetails', {
+      contact,
+      // The list below shows the contact, too.
+      RefreshBC: () => eventBus.emit('refreshContact'),
+    });
+
+  private renderContact = ({ item }: { item: ContactRow }) => (
+    <ExternalRow contact={item} reach={this.reach} onOpen={this.open} />
+  );
+
+  protected renderFound(errorMessage: string) {
+    return (
+      <>
+        {this.renderFlatList<ContactRow>({
+          ...this.found.list,
+          renderItem: this.renderContact,
+          usualRowHeight: 60,
+          errorMessage,
+          keyboardShouldPersistTaps: 'handled',
+        })}
+        <ContactReach ref={this.reach} />
+      </>
+    );
+  }
+}

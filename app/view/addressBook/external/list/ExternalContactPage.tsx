@@ -1,0 +1,117 @@
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ContactMenuPopup, type MenuEntry } from '../ContactMenuPopup';
+import type { ContactRow } from '../contacts';
+import { ContactReach } from './ContactReach';
+import { ExternalRow } from './ExternalRow';
+
+type ContactSection = AlphabetSection<ContactRow>;
+
+interface State {
+  /** Names of the labels that the list is narrowed to. */
+  labels: readonly string[];
+  /** Undefined until the first answer. */
+  listData?: ContactSection[];
+}
+
+const HEAD = 30;
+const LETTERS = 30;
+
+/** The user's contacts outside the group, by initial letter. */
+class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
+  state: State = { labels: [] };
+  private reach = createRef<ContactReach>();
+  private menu = createRef<ContactMenuPopup>();
+
+  componentDidMount() {
+    this.load();
+    this.hear('refreshContact', this.load);
+  }
+
+  private load = () =>
+    this.fetch<ContactSection[] | null>({
+      url: this.apis.contactGetListDataPingYin,
+      by: 'post',
+      body: { index: 0, psize: 1000, label: this.state.labels.join(',') },
+      take: (listData) => this.setState({ listData: listData ?? [] }),
+      failed: () => this.setState(({ listData = [] }) => ({ listData })),
+    });
+
+  private filter = () =>
+    this.router.jumpToPage('screeningContact', {
+      labels: this.state.labels,
+      callBack: (labels: readonly string[]) => this.setState({ labels }, this.load),
+    });
+
+  private search = () => this.router.jumpToPage('searchContact');
+
+  private open = (contact: ContactRow) =>
+    this.router.jumpToPage('kvzcontactDetails', { contact, RefreshBC: this.load });
+
+  private add = ({ scenes }: MenuEntry) =>
+    this.router.jumpToPage(scenes, { RefreshBC: this.load, scenes: 'createrContact', title: '新增联系人' });
+
+  private renderHead = ({ section }: { section: ContactSection }) => {
+    const { color } = appStyles;
+    return (
+      <View style={[styles.head, { backgroundColor: this.styles.containerView.backgroundColor }]}>
+        <Text style={{ fontSize: 14, color: color.textSecondary }}>{section.pinYin}</Text>
+      </View>
+    );
+  };
+
+  private renderContact = ({ item }: { item: ContactRow }) => (
+    <ExternalRow contact={item} reach={this.reach} onOpen={this.open} edge={LETTERS} />
+  );
+
+  render() {
+    const { listData } = this.state;
+    const { nav_search } = this.Images.icon_navBtn;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '外部联系人',
+          rightButton: this.renderRightButton({
+            images: [
+              { source: this.Images.Dcontact_screening.source, label: '筛选', onPress: this.filter },
+              { source: nav_search, onPress: this.search },
+            ],
+          }),
+        })}
+        <AlphabetSectionList<ContactRow>
+          sectionData={listData ?? []}
+          sectionHeight={HEAD}
+          itemHeight={60}
+          renderSectionHeader={this.renderHead}
+          renderItem={this.renderContact}
+          emptyView={listData ? undefined : <View />}
+          callbackRefresh={this.load}
+        />
+        <TouchableOpacity
+          role="button"
+          aria-label="添加联系人"
+          style={styles.add}
+          onPress={() => this.menu.current?.show()}
+        >
+          <Image source={this.Images.Dcontact_add.source} style={styles.addIcon} />
+        </TouchableOpacity>
+        <ContactMenuPopup ref={this.menu} chooseClick={this.add} />
+        <ContactReach ref={this.reach} />
+        {this.renderWaterMark()}
+      </View>
+    );
+  }
+}
+
+export const ExternalContactPage = tracked(trackEventNames.Track_ExternalContact, ExternalContacts);
+
+const styles = StyleSheet.create({
+  head: { height: HEAD, paddingHorizontal: 16, justifyContent: 'center' },
+  add: { position: 'absolute', right: 15, bottom: 60 },
+  addIcon: { width: 68, height: 68 },
+});
