@@ -1,6 +1,6 @@
+import { flowRecord } from '../flowDetail/record';
 import { flowsOf } from '../process/flows';
 import { type Call, type Feature, ok, refuse } from '../types';
-import { appOrigin } from '../webApps/pages';
 
 /** A flow that waits for the user at two steps at once. */
 const JOINT_REVIEW = 'joint-review';
@@ -10,8 +10,7 @@ function tasksOfFlow(call: Call) {
   const tasks = flowsOf(call.world, call.user!).filter(({ list }) => list === 'task');
   const waiting =
     resourceId === JOINT_REVIEW ? tasks.slice(0, 2) : tasks.filter((task) => task.resourceID === resourceId);
-  const page = `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/News/article.htm`;
-  return ok(waiting.map(({ list: _, ...task }) => ({ ...task, url: `${page}?flow=${task.taskID}` })));
+  return ok(waiting.map((task) => flowRecord(call, task)));
 }
 
 /** The article that a notification names only by its id. */

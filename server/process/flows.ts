@@ -22,6 +22,9 @@ export interface Flow {
   IsDeploy: boolean;
   DeloyTips: string;
   collection: 0 | 1;
+  drafterId: string;
+  /** What the user wrote when they approved it. */
+  opinion?: string;
 }
 
 export const UNREAD = '0001-01-01T00:00:00';
@@ -71,6 +74,7 @@ export const flowsOf = personal<Flow>('flows', (world, user) => {
         IsDeploy: false,
         DeloyTips: '',
         collection: 0,
+        drafterId: sender.id,
       };
     }),
   );

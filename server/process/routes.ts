@@ -1,19 +1,13 @@
+import { flowRecord } from '../flowDetail/record';
 import { type Call, type Feature, ok } from '../types';
-import { appOrigin } from '../webApps/pages';
 import { controlsOf } from '../world';
-import { type Flow, type FlowListName, flowLists, flowsOf, waitedFor } from './flows';
+import { type Flow, type FlowListName, flowLists, flowsOf } from './flows';
 
 /** The control `flows` sets how many of the user's flows are in a list: `{ task: 0 }`. */
 const listOf = ({ world, user }: Call, name: string) =>
   flowsOf(world, user!)
     .filter(({ list }) => list === name)
     .slice(0, controlsOf(world).flows?.[name]);
-
-const sent = (call: Call, { list: _, ...flow }: Flow) => ({
-  ...flow,
-  totalTime: waitedFor(flow.deliverTime, call.world.now()),
-  url: `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/News/article.htm?flow=${flow.taskID}`,
-});
 
 const countFields: Record<FlowListName, string> = {
   task: 'unCompletedTaskNum',
@@ -31,7 +25,7 @@ const process: Feature = ({ on }) => {
     const size = Number(call.query.pageSize) || 20;
     const from = (Number(call.query.pageIndex) || 0) * size;
     return ok({
-      pageData: flows.slice(from, from + size).map((flow) => sent(call, flow)),
+      pageData: flows.slice(from, from + size).map((flow) => flowRecord(call, flow)),
       pageCount: Math.ceil(flows.length / size),
       dataCount: flows.length,
     });
@@ -40,14 +34,14 @@ const process: Feature = ({ on }) => {
     const groups = flowLists.map((name) => {
       const flows = found(listOf(call, name), call.query.keyword);
       const first = flows.slice(0, Number(call.query.count) || 2);
-      return [name, { count: flows.length, data: first.map((flow) => sent(call, flow)) }];
+      return [name, { count: flows.length, data: first.map((flow) => flowRecord(call, flow)) }];
     });
     return ok(Object.fromEntries(groups));
   });
   // The record itself, without an envelope.
   on('TROfficeApi', 'GET UserTaksOperation/LoadUserTaskOperationById', (call) => {
     const flow = flowsOf(call.world, call.user!).find(({ taskID }) => taskID === call.query.id);
-    return flow && { taskUrl: sent(call, flow).url };
+    return flow && { taskUrl: flowRecord(call, flow).url };
   });
   on('TROfficeApi', 'GET UserTask/GetUserTaskCountMerge', (call) =>
     ok(Object.fromEntries(flowLists.map((name) => [countFields[name], listOf(call, name).length]))),

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { type Account, type Call, ok, refuse, type World } from '../types';
+import { type Call, ok, refuse, type World } from '../types';
+import { userOfKey } from './readers';
 
 interface Leave {
   id: string;
@@ -10,17 +11,9 @@ interface Leave {
 }
 
 const leavesOf = (world: World) => world.slice('webFlowLeaves', () => new Map<string, Leave[]>());
-/** A page that was opened by a signed-in user may speak for them. */
-const openPages = (world: World) => world.slice('webFlowPages', () => new Map<string, Account>());
-
-export function keyFor(world: World, user: Account): string {
-  const key = randomUUID();
-  openPages(world).set(key, user);
-  return key;
-}
 
 export function changeLeaves({ world, body }: Call) {
-  const user = openPages(world).get(body?.key);
+  const user = userOfKey(world, body?.key);
   if (!user) return refuse('登录已失效，请重新打开页面');
   const { add, remove } = body;
   const former = leavesOf(world).get(user.id) ?? [];

@@ -1,24 +1,26 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import { accountsOf } from '../company/accounts';
 import { reportPage } from '../personalData/reportPage';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
-import { leaveRules } from './leaveRules';
-import { changeLeaves, keyFor } from './leaves';
+import { changeLeaves } from './leaves';
 import { appOrigin, picture, webPage } from './pages';
+import { pdfOf } from './pdf';
+import { keyFor, readerOf } from './readers';
 import { travel } from './travel';
-
-/** Web apps know the user by the token that the app sends with the first request, or as a part of its name. */
-function readerOf({ world, headers }: Call) {
-  const token = headers.proxy_token || headers['user-agent']?.split('|')[1];
-  return token ? accountsOf(world).find(({ proxyToken }) => proxyToken === token) : undefined;
-}
 
 const today = ({ world }: Call) => dayjs(world.now()).format('YYYY-MM-DD');
 
 /** Address that the app around a page reaches, too. */
 const appFile = (call: Call, path: string) =>
   `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/${path}`;
+
+const leaveRules = [
+  '年度休假制度',
+  '一、入职满一年的员工每年享有五天带薪年休假。',
+  '二、满十年不满二十年的，年休假为十天；满二十年的为十五天。',
+  '三、休假须提前三个工作日在移动办公提交申请。',
+  '四、当年未休的年休假可以延至次年三月底。',
+];
 
 /** One of each kind that the app opens in its own way. */
 const files = (call: Call) => [
@@ -105,7 +107,7 @@ const webApps: Feature = (routes) => {
   open('CapitalWeb', 'GET MobileBusiness/capital', report);
   open('InvoiceWeb', 'GET front/auth/app', () => webPage('invoice'));
 
-  open('BrantelGroupWebApp', 'GET Files/rules.pdf', () => leaveRules());
+  open('BrantelGroupWebApp', 'GET Files/rules.pdf', () => pdfOf(leaveRules));
   open('BrantelGroupWebApp', 'GET Files/picture.svg', picture);
   open('BrantelGroupWebApp', 'GET Files/sheet.htm', () => webPage('sheet', { title: '七月排班表' }));
   open(

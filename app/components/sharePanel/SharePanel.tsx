@@ -3,9 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
-import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
-import type { PickedPerson } from '@app/services/native/types';
 import { businessReply } from '@app/services/request/businessReply';
 import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
@@ -20,6 +18,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {
+  type ChatCardBlock,
+  cardMessage,
+  chooseColleagues,
+  chosenColleagues,
+  forgetColleagues,
+} from '../share/colleagues';
+import {
   type ChatTarget,
   linkCard,
   openInBrowser,
@@ -29,12 +34,6 @@ import {
 } from './chatApp';
 import { ShareItem } from './ShareItem';
 import { type ShareTarget, targetsOf } from './targets';
-
-/** One block of a card in the in-app chat. */
-export interface ChatCardBlock {
-  type: 'action' | 'text' | 'image';
-  [field: string]: any;
-}
 
 export interface SharePanelProps extends SharedPage {
   customerParameter: {
@@ -69,13 +68,6 @@ export interface SharePanelProps extends SharedPage {
   getShareNewsDetailToCircle?: () => void;
 }
 
-/** Whom a user picked last, so that the next share begins with them. */
-let remembered: { userId?: string; persons: PickedPerson[] } = { persons: [] };
-const remember = (persons: PickedPerson[]) => {
-  remembered = { userId: globals.userInfo?.id, persons };
-};
-const rememberedPersons = () => (remembered.userId === globals.userInfo?.id ? remembered.persons : []);
-
 /**
  * Offers the targets of a share from the lower edge. It asks its host for the content, and the host answers by one of
  * the operations below.
@@ -108,27 +100,17 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     this.openComposer({ modelJson: JSON.stringify(card), isModeJson: true });
 
   getNewsData = (card: ChatCardBlock[]) => {
-    const persons = rememberedPersons().filter(({ objectType }) => objectType === 'Users');
-    if (!persons.length) return this.toast('分享只能选择个人');
+    const userIds = chosenColleagues();
+    if (!userIds.length) return this.toast('分享只能选择个人');
     this.loading?.show();
     this.request.sendPost({
       url: apiTableIndex.IMApi.shareMessageByGroup,
-      body: {
-        extra: '',
-        pushTarget: persons.map(({ uid }) => uid),
-        text: '',
-        image: '',
-        icon: '',
-        btext: '',
-        action: '',
-        content: JSON.stringify(card),
-        sendType: 0,
-      },
+      body: cardMessage(card, userIds),
       success: businessReply({
         always: () => this.loading?.hide(),
         accepted: () => {
           this.toast('分享成功！');
-          remember([]);
+          forgetColleagues();
           this.handedOver();
         },
         refused: (text) => text && this.toast(text),
@@ -166,14 +148,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   }
 
   private shareToColleagues() {
-    const selection = {
-      currentSelection: rememberedPersons(),
-      multipleSelection: true,
-      organizationSelection: true,
-    };
-    this.utils.selectUsers(selection, (persons) => {
-      if (!Array.isArray(persons)) return;
-      remember(persons);
+    chooseColleagues(() => {
       if (this.state.isImage) this.ask(this.props.getShareImageUrl);
       else this.props.getShareNewsDetail?.();
     });

@@ -1,3 +1,3 @@
 export { captureView } from './captureView';
 export { ShareItem } from './ShareItem';
-export { type ChatCardBlock, SharePanel, type SharePanelProps } from './SharePanel';
+export { SharePanel, type SharePanelProps } from './SharePanel';

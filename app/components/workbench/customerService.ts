@@ -2,26 +2,40 @@ import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { customerServiceBridge } from '@app/services/native/customerServiceBridge';
 
-/** Opens the chat with the staff's support, who see who is asking. */
-export async function openCustomerService(portrait: string | undefined) {
+/** Who is asking, as the support sees it. */
+export function supportUserData(): string {
   const user = globals.userInfo ?? {};
   const mail = user.e_Mail ?? '';
-  const fields = [
+  return JSON.stringify([
     { key: 'real_name', value: user.logonName ?? '' },
     { key: 'email', value: mail, href: `mailto:${mail}` },
     { index: 10, label: '全路径', key: 'fullPath', value: user.fullPath ?? '' },
-  ];
-  const qiyuUserInfo = { userId: user.id ?? '', data: JSON.stringify(fields) };
-  const qiyuCustomInfo = { titleCenter: true, customerHeadImage: portrait };
-  const qiyuWindowInfo = {
-    source: { sourceTitle: '在线客服', sourceUrl: '' },
-    sessionTitle: '在线客服',
-    groupId: Number(setting('customerServiceGroup', '1')),
-  };
-  // A tapped answer of the support opens the same window again from these.
-  for (const [key, record] of Object.entries({ qiyuUserInfo, qiyuCustomInfo, qiyuWindowInfo }))
-    globals.storageUtil.setKeyValue(key, record).catch(() => {});
-  await customerServiceBridge.setUserInfo(qiyuUserInfo);
-  customerServiceBridge.setCustomUIConfig(qiyuCustomInfo);
-  customerServiceBridge.openServiceWindow(qiyuWindowInfo);
+  ]);
 }
+
+interface ServiceRecords {
+  qiyuUserInfo: { userId: string; data: string };
+  qiyuCustomInfo: Record<string, unknown>;
+  qiyuWindowInfo: Record<string, unknown>;
+}
+
+/** Opens a chat with the support. A tapped answer of theirs opens the same window again from these records. */
+export async function openServiceWindow(records: ServiceRecords) {
+  for (const [key, record] of Object.entries(records))
+    globals.storageUtil.setKeyValue(key, record).catch(() => {});
+  await customerServiceBridge.setUserInfo(records.qiyuUserInfo);
+  customerServiceBridge.setCustomUIConfig(records.qiyuCustomInfo);
+  customerServiceBridge.openServiceWindow(records.qiyuWindowInfo);
+}
+
+/** Opens the chat with the staff's support, who see who is asking. */
+export const openCustomerService = (portrait: string | undefined) =>
+  openServiceWindow({
+    qiyuUserInfo: { userId: globals.userInfo?.id ?? '', data: supportUserData() },
+    qiyuCustomInfo: { titleCenter: true, customerHeadImage: portrait },
+    qiyuWindowInfo: {
+      source: { sourceTitle: '在线客服', sourceUrl: '' },
+      sessionTitle: '在线客服',
+      groupId: Number(setting('customerServiceGroup', '1')),
+    },
+  });

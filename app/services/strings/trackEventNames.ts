@@ -15,6 +15,7 @@ export const trackEventNames = {
   Track_noticeList: '传阅',
   Track_runningList: '流转中',
   Track_completedList: '已办结',
+  Track_hangUpList: '挂起',
   Track_JobSearchList: '待办搜索',
   Track_JobSend: '待办发送',
   Track_AppAdBanner: 'vavbanner',

@@ -1,5 +1,6 @@
 import { commonWorkScenes } from '@app/view/commonWork/scenes';
 import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
+import { flowDetailScenes } from '@app/view/process/detail/scenes';
 import { processScenes } from '@app/view/process/scenes';
 import { scanCodeScenes } from '@app/view/scanCode/scenes';
 import { treasureBoxScenes } from '@app/view/treasureBox/scenes';
@@ -9,6 +10,7 @@ export const commonScenes = [
   ...photoBrowserScenes,
   ...commonWorkScenes,
   ...processScenes,
+  ...flowDetailScenes,
   ...webViewScenes,
   ...scanCodeScenes,
   ...treasureBoxScenes,

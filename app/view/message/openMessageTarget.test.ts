@@ -65,9 +65,9 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
   ['clock-in', { messageTypeCode: 0, moduleType: 'Signin', meetingCode: 'k1' }, 'signIn', plain],
   [
     'urged task',
-    system('Task'),
+    system('Task', { meetingCode: '10014-task-1' }),
     'flowDetail',
-    expect.objectContaining({ taskID: 'k1', flowType: 0, isMessage: true }),
+    expect.objectContaining({ taskID: '10014-task-1', flowType: 0, isMessage: true }),
   ],
   [
     'meeting',

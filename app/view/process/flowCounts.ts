@@ -1,6 +1,5 @@
 import type { BadgeTab } from '@app/components/noticePopup';
-import { appConstants } from '@app/services/config';
-import { globals } from '@app/services/globals';
+import { approvalTexts } from './texts';
 
 /** By flow type: the title of a tab and the number that it bears. */
 const tabs = [
@@ -12,7 +11,7 @@ const tabs = [
 ] as const;
 
 export function newFlowTabs(): readonly BadgeTab[] {
-  const texts = globals.userInfo?.isEnus ? appConstants.workDescEN : appConstants.workDescCN;
+  const texts = approvalTexts();
   return tabs.map(([title], at) => ({ title: texts[title], dataCount: 0, selected: at === 0 }));
 }
 

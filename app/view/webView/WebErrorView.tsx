@@ -19,10 +19,11 @@ interface WebErrorViewProps {
   onRetry: () => void;
   /** Offered when it is the server that failed. */
   onService?: () => void;
+  isServiceFirst?: boolean;
 }
 
 /** Stands where a web page could not be loaded. */
-export function WebErrorView({ trouble, onRetry, onService }: WebErrorViewProps) {
+export function WebErrorView({ trouble, onRetry, onService, isServiceFirst }: WebErrorViewProps) {
   const { color, cssSize } = appStyles;
   const { icon, word1, word2 } = troubles[trouble];
   const button = (title: string, onPress: () => void) => (
@@ -33,14 +34,16 @@ export function WebErrorView({ trouble, onRetry, onService }: WebErrorViewProps)
       textStyle={{ fontSize: 14, color: color.primary }}
     />
   );
+  const service = trouble === 'ServerError' && onService && button('联系客服', onService);
   return (
     <View style={[styles.area, { backgroundColor: color.background }]}>
       <Image source={icon.source} style={styles.icon} />
       <Text style={[styles.text, { marginTop: 20, color: color.textSecondary }]}>{word1}</Text>
       <Text style={[styles.text, { marginTop: 5, color: color.textSecondary }]}>{word2}</Text>
       <View style={styles.buttons}>
+        {isServiceFirst && service}
         {button('再试一试', onRetry)}
-        {trouble === 'ServerError' && onService && button('联系客服', onService)}
+        {!isServiceFirst && service}
       </View>
     </View>
   );

@@ -41,7 +41,8 @@ export interface BridgeOptions {
   send: (reply: Record<string, any>) => void;
 }
 
-const cannotShow = () => services.utils.showMessage('移动端暂不支持该类型附件的预览，请移步至PC端查看');
+export const cannotShow = () =>
+  services.utils.showMessage('移动端暂不支持该类型附件的预览，请移步至PC端查看');
 
 export const openPreview = ({ fileName, previewLink }: Material) =>
   jumpToPage('filePreview', { title: fileName, accessoryUrl: previewLink });

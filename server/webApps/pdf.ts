@@ -1,19 +1,11 @@
 import { Reply } from '../types';
 
-const lines = [
-  '年度休假制度',
-  '一、入职满一年的员工每年享有五天带薪年休假。',
-  '二、满十年不满二十年的，年休假为十天；满二十年的为十五天。',
-  '三、休假须提前三个工作日在移动办公提交申请。',
-  '四、当年未休的年休假可以延至次年三月底。',
-];
-
 /** UTF-16 in hexadecimal digits, as the font's encoding reads it. */
 const digits = (text: string) =>
   [...text].map((character) => character.charCodeAt(0).toString(16).padStart(4, '0')).join('');
 
-/** A one-page PDF with the phone's own Chinese font. */
-export function leaveRules(): Reply {
+/** A one-page PDF with the phone's own Chinese font; the first line is its title. */
+export function pdfOf(lines: string[]): Reply {
   const text = lines.map((line, at) => `/F1 ${at ? 13 : 20} Tf 0 -36 Td <${digits(line)}> Tj`).join('\n');
   const content = `BT 56 800 Td\n${text}\nET`;
   const font = '/BaseFont /STSong-Light';

@@ -1,0 +1,189 @@
+import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
+import { openServiceWindow } from '@app/components/workbench/customerService';
+import { CommonApi } from '@app/services/api/CommonApi';
+import { ask, Refusal } from '@app/services/request/ask';
+import { appStyles } from '@app/services/theme';
+import { Fragment } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { approvalTexts } from '../../texts';
+import { officeAddress } from '../addresses';
+import type { FormWishes } from '../flowBridge';
+import type { FlowDetailParams } from '../params';
+import { type BarAction, barActions } from './buttons';
+import { BAR_HEIGHT, spaceBelow } from './layout';
+import { PhoneChooser, type PhoneEntry } from './PhoneChooser';
+import { sendFlow } from './share';
+import { UrgeMenu } from './UrgeMenu';
+
+export type PageAction = 'send' | 'next' | 'collect' | 'hangUp' | 'cancelHangUp';
+
+interface FlowActionBarProps {
+  flow: FlowDetailParams;
+  wishes: FormWishes;
+  isCollected: boolean;
+  /** The form is deciding: its button waits. */
+  isSending: boolean;
+  /** What changes the flow or leads on to the next one. */
+  actions: Record<PageAction, () => void>;
+}
+
+interface State {
+  isUrging: boolean;
+  phones?: readonly PhoneEntry[];
+}
+
+/** What the user can do with the flow on the screen. */
+export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
+  state: State = { isUrging: false };
+
+  private openUrging = () => this.setState({ isUrging: true });
+  private closeUrging = () => this.setState({ isUrging: false });
+  private closePhones = () => this.setState({ phones: undefined });
+
+  /** A refusal is told in the server's words; of a failure nothing is said. */
+  private tellRefusal = (problem: unknown) => {
+    if (problem instanceof Refusal && problem.body && problem.isTold) this.toast(problem.message);
+  };
+
+  private get ids() {
+    const { data } = this.props.flow;
+    return data?.processID ? { resourceId: data.resourceID, processId: data.processID } : undefined;
+  }
+
+  private urge(type: 'sms' | 'email' | 'message') {
+    this.closeUrging();
+    const { ids } = this;
+    if (!ids) return this.toast('催办人员信息有误');
+    const url = officeAddress(CommonApi.flowUrge);
+    ask({ url, body: { ...ids, type } }).then(() => this.toast('已发送'), this.tellRefusal);
+  }
+
+  private findPhones(url: string, body: Record<string, unknown>, none: string) {
+    this.fetch<PhoneEntry[] | null>({
+      url: officeAddress(url),
+      body,
+      take: (phones) => (phones?.length ? this.setState({ phones }) : this.toast(none)),
+      failed: (_, refusal) => this.tellRefusal(refusal),
+    });
+  }
+
+  private callApprovers = () => {
+    const none = '未查询到审批人电话';
+    if (this.ids) this.findPhones(CommonApi.getEmployeeInfo, this.ids, none);
+    else this.toast(none);
+  };
+
+  private shareWithApprovers = () => {
+    const { flow } = this.props;
+    this.fetch<string[] | null>({
+      url: officeAddress(CommonApi.getFlowDetailShareUsers),
+      body: { ...this.ids, type: 'shareTask' },
+      take: (userIds) => {
+        if (userIds?.length) sendFlow(flow, userIds).catch(() => {});
+      },
+      failed: (_, refusal) => this.tellRefusal(refusal),
+    });
+  };
+
+  private contactService = () => {
+    const { customers, serviceWindow } = this.props.wishes;
+    if (!serviceWindow) {
+      const userCodes = customers.map(({ id }) => id).join(',');
+      return this.findPhones(CommonApi.getCustomerInfo, { userCodes }, '未查询到客服电话');
+    }
+    const { user, window } = serviceWindow;
+    openServiceWindow({
+      qiyuUserInfo: user,
+      qiyuCustomInfo: { titleCenter: true },
+      qiyuWindowInfo: { ...window, groupId: Number.parseInt(window.groupId, 10) || '' },
+    }).catch(() => {});
+  };
+
+  private press(action: BarAction) {
+    const { actions } = this.props;
+    switch (action) {
+      case 'read':
+        return actions.send();
+      case 'cancelCollect':
+        return actions.collect();
+      case 'urging':
+        return this.openUrging();
+      case 'contactCustomerService':
+        return this.contactService();
+      case 'scanAssets':
+        return void this.router.jumpToPage('aIScanCode');
+      default:
+        return actions[action]();
+    }
+  }
+
+  private renderButton(action: BarAction, at: number) {
+    const { color } = appStyles;
+    const disabled = this.props.isSending && (action === 'send' || action === 'read');
+    return (
+      <Fragment key={action}>
+        {at > 0 && <View style={[styles.divider, { backgroundColor: color.colorTabLine }]} />}
+        <TouchableOpacity
+          role="button"
+          disabled={disabled}
+          style={[styles.button, disabled && { opacity: 0.4 }]}
+          onPress={() => this.press(action)}
+        >
+          {action === 'urging' && <Image source={this.Images.more_icon.source} style={styles.icon} />}
+          <Text style={[styles.label, { color: color.primary }]}>
+            {action === 'scanAssets' ? '资产扫码' : approvalTexts()[action]}
+          </Text>
+        </TouchableOpacity>
+      </Fragment>
+    );
+  }
+
+  render() {
+    const { flow, wishes, isCollected } = this.props;
+    const { color, cssSize } = appStyles;
+    const actions = barActions(flow, wishes, isCollected);
+    const texts = approvalTexts();
+    const room = actions.filter((action) => action !== 'scanAssets').length;
+    const look = {
+      paddingBottom: spaceBelow(),
+      borderTopWidth: cssSize.minSize,
+      borderTopColor: color.colorTabLine,
+      backgroundColor: color.container,
+    };
+    return (
+      <View style={[styles.bar, look]}>
+        {actions.map((action, at) => this.renderButton(action, at))}
+        <UrgeMenu
+          visible={this.state.isUrging}
+          width={Math.floor(this.windowWidth / room)}
+          onClose={this.closeUrging}
+          entries={[
+            { title: texts.Share, onPress: this.shareWithApprovers },
+            { title: texts.SMS, onPress: () => this.urge('sms') },
+            { title: texts.Telephone, onPress: this.callApprovers },
+            { title: texts.Email, onPress: () => this.urge('email') },
+            { title: texts.SiteMessage, onPress: () => this.urge('message') },
+          ]}
+        />
+        <PhoneChooser phones={this.state.phones} onClose={this.closePhones} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { minHeight: BAR_HEIGHT, flexDirection: 'row', alignItems: 'center' },
+  button: {
+    flex: 1,
+    minHeight: BAR_HEIGHT - 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  divider: { width: StyleSheet.hairlineWidth, height: 30 },
+  icon: { width: 14, height: 14, marginRight: 5 },
+  // Two even lines where one is too narrow.
+  label: { fontSize: 15, lineHeight: 19, textAlign: 'center', ...web({ textWrap: 'balance' }) },
+});

@@ -1,0 +1,53 @@
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { Modal } from '@app/components/kit/Modal';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+
+export interface PhoneEntry {
+  cnName: string;
+  phone: string;
+}
+
+interface PhoneChooserProps {
+  /** Open while there are some. */
+  phones?: readonly PhoneEntry[];
+  onClose: () => void;
+}
+
+/** Whom to call. It stays open: the first one may not answer. */
+export function PhoneChooser({ phones, onClose }: PhoneChooserProps) {
+  const { color, cssSize } = appStyles;
+  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
+  return (
+    <Modal transparent visible={!!phones} onRequestClose={onClose}>
+      <TouchableOpacity aria-label="关闭" activeOpacity={1} style={styles.layer} onPress={onClose}>
+        <ScrollView style={[styles.box, { backgroundColor: color.container }]}>
+          {phones?.map(({ cnName, phone }, at) => (
+            <TouchableOpacity
+              key={at}
+              role="button"
+              aria-label={`呼叫${cnName}`}
+              style={[styles.row, at > 0 && line]}
+              onPress={() => void host.Linking.openURL(`tel:${phone}`).catch(() => {})}
+            >
+              <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+                {cnName}
+              </Text>
+              <Image source={Images.ic_call.source} style={styles.icon} />
+            </TouchableOpacity>
+          ))}
+        </ScrollView>
+      </TouchableOpacity>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+  box: { width: 270, maxHeight: '70%', flexGrow: 0, borderRadius: 8 },
+  row: { height: 60, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, fontSize: 17 },
+  icon: { width: 24, height: 24, marginLeft: 12 },
+});

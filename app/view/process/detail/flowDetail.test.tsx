@@ -1,0 +1,220 @@
+import { CommonApi } from '@app/services/api/CommonApi';
+import { readSettings } from '@app/services/config/settings';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { pressBack } from '@phone/backKey';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { open, startWebApps } from '@tests/webApps';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import type { FlowRecord } from '../flowRecords';
+import { approvalScenes } from '../tabScenes';
+import { flowDetailScenes } from './scenes';
+
+const form = () => page.frameLocator(page.getByTitle('网页'));
+const formShows = (text: string | RegExp) => form().getByText(text).first().hover();
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();
+const scene = () => globals.myActions.currentScene;
+const shown = () => globals.myActions.currentParams;
+const standsStill = () => expect.poll(() => globals.myActions.state.isTransitioning).toBe(false);
+const reportsOf = async (taskID: string) =>
+  (await serverLog()).filter(({ query }) => query.taskID === taskID).map(({ path }) => path.split('/').pop());
+
+/** The user's flows of a list, as the server has them now. */
+const flowsIn = (type: string) =>
+  new Promise<FlowRecord[]>((resolve) => {
+    services.requestUtils.getTR(
+      CommonApi.urlForProcessCenter,
+      { type, pageIndex: 0, pageSize: 20 },
+      (_, { pageData }) => resolve(pageData),
+    );
+  });
+
+async function openFrom(type: string, flowType: number, index = 0) {
+  const flows = await flowsIn(type);
+  const data = flows[index];
+  const lists = { waitListTempData: flows, runningListData: flows, hangUpListData: flows };
+  open('flowDetail', { ...lists, data, index, url: data.url, taskID: data.taskID, flowType });
+  await formShows(data.taskTitle!);
+  return flows;
+}
+
+beforeEach(async () => {
+  // Each approver begins with all flows.
+  await fetch(`${readSettings().root}/control/world`, { method: 'DELETE' });
+  await startWebApps([...approvalScenes, ...flowDetailScenes]);
+  await clearServerLog();
+});
+
+test('an approver sends one flow after the other, until the list is done', async () => {
+  const todos = await flowsIn('task');
+  open('process');
+  await page.getByText(todos[0].taskTitle!).click();
+  await formShows(todos[0].taskTitle!);
+  const [visit] = await serverLog('Workflow/form.htm');
+  expect(visit.query.t).toMatch(/\+\/=$/);
+  expect(visit.headers).toMatchObject({ proxy_token: expect.any(String), cookie: expect.any(String) });
+  expect(await reportsOf(todos[0].taskID)).toEqual(['SetTaskReadFlag', 'SetTaskReadFlag']);
+
+  for (const [at, { taskID }] of todos.slice(0, 4).entries()) {
+    await expect.poll(() => shown().taskID).toBe(taskID);
+    await formShows(todos[at].taskTitle!);
+    await button('发送').click();
+    await expect.poll(async () => (await serverLog('Workflow/Finish')).at(-1)?.body.task).toBe(taskID);
+  }
+  expect(await reportsOf(todos[1].taskID)).toContain('SetTaskReadFlag');
+  // The last one has no form for phones yet.
+  await sees('下一条审批流还未在移动端上线');
+  await button('下一条').click();
+  await expect.poll(scene).toBe('process');
+  pressBack();
+  open('process');
+  await expect.element(page.getByRole('tab', { name: '待办 1' })).toBeVisible();
+});
+
+test('a flow is hung up under its own name, also when its read report is slow, and comes back', async () => {
+  const [, second, third] = await openFrom('task', 0, 1);
+  await failNext('UserTask/SetTaskReadFlag', { delay: 1500, status: 500 });
+  await button('下一条').click();
+  await formShows(third.taskTitle!);
+  await button('挂起').click();
+  await sees('挂起成功');
+  const [{ body }] = await serverLog('UserTask/SuspendTask');
+  expect(body).toMatchObject({ TaskId: third.taskID, Title: third.taskTitle });
+  await expect.poll(() => shown().taskID).not.toBe(third.taskID);
+  // The report of the flow that has gone fails now, and disturbs nobody.
+  await new Promise((passed) => setTimeout(passed, 1600));
+  expect(page.getByText('抱歉！').query()).toBeNull();
+
+  pressBack();
+  await standsStill();
+  const [hungUp] = await openFrom('suspend', 4);
+  expect(hungUp.taskID).toBe(third.taskID);
+  await button('取消挂起').click();
+  await sees('取消挂起成功');
+  expect((await flowsIn('task')).map(({ taskID }) => taskID)).toEqual(
+    expect.arrayContaining([second.taskID, third.taskID]),
+  );
+});
+
+test('a failed read report is tried again, and what was written in the form is still there', async () => {
+  await failNext('UserTask/SetTaskReadFlag', { delay: 1500, status: 500 });
+  await openFrom('task', 0, 1);
+  await form().getByLabelText('审批意见').fill('请补充附件');
+  await sees('抱歉！');
+  await button('再试一试').click();
+  await expect.poll(() => page.getByText('抱歉！').query()).toBeNull();
+  await button('发送').click();
+  await expect.poll(async () => (await serverLog('Workflow/Finish'))[0]?.body.opinion).toBe('请补充附件');
+});
+
+test('without a ticket nothing opens; the next try brings the form', async () => {
+  const [flow] = await flowsIn('task');
+  await failNext('passport/Shim/GetPreviousVersionTicket', { status: 500 });
+  open('flowDetail', { data: flow, url: flow.url, taskID: flow.taskID, flowType: 0 });
+  await sees('抱歉！');
+  expect([button('收藏').query(), await reportsOf(flow.taskID)]).toEqual([null, []]);
+  await button('再试一试').click();
+  await formShows(flow.taskTitle!);
+  await expect.element(button('收藏')).toBeVisible();
+});
+
+test('a form that refuses keeps the flow on the screen', async () => {
+  const [, flow] = await openFrom('task', 0, 1);
+  await failNext('Workflow/Finish', { body: { state: false, message: '请先填写意见' } });
+  await button('发送').click();
+  await formShows('请先填写意见');
+  expect(shown().taskID).toBe(flow.taskID);
+  await expect.element(button('发送')).toBeEnabled();
+});
+
+test('a favourite is marked, and a refusal is told in the words of the server', async () => {
+  const heard = vi.fn();
+  eventBus.addListener('backUpdata', heard);
+  const [, { taskID }] = await openFrom('task', 0, 1);
+  await failNext('UserTask/CollectionNew', { body: { state: false, message: '收藏已满' } });
+  await button('收藏').click();
+  await sees('收藏已满');
+  await failNext('UserTask/CollectionNew', { kind: 'empty' });
+  await button('收藏').click();
+  await sees('收藏失败请重试');
+  await button('收藏').click();
+  await sees('收藏成功');
+  await button('取消收藏').click();
+  await expect.element(button('收藏')).toBeVisible();
+  expect(heard.mock.calls).toEqual([1, 0].map((isCollection) => [{ type: 0, taskID, isCollection }]));
+  const bodies = (await serverLog('UserTask/CollectionNew')).map(({ body }) => body[0].Status);
+  expect(bodies).toEqual([0, 0, 0, 1]);
+});
+
+test('who waits for others urges them, calls them, or shows them the flow', async () => {
+  const [flow] = await openFrom('running', 2);
+  const ids = { resourceId: flow.resourceID, processId: flow.processID };
+  await button('催办').click();
+  await button('短信').click();
+  await sees('已发送');
+  expect((await serverLog('UserTask/Urge'))[0].query).toEqual({ ...ids, type: 'sms' });
+
+  await button('催办').click();
+  await failNext('Employee/GetUserInfoByTask', { body: { state: false, message: '审批人已离职' } });
+  await button('电话').click();
+  await sees('审批人已离职');
+  await button('分享').last().click();
+  await sees('分享成功！');
+  const [{ body }] = await serverLog('IM/ShareMsgByGroupNew');
+  expect(body.pushTarget).toHaveLength(1);
+  const [{ extra }] = JSON.parse(body.content);
+  expect(JSON.parse(extra)).toMatchObject({
+    action: 'flowDetail',
+    url: flow.url,
+    item: { taskID: flow.taskID },
+  });
+  await button('电话').click();
+  await expect.element(button(/^呼叫/ as never)).toBeVisible();
+});
+
+const sheet = {
+  fileName: '明细.docx',
+  previewLink: 'https://a.example/1',
+  downloadUrl: 'https://a.example/2',
+};
+test.each<[string, object, string]>([
+  ['a preview', { name: 'platform:material:download', data: sheet }, 'filePreview'],
+  [
+    'a picture',
+    { name: 'platform:material:download', data: { fileName: 'a', fileType: 'image/png', downloadUrl: '/a' } },
+    'seePhotoBrowser',
+  ],
+  ['a web page', { type: 'attachment', url: 'https://a.example/page', title: '附件' }, 'webViewContainer'],
+  ['a scene', { type: 'action', actionName: 'service' }, 'service'],
+  ['no operation of the router', { type: 'action', actionName: 'pop' }, 'flowDetail'],
+  ['the work tab', { type: 'workhome' }, '_workPass'],
+])('a form opens %s', async (_, message, expected) => {
+  await openFrom('task', 0, 1);
+  eventBus.emit('sendMessage', { message: JSON.stringify(message) });
+  await expect.poll(scene).toBe(expected);
+  expect(page.getByText('抱歉，无法解析参数').query()).toBeNull();
+});
+
+test('favourites are gone through up to the one that the list calls the last', async () => {
+  const flows = (await flowsIn('task')).slice(1, 3);
+  const [data] = flows;
+  open('flowDetail', { collectData: flows, data, index: 0, url: data.url, taskID: data.taskID, flowType: 0 });
+  await formShows(data.taskTitle!);
+  expect(button('挂起').query()).toBeNull();
+  await button('下一条').click();
+  await expect.poll(() => shown().taskID).toBe(flows[1].taskID);
+  await standsStill();
+  await formShows(flows[1].taskTitle!);
+  const asked = vi.fn();
+  const hearing = eventBus.addListener('getMoreData', asked);
+  await button('下一条').click();
+  await expect.poll(() => asked.mock.calls.length).toBe(1);
+  expect(scene()).toBe('flowDetail');
+  eventBus.emit('isFollowLast', true);
+  await button('下一条').click();
+  await expect.poll(scene).toBe('_workPass');
+  hearing.remove();
+});

@@ -1,0 +1,79 @@
+import { CommonApi } from '@app/services/api/CommonApi';
+import { services } from '@app/services/registry';
+import { ask, Refusal } from '@app/services/request/ask';
+import { login } from '@app/services/strings/login';
+import type { WebTrouble } from '@app/view/webView/WebErrorView';
+import { officeAddress, ticketAddress } from './addresses';
+import type { FlowDetailParams } from './params';
+
+/** Why there is nothing to show, as the error view tells it. */
+export class Trouble extends Error {
+  constructor(readonly kind: WebTrouble) {
+    super(kind);
+  }
+}
+
+function kindOf(failure: unknown): WebTrouble {
+  if (failure === login.noNetwork) return 'NoNetwork';
+  try {
+    return JSON.parse(String(failure)).code === 408 ? 'Timeout' : 'ServerError';
+  } catch {
+    return 'ServerError';
+  }
+}
+
+/** For answers that are no business envelope: the whole body, or a `Trouble`. */
+export const getBody = (url: string, body?: Record<string, string>) =>
+  new Promise<unknown>((resolve, reject) => {
+    services.requestUtils.get({
+      url,
+      body,
+      ensureHandler: true,
+      success: ({ message }) => resolve(message),
+      error: (failure) => reject(new Trouble(kindOf(failure))),
+    });
+  });
+
+/** Signs the user in at a form of the former platform. */
+export async function fetchTicket(): Promise<string> {
+  const ticket = await getBody(ticketAddress);
+  if (!ticket || typeof ticket === 'object') throw new Trouble('ServerError');
+  return String(ticket);
+}
+
+const favouriteFailed = '收藏失败请重试';
+
+/** Turns the mark, and answers what it is now. */
+export async function changeFavourite(taskID: string, isCollection: 0 | 1): Promise<0 | 1> {
+  const url = officeAddress(CommonApi.urlForProcessCenterCollection);
+  const body = [{ TaskCode: taskID, Status: isCollection }];
+  await ask({ url, by: 'post', body }).catch((problem) => {
+    const isTold = problem instanceof Refusal && problem.body && problem.isTold;
+    throw isTold ? problem : new Refusal(favouriteFailed);
+  });
+  return isCollection ? 0 : 1;
+}
+
+export const hangUp = ({ taskID, data = { taskID } }: FlowDetailParams) =>
+  ask({
+    url: officeAddress(CommonApi.urlForProcessHangUp),
+    by: 'post',
+    body: {
+      code: '',
+      TaskId: taskID,
+      ProgramName: data.programName,
+      Title: data.taskTitle,
+      Url: data.url,
+      DepartmentName: data.departmentName,
+      DeliverTime: data.deliverTime,
+      DrafterId: data.drafterId,
+      DrafterName: data.drafterName,
+      IsStar: data.isStar,
+      ReadState: data.readState,
+      enabled: data.enabled,
+      isArchitecture: data.isArchitecture,
+    },
+  });
+
+export const resume = ({ data }: FlowDetailParams) =>
+  ask({ url: officeAddress(CommonApi.urlForProcessCancelHangUp), body: { code: data?.code } });
