@@ -3,12 +3,14 @@ import type { PickedPerson } from '@app/services/native/types';
 import { requestUtils } from '@app/services/request';
 import type { TransportEnvelope } from '@app/services/request/types';
 
-/** Asks the group's address book with the user's own session. */
-function ask<T>(operation: string, body: Record<string, unknown> = {}): Promise<T> {
+const { AddressBookUrl, HeadPortraitURLs, TROfficeApi } = baseUrls;
+
+/** Asks the group's servers with the user's own session. */
+function ask<T>(url: string, body: Record<string, unknown> = {}): Promise<T> {
   return new Promise((resolve, reject) => {
     const failed = (text?: string) => reject(new Error(text || '通讯录加载失败'));
     requestUtils.get({
-      url: baseUrls.AddressBookUrl + operation,
+      url,
       body,
       ensureHandler: true,
       success: ({ message }: TransportEnvelope) =>
@@ -24,18 +26,32 @@ export interface CompanyEntry extends PickedPerson {
   position?: string;
 }
 
-export const isOrganization = (entry: Partial<PickedPerson>) => entry.objectType === 'Organizations';
+type Entry = Partial<PickedPerson>;
+export const isOrganization = (entry: Entry) => entry.objectType === 'Organizations';
+/** A label of the user's own, with the colleagues under it. */
+export const isLabel = ({ objectType, code, list }: Entry) => !objectType && !!code && Array.isArray(list);
+export const isGroup = (entry: Entry) => isOrganization(entry) || isLabel(entry);
 
 /** Organisations, then persons. Without an id it is the top of the tree. */
 export const loadLevel = (organizationId = '') =>
-  ask<CompanyEntry[]>('LoadChild', { parentid: organizationId });
-export const loadMyDepartment = () => ask<CompanyEntry[]>('GetMyDepartment');
-export const loadFrequent = () => ask<CompanyEntry[]>('GetContactList');
+  ask<CompanyEntry[]>(`${AddressBookUrl}LoadChild`, { parentid: organizationId });
+export const loadMyDepartment = () => ask<CompanyEntry[]>(`${AddressBookUrl}GetMyDepartment`);
+export const loadFrequent = () => ask<CompanyEntry[]>(`${AddressBookUrl}GetContactList`);
+export const loadLabels = async () =>
+  (await ask<Entry[]>(`${TROfficeApi}ContactsLabel/GetList`)).map(
+    (label): CompanyEntry => ({
+      ...label,
+      id: label.code!,
+      displayName: label.name!,
+      objectType: '',
+      userCount: label.count,
+    }),
+  );
 
 const FOUND_AT_MOST = 50;
 export const searchPersons = async (text: string) =>
   (
-    await ask<{ queryResult: CompanyEntry[] }>('Query', {
+    await ask<{ queryResult: CompanyEntry[] }>(`${AddressBookUrl}Query`, {
       searchContent: text,
       pageIndex: 1,
       pageSize: FOUND_AT_MOST,
@@ -43,4 +59,4 @@ export const searchPersons = async (text: string) =>
   ).queryResult;
 
 export const photoOf = (userCode: string) =>
-  `${baseUrls.HeadPortraitURLs}GetImage?userCode=${encodeURIComponent(userCode)}`;
+  `${HeadPortraitURLs}GetImage?userCode=${encodeURIComponent(userCode)}`;

@@ -3,8 +3,10 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 're
 import { Virtualizer } from 'virtua';
 import {
   type CompanyEntry,
-  isOrganization,
+  isGroup,
+  isLabel,
   loadFrequent,
+  loadLabels,
   loadLevel,
   loadMyDepartment,
   searchPersons,
@@ -22,9 +24,10 @@ interface Place {
 const top: Place = { name: '通讯录', load: loadFrequent };
 const department: Place = { name: '我的部门', load: loadMyDepartment };
 const company: Place = { name: '组织架构', load: () => loadLevel() };
-const inside = ({ id, displayName }: CompanyEntry): Place => ({
-  name: displayName,
-  load: () => loadLevel(id),
+const labels: Place = { name: '我的标签', load: loadLabels };
+const inside = (group: CompanyEntry): Place => ({
+  name: group.displayName,
+  load: async () => (isLabel(group) ? group.list : loadLevel(group.id)),
 });
 
 /** Where a directory stands: the places from the top down, or a search. */
@@ -98,14 +101,21 @@ function useEntries(place: Place, wanted: string) {
   return { ...(known ?? (isFitting ? answer.listing : undefined)), retry };
 }
 
+export const EntryPortrait = ({ entry }: { entry: CompanyEntry }) =>
+  isGroup(entry) ? (
+    <Portrait kind={isLabel(entry) ? 'label' : 'organization'} />
+  ) : (
+    <Portrait person={entry.id} />
+  );
+
 function Row({ entry, onPress, mark }: { entry: CompanyEntry; onPress: () => void; mark?: ReactNode }) {
-  const detail = isOrganization(entry)
+  const detail = isGroup(entry)
     ? `${entry.userCount ?? 0}人`
     : [entry.departmentName, entry.position].filter(Boolean).join(' · ');
   return (
     <button type="button" className="person-row" onClick={onPress}>
       {mark}
-      {isOrganization(entry) ? <Portrait kind="organization" /> : <Portrait person={entry.id} />}
+      <EntryPortrait entry={entry} />
       <span>
         <b>{entry.displayName}</b>
         <small>{detail}</small>
@@ -136,15 +146,15 @@ const LinkRow = ({ name, kind, onPress }: { name: string; kind: PortraitKind; on
 interface DirectoryProps {
   trail: ReturnType<typeof useTrail>;
   onPerson: (person: CompanyEntry) => void;
-  /** Stands before a person, and before an organisation. */
+  /** Stands before a person, and before an organisation or a label. */
   markPerson?: (person: CompanyEntry) => ReactNode;
-  markOrganization?: (organization: CompanyEntry) => ReactNode;
+  markGroup?: (group: CompanyEntry) => ReactNode;
   /** What stands at the top in place of the ways into the tree. */
   entrance?: ReactNode;
 }
 
 /** The company by its tree, with the frequent contacts at the top, and a search over all of it. */
-export function Directory({ trail, onPerson, markPerson, markOrganization, entrance }: DirectoryProps) {
+export function Directory({ trail, onPerson, markPerson, markGroup, entrance }: DirectoryProps) {
   const { way, wanted, setWanted, enter, goUp } = trail;
   const place = way.at(-1)!;
   const { entries, failure, retry } = useEntries(place, wanted.trim());
@@ -159,9 +169,9 @@ export function Directory({ trail, onPerson, markPerson, markOrganization, entra
   }, [way]);
   const isTop = way.length === 1 && !wanted;
   const renderEntry = (entry: CompanyEntry) =>
-    isOrganization(entry) ? (
-      <div className="picker-organization" key={`organization${entry.id}`}>
-        {markOrganization?.(entry)}
+    isGroup(entry) ? (
+      <div className="picker-group" key={`group${entry.id}`}>
+        {markGroup?.(entry)}
         <Row entry={entry} onPress={() => enter(inside(entry))} />
         <Arrow />
       </div>
@@ -198,6 +208,7 @@ export function Directory({ trail, onPerson, markPerson, markOrganization, entra
               <>
                 <LinkRow name={company.name} kind="organization" onPress={() => enter(company)} />
                 <LinkRow name={department.name} kind="group" onPress={() => enter(department)} />
+                {markGroup && <LinkRow name={labels.name} kind="label" onPress={() => enter(labels)} />}
               </>
             )}
             {entries && entries.length > 0 && <h2>常用联系人</h2>}

@@ -3,9 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { BackHandler } from '../../backKey';
 import { PageHeader } from '../../PageHeader';
 import { openScreen } from '../../screen';
-import { type CompanyEntry, isOrganization } from '../company';
-import { Directory, useTrail } from '../directory';
-import { Portrait } from '../Portrait';
+import type { CompanyEntry } from '../company';
+import { Directory, EntryPortrait, useTrail } from '../directory';
 import { completeEntry, isSame, limitOf, toggle } from './selection';
 
 const Mark = ({ isChosen, isLocked }: { isChosen: boolean; isLocked?: boolean }) => (
@@ -67,16 +66,16 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
         trail={trail}
         onPerson={choose}
         markPerson={multipleSelection ? markOf : undefined}
-        markOrganization={
+        markGroup={
           organizationSelection
-            ? (organization) => (
+            ? (group) => (
                 <button
                   type="button"
                   className="picker-whole"
-                  aria-label={`选择${organization.displayName}`}
-                  onClick={() => choose(organization)}
+                  aria-label={`选择${group.displayName}`}
+                  onClick={() => choose(group)}
                 >
-                  {markOf(organization)}
+                  {markOf(group)}
                 </button>
               )
             : undefined
@@ -94,7 +93,7 @@ function PersonPicker({ request, onPick, onBack }: PickerProps) {
                 data-locked={entry.deleteEnable === false}
                 onClick={() => choose(entry)}
               >
-                {isOrganization(entry) ? <Portrait kind="organization" /> : <Portrait person={entry.id} />}
+                <EntryPortrait entry={entry} />
                 <small>{entry.displayName}</small>
               </button>
             ))}

@@ -1,5 +1,6 @@
 import { host } from '@app/services/native/host';
 import type { PickedPerson, SelectUsersRequest } from '@app/services/native/types';
+import { isLabel } from '@app/services/personSelection';
 import { signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -57,11 +58,22 @@ test('one person is picked by a tap, found by name; whoever goes back has picked
   expect(picked).not.toHaveBeenCalled();
 });
 
-test('organisations are picked whole where the screen allows it', async () => {
+test('organisations and labels are picked whole where the screen allows it', async () => {
   pick({ multipleSelection: true, organizationSelection: true });
   await tap('组织架构');
   await tap('岚峰集团');
   await page.getByLabelText('选择华东区域公司').click();
+  await tap('通讯录');
+  await tap('我的标签');
+  await page.getByLabelText('选择项目例会').click();
+  await page.getByText('确定 (2)').click();
+  const [chosen] = picked.mock.lastCall!;
+  expect(chosen).toMatchObject([{ id: '20', objectType: 'Organizations' }, { name: '项目例会' }]);
+  expect(isLabel(chosen[1])).toBe(true);
+
+  // Whoever opens the picker again with them finds them chosen.
+  pick({ multipleSelection: true, organizationSelection: true, currentSelection: chosen });
+  await tap('我的标签');
+  await page.getByLabelText('选择项目例会').click();
   await page.getByText('确定 (1)').click();
-  expect(picked.mock.lastCall![0]).toMatchObject([{ id: '20', objectType: 'Organizations' }]);
 });

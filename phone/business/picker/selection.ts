@@ -1,4 +1,5 @@
 import type { PickedPerson, SelectUsersRequest } from '@app/services/native/types';
+import { isLabel } from '../company';
 
 /** Screens name a person by `id` or `code`, `displayName` or `name`. */
 export function completeEntry(entry: Partial<PickedPerson>): PickedPerson {
@@ -13,7 +14,7 @@ export function completeEntry(entry: Partial<PickedPerson>): PickedPerson {
     name: entry.name || displayName,
     userCode: entry.userCode || id,
     userName: entry.userName || displayName,
-    objectType: entry.objectType || 'Users',
+    objectType: entry.objectType || (isLabel(entry) ? '' : 'Users'),
   };
 }
 
