@@ -9,6 +9,7 @@ const darkness = ({ style }: { style?: any }) => <View style={[{ backgroundColor
 export const mediaViews: MediaViews = {
   ScanCodeView: lateView(async () => (await import('./ScanCodeView')).default, darkness),
   CameraView: lateView(async () => (await import('./CameraView')).default, darkness),
+  BaiduAIView: lateView(async () => (await import('./FaceView')).default, darkness),
   AutoRotateImageView,
   VideoView,
 };

@@ -72,7 +72,7 @@ export const OverlaysMuted = createContext(false);
 export const CORNER = 12;
 
 /** "own": the content brings its motion, which has the time of a slide. */
-export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'own' | 'none';
+export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'fromRight' | 'own' | 'none';
 
 const MOVES: Record<
   OverlayAnimation,
@@ -82,6 +82,7 @@ const MOVES: Record<
   bottomup: { ms: 260, away: 'translateY(100%)', fades: false, place: 'flex-end' },
   fade: { ms: 200, away: 'none', fades: true, place: 'stretch' },
   slide: { ms: 260, away: 'translateY(100%)', fades: false, place: 'stretch' },
+  fromRight: { ms: 260, away: 'translateX(100%)', fades: false, place: 'stretch' },
   own: { ms: 260, away: 'none', fades: false, place: 'stretch' },
   none: { ms: 0, away: 'none', fades: true, place: 'center' },
 };

@@ -35,8 +35,8 @@ export interface RefreshListProps<T = any>
   /** The plain variant, without a footer or an empty view. */
   hiddenFooter?: boolean;
   renderFooter?: () => ReactElement | null;
-  /** Further pages come at a tap on the footer, not by themselves. */
-  loadsOnPress?: boolean;
+  /** Further pages come at a tap on the footer, not by themselves; a text is what it says. */
+  loadsOnPress?: boolean | string;
   /** What the error view says when the network is not to blame. */
   errorText?: string;
   onEndReached?: () => void;
@@ -186,12 +186,14 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     if (!loaded) return null;
     if (!rows.length) return this.renderEmptyView();
     const strip = [styles.strip, { padding: footerPadding }];
-    const isAsked = this.props.loadsOnPress && footerState === RefreshState.Success;
+    const { loadsOnPress } = this.props;
+    const isAsked = loadsOnPress && footerState === RefreshState.Success;
+    const more = typeof loadsOnPress === 'string' ? loadsOnPress : '加载更多';
     if (footerState === RefreshState.Failure || isAsked) {
       return (
         <TouchableOpacity style={strip} onPress={() => this.startFooterRefreshing()}>
           <Text style={[styles.text, { color: appStyles.color.textPrimary }, footTextStyle]}>
-            {isAsked ? '加载更多' : hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
+            {isAsked ? more : hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
           </Text>
         </TouchableOpacity>
       );

@@ -132,7 +132,23 @@ export interface VideoProps {
   onProgress?: (event: { currentTime: number }) => void;
 }
 
+export interface FaceViewHandle {
+  start(): void;
+  /** Looks for a face anew. */
+  reload(): void;
+  destroy(): void;
+}
+
+export interface FaceViewProps {
+  /** The face as a PNG in Base64. */
+  onRecongnizeFinish?: (event: { nativeEvent?: { isSuccess: boolean; imgData: string } }) => void;
+  style?: any;
+  ref?: Ref<FaceViewHandle>;
+}
+
 export interface MediaViews {
+  /** Looks for a face. */
+  BaiduAIView: ComponentType<FaceViewProps>;
   ScanCodeView: ComponentType<ScanCodeViewProps>;
   CameraView: ComponentType<CameraViewProps>;
   AutoRotateImageView: ComponentType<AutoRotateImageViewProps>;

@@ -1,0 +1,160 @@
+import { Avatar } from '@app/components/addressBook/Avatar';
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { globals } from '@app/services/globals';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { isRegistered, plainName } from './portrait';
+
+const steps = ['身份核对', '采集人像', '完成采集'];
+
+/** Makes the user's face known to the gates of the offices, in three steps. */
+class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
+  state: { step: 1 | 2 | 3 } = { step: 1 };
+  private user = globals.userInfo;
+
+  private check = () =>
+    this.busily(async () => {
+      const next = () => this.life.isOver || this.setState({ step: 2 });
+      const isKnown = await isRegistered(this.user?.id ?? '').catch(() => undefined);
+      if (this.life.isOver) return;
+      if (isKnown === undefined) return this.toast('目前还不能获取到您是否采集了面部数据，请重试');
+      if (!isKnown) return void next();
+      this.renderDialog({
+        title: '温馨提示',
+        content: '您人脸已注册，是否进行人脸修改？',
+        cancel: '取消',
+        confirm: '确定',
+        confirmFun: next,
+      });
+    });
+
+  private capture = () =>
+    this.router.jumpToPage('faceRecongnize', {
+      onCollectFinish: (isDone: boolean) => {
+        if (isDone && !this.life.isOver) this.setState({ step: 3 });
+      },
+    });
+
+  private renderButton(text: string, onPress: () => void) {
+    return (
+      <View style={styles.buttonArea}>
+        <Image
+          source={this.Images.FE_bgForButton.source}
+          resizeMode="stretch"
+          style={StyleSheet.absoluteFill}
+        />
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { backgroundColor: appStyles.color.primary }]}
+          onPress={onPress}
+        >
+          <Text style={styles.buttonText}>{text}</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  private renderSteps() {
+    const { color } = appStyles;
+    const { step } = this.state;
+    return (
+      <View style={[styles.steps, { backgroundColor: color.container }]}>
+        {steps.map((name, at) => {
+          const isOver = at + 1 < step;
+          const own = at + 1 === step ? color.primary : isOver ? color.textPrimary : color.textSecondary;
+          return (
+            <View key={name} style={styles.step}>
+              {at > 0 && <View style={[styles.line, { backgroundColor: color.divider }]} />}
+              <Text aria-current={at + 1 === step ? 'step' : undefined} style={{ fontSize: 14, color: own }}>
+                {name}
+              </Text>
+            </View>
+          );
+        })}
+      </View>
+    );
+  }
+
+  private renderIdentity() {
+    const { color } = appStyles;
+    const { id = '', displayName, companyName, departmentName } = this.user ?? {};
+    return (
+      <View style={styles.fill}>
+        <View style={[styles.card, { backgroundColor: color.container }]}>
+          <Avatar id={id} size={120} radius={12} />
+          <Text style={[styles.name, { color: color.textPrimary }]}>{plainName(displayName)}</Text>
+          <Text style={[styles.text, { color: color.textPrimary }]}>{companyName}</Text>
+          <Text style={[styles.text, { color: color.textSecondary }]}>{departmentName}</Text>
+        </View>
+        {this.renderButton('采集人像并绑定', this.check)}
+      </View>
+    );
+  }
+
+  private renderStep(): ReactNode {
+    const { color } = appStyles;
+    switch (this.state.step) {
+      case 1:
+        return this.renderIdentity();
+      case 2:
+        return (
+          <View style={styles.fill}>
+            <Image source={this.Images.FE_howToPlay.source} style={styles.picture} />
+            {this.renderButton('开始采集', this.capture)}
+          </View>
+        );
+      default:
+        return (
+          <View style={styles.fill}>
+            <Image source={this.Images.FE_done.source} style={styles.done} />
+            <Text style={[styles.title, { color: color.textPrimary }]}>人像采集完成</Text>
+            {['员工信息关联成功', '在规定工作区域内可通过面部识别出入工作区', '祝：工作顺利'].map((line) => (
+              <Text key={line} style={[styles.text, { color: color.textSecondary }]}>
+                {line}
+              </Text>
+            ))}
+            {this.renderButton('确定', () => this.router.jumpPop())}
+          </View>
+        );
+    }
+  }
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '员工人像信息采集' })}
+        {this.renderSteps()}
+        {this.renderStep()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const FaceEntryPage = tracked(trackEventNames.Track_FaceRecongnize, FaceEntry);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, alignItems: 'center' },
+  steps: { height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  step: { flexDirection: 'row', alignItems: 'center' },
+  line: { width: 40, height: 1, marginHorizontal: 8 },
+  card: {
+    alignSelf: 'stretch',
+    margin: 16,
+    padding: 32,
+    borderRadius: 12,
+    alignItems: 'center',
+    gap: 6,
+  },
+  name: { marginTop: 12, fontSize: 24, lineHeight: 34 },
+  text: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
+  picture: { width: 260, height: 300, marginTop: 40, marginBottom: 40, resizeMode: 'contain' },
+  done: { width: 180, height: 180, marginTop: 48, resizeMode: 'contain' },
+  title: { marginVertical: 12, fontSize: 20, lineHeight: 28 },
+  buttonArea: { width: '100%', height: 108, alignItems: 'center', justifyContent: 'center' },
+  button: { width: '91%', height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 17, color: '#ffffff' },
+});

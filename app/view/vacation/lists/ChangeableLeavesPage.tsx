@@ -1,0 +1,69 @@
+import { ask, Refusal } from '@app/services/request/ask';
+import { View } from 'react-native';
+import { LeaveList } from './LeaveList';
+import type { LeaveRecord } from './records';
+
+interface CheckResult {
+  title?: string;
+  message?: string;
+}
+
+const failed = '取消休假失败';
+
+/** Leaves that can still be changed or cancelled. */
+export class ChangeableLeavesPage extends LeaveList {
+  protected address = this.apis.GetEmployeeChangeableRecords;
+  protected refusalText = '获取不到当前信息，您的基础信息和在职状态可能有误';
+
+  private openForm = (title: string, taskType: 'change' | 'cancel', { code }: LeaveRecord) =>
+    this.router.jumpToPage('applyForVacation', {
+      title,
+      taskType,
+      vacationCode: code,
+      refresh: () => this.life.isOver || this.leaves.reload(),
+    });
+
+  private cancel = (leave: LeaveRecord) =>
+    this.busily(
+      async () => {
+        try {
+          await ask({ url: this.apis.CancelAttendenceLeaveDetail, body: { leaveCode: leave.code } });
+        } catch (problem) {
+          if (!(problem instanceof Refusal) || !problem.body) throw problem;
+          return this.refused(leave, problem.body.data);
+        }
+        this.toast('取消休假成功');
+        this.leaves.reload();
+      },
+      { failed: () => this.toast(failed) },
+    );
+
+  /** Some leaves are only cancelled by an application; of the others the first check says why not. */
+  private refused(leave: LeaveRecord, results: unknown) {
+    const checks: CheckResult[] = Array.isArray(results) ? results : [];
+    if (checks.some(({ title }) => title === 'cancel_needRedirctCancelUrl')) {
+      this.openForm('取消休假', 'cancel', leave);
+    } else this.toast(checks[0]?.message || failed);
+  }
+
+  protected actions = {
+    change: (leave: LeaveRecord) => this.openForm('变更休假', 'change', leave),
+    cancel: (leave: LeaveRecord) =>
+      this.renderDialog({
+        content: '确认取消本次休假吗？',
+        cancel: '取消',
+        confirm: '确定',
+        confirmFun: () => void this.cancel(leave),
+      }),
+  };
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '变更休假' })}
+        {this.renderLeaves()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

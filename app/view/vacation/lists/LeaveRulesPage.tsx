@@ -1,0 +1,70 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { type NativeScrollEvent, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ruleSections } from './ruleTexts';
+
+/** The rules on leave, to read. */
+export class LeaveRulesPage extends BasePage<'vacation', {}, { isFarDown: boolean }> {
+  state = { isFarDown: false };
+  private view = createRef<ScrollView>();
+
+  private scrolled = ({ contentOffset }: NativeScrollEvent) => {
+    const isFarDown = contentOffset.y > 2 * (this.windowHeight - globals.navHeight);
+    if (isFarDown !== this.state.isFarDown) this.setState({ isFarDown });
+  };
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={{ flex: 1, backgroundColor: color.container }}>
+        {this.renderNavBar({ title: '请休假规范说明' })}
+        <ScrollView
+          ref={this.view}
+          style={{ flex: 1 }}
+          scrollEventThrottle={200}
+          onScroll={({ nativeEvent }) => this.scrolled(nativeEvent)}
+        >
+          {ruleSections.map(([title, items]) => (
+            <View key={title}>
+              <Text
+                role="heading"
+                aria-level={2}
+                style={[styles.title, { color: color.container, backgroundColor: color.primary }]}
+              >
+                {title}
+              </Text>
+              <View style={styles.items}>
+                {items.map((item) => (
+                  <Text key={item} style={[styles.item, { color: color.textPrimary }]}>
+                    {item}
+                  </Text>
+                ))}
+              </View>
+            </View>
+          ))}
+        </ScrollView>
+        {this.state.isFarDown && (
+          <TouchableOpacity
+            role="button"
+            aria-label="回到顶部"
+            style={styles.top}
+            onPress={() => this.view.current?.scrollTo({ y: 0, animated: true })}
+          >
+            <Image source={this.Images.scrollTop_icon.source} style={styles.arrow} />
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { paddingLeft: 16, fontSize: 15, lineHeight: 44, fontWeight: 'bold' },
+  items: { paddingHorizontal: 16, paddingVertical: 15, gap: 8 },
+  item: { fontSize: 15, lineHeight: 24 },
+  top: { position: 'absolute', right: 16, bottom: 50 },
+  arrow: { width: 44, height: 44 },
+});

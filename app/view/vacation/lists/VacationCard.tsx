@@ -1,0 +1,82 @@
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { badgeOf, type LeaveDetail, type LeaveRecord } from './records';
+
+interface VacationCardProps {
+  item: LeaveRecord;
+  /** With them the card ends in a row of actions. */
+  actions?: { change: (leave: LeaveRecord) => void; cancel: (leave: LeaveRecord) => void };
+}
+
+/** A leave: how long, of which kind, from when to when. */
+export function VacationCard({ item, actions }: VacationCardProps) {
+  const { color, cssSize } = appStyles;
+  const { details = [], canChange } = item;
+  const action = (text: string, onPress: () => void) => (
+    <TouchableOpacity role="button" style={styles.action} onPress={onPress}>
+      <Text style={{ fontSize: 17, color: color.primary }}>{text}</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <View style={[styles.card, { backgroundColor: color.container }]}>
+      {details.map((detail, at) => (
+        <Stretch key={at} detail={detail} />
+      ))}
+      {details[0]?.summary ? (
+        <Text style={[styles.summary, { color: color.textSecondary }]}>{details[0].summary}</Text>
+      ) : null}
+      {actions && (
+        <View style={[styles.actions, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+          {canChange && action('变更', () => actions.change(item))}
+          {canChange && <View style={[styles.separator, { backgroundColor: color.divider }]} />}
+          {action('取消休假', () => actions.cancel(item))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Stretch({ detail }: { detail: LeaveDetail }) {
+  const { color } = appStyles;
+  const { attendenceItemName: kind, daysCount, startDate, startTypeName, endDate, endTypeName } = detail;
+  const [text, ground] = badgeOf(kind, color);
+  return (
+    <View style={styles.stretch}>
+      <View style={styles.left}>
+        <Text numberOfLines={1} style={[styles.days, { color: color.primary }]}>{`${daysCount}天`}</Text>
+        <Text numberOfLines={1} style={[styles.badge, { color: text, backgroundColor: ground }]}>
+          {kind}
+        </Text>
+      </View>
+      <View style={styles.right}>
+        <Text numberOfLines={1} style={[styles.line, { color: color.textPrimary }]}>
+          {`开始时间：${startDate} ${startTypeName}`}
+        </Text>
+        <Text numberOfLines={1} style={[styles.line, { color: color.textPrimary }]}>
+          {`结束时间：${endDate} ${endTypeName}`}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 16, marginTop: 10, borderRadius: 8, overflow: 'hidden' },
+  stretch: { padding: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  left: { width: 76, alignItems: 'center', gap: 6 },
+  days: { fontSize: 20, lineHeight: 26, fontWeight: 'bold' },
+  badge: {
+    maxWidth: '100%',
+    paddingHorizontal: 8,
+    borderRadius: 9,
+    fontSize: 12,
+    lineHeight: 18,
+    overflow: 'hidden',
+  },
+  right: { flex: 1, minWidth: 0, gap: 4 },
+  line: { fontSize: 14, lineHeight: 22 },
+  summary: { paddingHorizontal: 16, paddingBottom: 12, fontSize: 12, lineHeight: 18 },
+  actions: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  action: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  separator: { width: 1, height: 20 },
+});

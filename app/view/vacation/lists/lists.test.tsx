@@ -1,0 +1,84 @@
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { ruleSections } from './ruleTexts';
+import { listsScenes } from './scenes';
+
+test('the rules have their printed numbers', () => {
+  expect(ruleSections.map(([, items]) => items.length)).toEqual([
+    1, 6, 6, 15, 17, 5, 5, 2, 4, 2, 11, 3, 2, 5, 1, 2, 2,
+  ]);
+  for (const [at, [, items]] of ruleSections.entries())
+    if (items.length > 1) expect(items.every((item) => item.startsWith(`${at + 1}.`))).toBe(true);
+});
+
+let form: Record<string, any> = {};
+const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+
+beforeEach(() =>
+  showScenes([
+    ...listsScenes,
+    {
+      key: 'applyForVacation',
+      component: async () => (props: object) => {
+        form = props;
+        return <Text>休假表单</Text>;
+      },
+    },
+  ]),
+);
+
+test('a draft is offered again, and gone after a look at the changes', async () => {
+  await globals.storageUtil.setPersonalValue('applyForVacationEditData', { remark: '探亲' });
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await sees('休假表单');
+  expect(form.saveData).toEqual({ remark: '探亲' });
+  globals.myActions.pop();
+  await page.getByRole('button', { name: '变更休假' }).click();
+  await sees('取消休假');
+  await expect(globals.storageUtil.getPersonalValue('applyForVacationEditData')).rejects.toBeDefined();
+});
+
+test('a leave is cancelled at once, or by an application when the server wants one', async () => {
+  globals.myActions.jump('changeForVacation');
+  await sees('取消休假');
+  const cancelFirst = async () => {
+    await page.getByRole('button', { name: '取消休假' }).nth(1).click();
+    await press('确定');
+  };
+  await failNext('Attendence/CommonInterface/CancelAttendenceLeaveDetail', {
+    body: { state: false, data: [{ title: 'x', message: '考勤已封账' }] },
+  });
+  await cancelFirst();
+  await sees('考勤已封账');
+  await failNext('Attendence/CommonInterface/CancelAttendenceLeaveDetail', {
+    body: { state: false, data: [{ title: 'x' }, { title: 'cancel_needRedirctCancelUrl' }] },
+  });
+  await cancelFirst();
+  await sees('休假表单');
+  expect(form).toMatchObject({ taskType: 'cancel', title: '取消休假' });
+  globals.myActions.pop();
+  await expect.element(page.getByText('休假表单')).not.toBeInTheDocument();
+  await cancelFirst();
+  await sees('取消休假成功');
+});
+
+test('records are this year’s until the filter says otherwise', async () => {
+  globals.myActions.jump('vacationRecord');
+  await press('筛选');
+  await press('重置');
+  await press('确定');
+  await sees('请选择休假类型');
+  const [{ query }] = await serverLog('Attendence/CommonInterface/GetEmployeeLeaveRecords');
+  const today = new Date().toLocaleDateString('sv');
+  expect(query).toMatchObject({
+    attendenceItemCode: '0',
+    startDate: `${today.slice(0, 4)}-01-01`,
+    endDate: today,
+  });
+});
