@@ -1,3 +1,4 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { photoScenes } from './photo/scenes';
+import { scanScenes } from './scan/scenes';
 
-export const scanCodeAndOcrScenes = scenesOf('scanCodeAndOcr', []);
+export const scanCodeAndOcrScenes = [...scanScenes, ...photoScenes];

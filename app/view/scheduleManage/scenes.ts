@@ -1,3 +1,5 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { calendarScenes } from './calendar/scenes';
+import { formsScenes } from './forms/scenes';
+import { listScenes } from './list/scenes';
 
-export const scheduleManageScenes = scenesOf('scheduleManage', []);
+export const scheduleManageScenes = [...calendarScenes, ...formsScenes, ...listScenes];

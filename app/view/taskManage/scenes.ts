@@ -1,3 +1,4 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { detailScenes } from './detail/scenes';
+import { listScenes } from './list/scenes';
 
-export const taskManageScenes = scenesOf('taskManage', []);
+export const taskManageScenes = [...listScenes, ...detailScenes];
