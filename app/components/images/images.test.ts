@@ -47,8 +47,9 @@ test('every name has a picture that can be drawn, and no two in a folder look th
   const faults = await Promise.all(
     addresses.map(async (address) => {
       const picture = await fetch(address).then((reply) => reply.blob());
-      const size = await createImageBitmap(picture).catch(() => undefined);
-      if (!size?.width) return `${address} is no picture`;
+      const image = Object.assign(new Image(), { src: address });
+      await image.decode().catch(() => {});
+      if (!image.naturalWidth) return `${address} is no picture`;
       const look = `${folderOf(address)} ${new TextDecoder('latin1').decode(await picture.arrayBuffer())}`;
       const twin = looks.get(look);
       looks.set(look, address);
