@@ -17,7 +17,7 @@ export interface Conference {
 }
 
 /** Name, cover, days from today, how many days, city; "*" invites everybody. */
-const table = `岚峰集团年度经营大会 stage 0 3 杭州 *
+const table = `岚峰集团年度经营大会 venue 0 3 杭州 *
 区域公司营销研讨会 - 20 2 苏州 *
 智慧物业服务创新论坛 skyline 34 1 广州 *
 绿色建造与低碳城市高峰论坛暨集团工程管理经验交流大会（华东、华南区域联合专场） leaves 48 2 南京 *

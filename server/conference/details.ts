@@ -101,7 +101,7 @@ export function detailOf(call: Call, conference: Conference) {
     name,
     startDate,
     endDate,
-    images: [...new Set([cover || 'stage', 'venue', 'skyline'])]
+    images: [...new Set([cover || 'stage', 'stage', 'skyline'])]
       .slice(0, isLarge ? 3 : 1)
       .map((each) => addressOf(call, each)),
     hotel: isLarge ? '杭州岚溪酒店' : '',

@@ -22,7 +22,7 @@ function Pin({ annotation, region }: { annotation: MapAnnotation; region: Region
       {title && (
         <span>
           {title}
-          {subtile && <small>{subtile}</small>}
+          {subtile && subtile !== title && <small>{subtile}</small>}
         </span>
       )}
       {image?.uri ? (

@@ -4,10 +4,10 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { ShareSheet } from '@app/components/share';
 import { hasChatApp, linkCard } from '@app/components/sharePanel/chatApp';
-import { ShareItem } from '@app/components/sharePanel/ShareItem';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { commonStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
@@ -144,7 +144,12 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
         <ShareSheet
           ref={this.sheet}
           {...this.card}
-          customShareViews={[<ShareItem key="weChat" isFirst target="weChat" onPress={this.invite} />]}
+          customShareViews={[
+            <TouchableOpacity key="weChat" role="button" style={styles.friends} onPress={this.invite}>
+              <Image source={this.Images.icon_share_weChat.source} style={styles.friendsIcon} />
+              <Text style={{ fontSize: 12, color: color.textPrimary }}>{commonStrings.weChat}</Text>
+            </TouchableOpacity>,
+          ]}
         />
       </>
     );
@@ -172,6 +177,8 @@ const styles = StyleSheet.create({
   heading: { marginBottom: 12, fontSize: 15, lineHeight: 22, fontWeight: '500' },
   remark: { fontSize: 14, lineHeight: 23 },
   empty: { height: 320 },
+  friends: { alignItems: 'center', gap: 10 },
+  friendsIcon: { width: 40, height: 40 },
   share: {
     position: 'absolute',
     left: 16,

@@ -22,11 +22,12 @@ export class SeatInformationPage extends BasePage<'newConference', SeatInformati
     const { color } = appStyles;
     const [rows, seats, row, seat] = [layout.x, layout.y, seatNumber.x, seatNumber.y].map(Number);
     return (
-      <View style={this.styles.containerView}>
+      <View style={[this.styles.containerView, { backgroundColor: color.container }]}>
         {this.renderNavBar({ title: this.strings.itemTitle })}
         <View style={[styles.band, { backgroundColor: color.primary }]}>
-          <Text numberOfLines={1} style={[styles.bandText, { color: color.textPureWhite }]}>
-            {`我的座位${ballroom}～${seatNumber.x}排${seatNumber.y}列`}
+          <Text style={[styles.bandText, { color: color.textPureWhite }]}>我的座位</Text>
+          <Text numberOfLines={1} style={[styles.bandText, styles.place, { color: color.textPureWhite }]}>
+            {`${ballroom}～${seatNumber.x}排${seatNumber.y}列`}
           </Text>
         </View>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
@@ -43,8 +44,9 @@ export class SeatInformationPage extends BasePage<'newConference', SeatInformati
 }
 
 const styles = StyleSheet.create({
-  band: { minHeight: 40, paddingHorizontal: 16, justifyContent: 'center' },
+  band: { minHeight: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
   bandText: { fontSize: 14, lineHeight: 20 },
+  place: { flex: 1 },
   content: { paddingVertical: 16 },
   stage: { width: 240, height: 52, marginBottom: 30, alignSelf: 'center', resizeMode: 'contain' },
   nothing: { fontSize: 14, textAlign: 'center' },
