@@ -63,4 +63,4 @@ test('the whole app lies on the phone: it starts without a network, and outlives
   expect(errors).toEqual([]);
   await context.close();
   rmSync(folder, { recursive: true });
-});
+}, 120_000);

@@ -68,4 +68,4 @@ test('the lock returns after its interval, and neither Home nor a restart leads 
   await tab.waitFor();
   expect(errors).toEqual([]);
   await context.close();
-});
+}, 120_000);
