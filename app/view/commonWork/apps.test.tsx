@@ -36,6 +36,7 @@ async function start() {
 
 beforeEach(async () => {
   await start();
+  await globals.storageUtil.removePersonalValue('CardMenuInfo');
   await clearServerLog();
 });
 

@@ -175,7 +175,9 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const load = ++this.menuLoads.begun;
     const isOvertaken = () => load < this.menuLoads.shown;
     // The phone's own list may be read after the server has answered.
-    const asked = fetchAppData((apps) => load > this.menuLoads.shown && this.setStandingMenu(apps));
+    const asked = fetchAppData((apps) => {
+      if (apps.length > 0 && load > this.menuLoads.shown) this.setStandingMenu(apps);
+    });
     // The cards are asked for at the same time, and wait for the menus.
     const cards = getHomeAllMenu(asked.then((menus) => menus?.lists?.allMenu));
     const menus = await asked;

@@ -1,6 +1,7 @@
 import { writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { commonApps, otherCategories } from '@app/view/launcher/menuStore';
 import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
@@ -22,12 +23,17 @@ const offset = () => card.element().getBoundingClientRect().top;
 /** The finger comes down on an app in the middle of the screen. */
 const from = { x: 100, y: -330 };
 const pull = (dy: number, rest = 0) => finger.drag(card.element(), { dy, rest, from });
+const clock = () => host.StatusBar.state.barStyle;
 const asked = async () => (await serverLog('WorkRegion/HomeNew')).length;
 
 beforeEach(async () => {
+  await clearServerLog();
   await showTabs({ memorandum: async () => () => <Text>备忘录页</Text> }, { workPass: loadTab });
   await expect.element(card).toBeVisible();
   await expect.element(page.getByText('顾承远的费用报销单', { exact: false })).toBeVisible();
+  // Much is there before the server has answered; its answers must not reach into the test.
+  for (const path of ['WorkRegion/HomeNew', 'WorkRegionMenu/GetUserAppNew'])
+    await expect.poll(async () => (await serverLog(path))[0]?.status).toBe(200);
   await clearServerLog();
 });
 
@@ -104,8 +110,11 @@ test('the quick entry to the workbenches shows each time which one is in use', a
     await button('切换工作台').click();
     await expect.poll(async () => (await serverLog('GetWorkbenchOfUser')).length).toBe(times);
     await expect.element(page.getByText('意见反馈')).toBeInViewport();
+    // The clock can be read on the menu as on the banner.
+    await expect.poll(clock).toBe('dark-content');
     phoneControls.pressBack();
     await expect.element(page.getByText('意见反馈')).not.toBeInViewport();
+    await expect.poll(clock).toBe('light-content');
   }
 });
 

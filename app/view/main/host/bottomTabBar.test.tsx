@@ -46,3 +46,12 @@ test('presses switch tabs and are told; two folders are told apart; a held bar d
   // Looked up as an element: what is covered has no role any more.
   expect(document.querySelector('[role=tab][aria-selected=true]')?.textContent).toBe('制度');
 });
+
+test('a tab has its icons also when the file server fails', async () => {
+  await showTabs();
+  const gone = { noSelectIconUrl: '/images/gone.png', selectIconUrl: '/images/gone.png' };
+  eventBus.emit('fetchBottomData', [{ basicModule: { keyValue: 'mainMessage', cnName: '无图', ...gone } }]);
+  await expect.element(tab('无图')).toBeVisible();
+  const pictures = () => [...tab('无图').element().querySelectorAll('img')];
+  await expect.poll(() => pictures().filter(({ naturalWidth }) => naturalWidth > 0).length).toBe(2);
+});

@@ -126,6 +126,9 @@ test('the conference is asked for again with each drawing of the column, not wit
   await expect.poll(asked).toBe(2);
   await new Promise((later) => setTimeout(later, 300));
   expect(await asked()).toBe(2);
+
+  await text('岚峰集团年度经营大会').click();
+  expect(launch.mock.lastCall?.[1].page).toContain('conferenceDetail');
 });
 
 test('a late answer for another day does not replace the chosen day', async () => {
@@ -139,6 +142,11 @@ test('a late answer for another day does not replace the chosen day', async () =
   await new Promise((later) => setTimeout(later, 800));
   await expect.element(text('年休假')).toBeVisible();
   await expect.element(text('与供应商沟通接口联调')).not.toBeInTheDocument();
+
+  await failNext('ScheduleManage/GetScheduleNew', { body: { state: true, data: [] } });
+  await days.nth(2).click();
+  await expect.element(text('年休假')).not.toBeInTheDocument();
+  expect(page.getByLabelText('加载中').query()).toBeNull();
 });
 
 const marker = () => globals.storageUtil.getValue('integralIncreasedzhouyu').catch(() => 0);
