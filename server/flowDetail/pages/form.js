@@ -34,8 +34,12 @@ async function finish() {
   })
     .then((answer) => answer.json())
     .catch(() => ({ message: '提交失败，请稍后重试' }));
-  find('.problem').textContent = reply.state ? '' : reply.message;
-  if (!reply.state) throw new Error(reply.message);
+  const problem = find('.problem');
+  problem.textContent = reply.state ? '' : reply.message;
+  if (!reply.state) {
+    problem.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    throw new Error(reply.message);
+  }
   own.classList.add('hidden');
   find('.decision').classList.add('hidden');
 }

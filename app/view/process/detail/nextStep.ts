@@ -43,7 +43,7 @@ export function paramsOfNext(params: FlowDetailParams, flow: FlowRecord, index: 
     ...(collectData ? { collectData } : lists),
     index,
     data: flow,
-    url: flow.url,
+    url: flow.url ?? '',
     taskID: flow.taskID || flow.taskId,
     flowType,
   };

@@ -1,4 +1,4 @@
-import type { FlowLists, FlowRecord, FlowType } from '../flowRecords';
+import { type FlowLists, type FlowRecord, type FlowType, flowTabs } from '../flowRecords';
 
 /** Parameters of the scene `flowDetail`. */
 export interface FlowDetailParams extends FlowLists {
@@ -18,3 +18,7 @@ export interface FlowDetailParams extends FlowLists {
   /** False: without the action bar. */
   showMenuBar?: boolean | 0 | 1;
 }
+
+/** A flow whose list is not known, as in some notifications, counts as hung up. */
+export const tabIndex = (flowType?: number) =>
+  (flowType !== undefined && flowTabs[flowType] ? flowType : 4) as FlowType;

@@ -18,7 +18,7 @@ const ownButton = ['send', 'read', undefined, undefined, 'send'] as const;
 const lastButton = ['hangUp', undefined, undefined, undefined, 'cancelHangUp'] as const;
 
 export function barActions(
-  { flowType = 0, data, collectData, isMessage }: FlowDetailParams,
+  { flowType = 3, data, collectData, isMessage }: FlowDetailParams,
   { hideBtn, customers }: FormWishes,
   isCollected: boolean,
 ): BarAction[] {

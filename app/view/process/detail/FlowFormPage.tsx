@@ -1,0 +1,201 @@
+import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { web } from '@app/components/kit/web';
+import { setting } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { Platform } from '@app/services/native/host';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
+import type { WebErrorEvent, WebNavigationState } from '@app/services/native/types';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { appStyles } from '@app/services/theme';
+import { withTicket } from '@app/view/webView/addresses';
+import type { WebBridgeMessage } from '@app/view/webView/bridge';
+import { cookieScript, proxyTokenHeader } from '@app/view/webView/session';
+import { WebVisit } from '@app/view/webView/visit';
+import { isWebTrouble, WebErrorView, type WebTrouble } from '@app/view/webView/WebErrorView';
+import { WebPage } from '@app/view/webView/WebPage';
+import { View } from 'react-native';
+import { isLearningAddress, learningAddress, readReports } from './addresses';
+import { FlowLoadingView } from './FlowLoadingView';
+import type { FormWishes } from './flowBridge';
+import { type FlowDetailParams, tabIndex } from './params';
+import { fetchTicket, getBody, Trouble } from './requests';
+
+export interface FlowDetailState extends FormWishes {
+  /** What the web view loads; empty until it is known. */
+  address: string;
+  isLoading: boolean;
+  trouble?: WebTrouble;
+  isCollection: 0 | 1;
+  /** A form has asked something of the app: from then on the bar stays. */
+  hasSpoken: boolean;
+  isBarHidden: boolean;
+  isSending: boolean;
+  isBusy: boolean;
+}
+
+const tracks = ['waitList', 'noticeList', 'runningList', 'completedList', 'hangUpList'] as const;
+
+/** Brings the form of a flow, and tells lists and server that it was opened. */
+export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, FlowDetailState> {
+  state: FlowDetailState = {
+    address: '',
+    isLoading: true,
+    isCollection: this.props.data?.collection ?? 0,
+    hasSpoken: false,
+    isBarHidden: !(this.props.showMenuBar ?? true),
+    isSending: false,
+    isBusy: false,
+    hideBtn: false,
+    customers: [],
+  };
+  private stay = new WebVisit();
+  /** Counts the openings; what comes late from a former one is dropped. */
+  protected opening = 0;
+  ticket = '';
+  /** The form was there, and may hold what the user has written. */
+  private hasForm = false;
+
+  protected abstract fromWebCommand: (message: WebBridgeMessage | string) => void;
+
+  componentDidMount() {
+    this.stay.begin(trackEventNames[`Track_${tracks[tabIndex(this.props.flowType)]}`]);
+    this.open();
+  }
+
+  componentDidUpdate({ url, taskID }: FlowDetailParams) {
+    if (url !== this.props.url || taskID !== this.props.taskID) this.open();
+  }
+
+  componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stay.end();
+  }
+
+  /** Makes the form's address and shows it. */
+  private open = async () => {
+    const { url, data } = this.props;
+    const opening = (this.opening += 1);
+    this.page = {};
+    this.ticket = '';
+    this.hasForm = false;
+    this.setState({
+      address: '',
+      isLoading: true,
+      trouble: undefined,
+      isSending: false,
+      customers: [],
+      serviceWindow: undefined,
+    });
+    if (!url) {
+      this.setState({ isLoading: false });
+      return this.toast('没有找到相关流程');
+    }
+    let address = isLearningAddress(url) ? learningAddress(url) : url;
+    if (address === url && !data?.isArchitecture && mayReceiveSession(url)) {
+      try {
+        const ticket = await fetchTicket();
+        if (opening !== this.opening || this.unmounted) return;
+        this.ticket = ticket;
+        address = withTicket(url, ticket);
+      } catch (problem) {
+        return this.fail(problem, opening);
+      }
+    }
+    // A frame that begins to load would make the page stutter that slides in.
+    afterInteractions(() => {
+      if (opening === this.opening) this.setState({ address });
+    });
+    this.reportRead();
+  };
+
+  /** The lists show the flow as read, and the server hears of it. */
+  reportRead(taskID = this.props.taskID, reports = readReports(this.props.flowType)) {
+    const { flowType } = this.props;
+    const { opening } = this;
+    const readTime = new Date().toLocaleString();
+    eventBus.emit('refreshData', { taskID, enabled: true, readTime, flowType: tabIndex(flowType) });
+    for (const url of reports) getBody(url, { taskID }).catch((problem) => this.fail(problem, opening));
+  }
+
+  fail(problem: unknown, opening = this.opening) {
+    if (opening !== this.opening || this.unmounted) return;
+    this.setState({ trouble: problem instanceof Trouble ? problem.kind : 'ServerError', isLoading: false });
+  }
+
+  private tryAgain = () => {
+    if (!this.hasForm) return void this.open();
+    this.setState({ trouble: undefined });
+    this.reportRead();
+  };
+
+  protected formSpoke() {
+    const { data, url } = this.props;
+    this.stay.loaded({
+      taskTitle: data?.taskTitle ?? '',
+      businessDesc: data?.programName ?? '',
+      sendUserId: globals.userInfo?.open_id ?? '',
+      taskUrl: data?.url ?? url,
+    });
+    this.showForm();
+  }
+
+  private showForm() {
+    this.hasForm = true;
+    if (this.state.isLoading) this.setState({ isLoading: false });
+  }
+
+  protected onLoadEnd = () => this.setState({ isLoading: false });
+  private onLoad = () => this.showForm();
+
+  protected onLoadError = ({ nativeEvent: { code } }: WebErrorEvent) => {
+    this.hasForm = false;
+    if (isWebTrouble(code)) this.setState({ trouble: code });
+  };
+
+  /** The travel vendor's booking pages have buttons of their own at the lower edge. */
+  private onLoadStart = ({ nativeEvent: { url } }: { nativeEvent: WebNavigationState }) => {
+    if (url.includes(setting('ticketBookingMarker', 'TicketBook'))) this.setState({ isBarHidden: true });
+  };
+
+  private renderForm() {
+    const { address, trouble } = this.state;
+    const isAndroid = Platform.OS === 'android';
+    const headers = isAndroid ? { proxy_token: globals.userInfo?.proxyToken ?? '' } : proxyTokenHeader();
+    // Below the error view the form keeps what was written in it.
+    return (
+      <View style={[{ flex: 1 }, !!trouble && web({ visibility: 'hidden' })]}>
+        {this.renderWebView({
+          source: { uri: address, headers },
+          userAgent: webUserAgent(),
+          sendCookies: true,
+          injectedJavaScript: isAndroid ? undefined : cookieScript(address),
+          progressStyle: { color: appStyles.color.primary, height: 1 },
+          onBridgeMessage: this.fromWebCommand,
+          onLoadStart: this.onLoadStart,
+          onLoad: this.onLoad,
+          renderError: undefined,
+        })}
+      </View>
+    );
+  }
+
+  protected renderContent() {
+    const { address, isLoading, trouble, customers } = this.state;
+    return (
+      <View style={{ flex: 1 }}>
+        {address !== '' && this.renderForm()}
+        {isLoading && !trouble && <FlowLoadingView title={this.props.data?.taskTitle} />}
+        {trouble && (
+          <WebErrorView
+            isServiceFirst
+            trouble={trouble}
+            onRetry={this.tryAgain}
+            onService={customers.length ? undefined : this.callService}
+          />
+        )}
+      </View>
+    );
+  }
+}
