@@ -11,7 +11,8 @@ declare module '@app/services/events' {
     refreshWorkReportList: void;
     refreshTask: void;
     onRefreshTaskList: void;
-    _onGetMyScheduleDetails: void;
+    /** Schedules have changed. With `hasPosition` the day opens at its first one. */
+    _onGetMyScheduleDetails: { cancelCode?: string; updateCode?: string; hasPosition?: boolean } | undefined;
     refreshMemorandum: void;
   }
 }
