@@ -108,7 +108,9 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private keep = () => {
     if (!this.isKept) return;
     const { modelData, leaves, remark, cancelReason, notify, files } = this.state;
-    const stateData = { leaves, remark, cancelReason, notify, files };
+    // A count that is under way ends with the page.
+    const items = leaves.map(({ fetching: _, ...item }) => item);
+    const stateData = { leaves: items, remark, cancelReason, notify, files };
     if (isUntouched(stateData)) return void this.draft.drop();
     this.draft.write({
       globalData: { vacationModel: modelData },
@@ -152,7 +154,8 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
 
   /** Counts what was not counted when the form was closed, or when the network failed. */
   private countMissing() {
-    for (const item of this.state.leaves) if (isCountable(item) && !item.day) this.count(item);
+    for (const item of this.state.leaves)
+      if (isCountable(item) && !item.day && !item.fetching) this.count(item);
   }
 
   private tell = (content: string, title = TITLE, confirmFun = () => {}) =>

@@ -1,0 +1,267 @@
+import { globals } from '@app/services/globals';
+import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import dayjs from 'dayjs';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { listsScenes } from '../lists/scenes';
+import { hintsFor } from './LeaveFacts';
+import { type LeaveEntries, type LeaveTask, noEntries, type VacationItemRecord } from './leaveForm';
+import { isFixed, withChoice } from './leaveItems';
+import { applyScenes } from './scenes';
+import { annualLeaveAdvice, problemOfForm } from './submission';
+
+const day = (offset: number) => [...dayjs().add(offset, 'day').format('YYYY-MM-DD').split('-'), '上午'];
+const item = (type: string, days: number | '' = 1, from = 0, to = from): VacationItemRecord => ({
+  id: 0,
+  type: type ? [type] : [],
+  start: day(from),
+  end: day(to),
+  day: days,
+});
+
+test.each<[LeaveTask, Partial<VacationItemRecord>, Partial<LeaveEntries>, string | undefined]>([
+  [undefined, item('年假'), {}, undefined],
+  [undefined, item('年假'), { remark: ' ' }, '请把申请说明填写完整'],
+  [undefined, item(''), {}, '休假信息1中的假期类型未选择'],
+  [undefined, { ...item('年假'), start: [] }, {}, '休假信息1中的开始时间未选择'],
+  [undefined, { ...item('年假'), end: [] }, {}, '休假信息1中的结束时间未选择'],
+  [undefined, item('年假', 0), {}, '休假信息1中的天数未获取到'],
+  [undefined, { ...item('年假'), fetching: true }, {}, '请等待获取数据完毕之后再操作'],
+  [undefined, item('病假', 2.5), {}, undefined],
+  [undefined, item('病假', 3), {}, '您选择了假期类型："病假"，需要上传附件'],
+  ['change', item('病假', 3), {}, undefined],
+  ['change', item('病假', 3.5), {}, '您选择了假期类型："病假"，需要上传附件'],
+  [undefined, item('独生子女父母护理假'), {}, '您选择了假期类型："独生子女父母护理假"，需要上传附件'],
+  ['change', item('独生子女父母护理假'), {}, undefined],
+  ['change', item('婚假'), {}, '您选择了假期类型："婚假"，需要上传附件'],
+  ['cancel', item('婚假'), {}, '请填写取消原因'],
+  ['cancel', item('婚假'), { cancelReason: '改期' }, undefined],
+])('%s of %o with %o: %s', (task, change, entries, problem) => {
+  const leaves = [{ ...item('年假'), ...change }];
+  expect(problemOfForm(task, { ...noEntries, remark: '有事', leaves, ...entries })).toBe(problem);
+});
+
+test.each([
+  ['annual leave is left', 1, 0, true, '当您休完全部年假（福利年假）后，方可申请无薪事假'],
+  ['welfare leave is left', 0, 1, false, '当您休完全部年假（福利年假）后，方可申请无薪事假'],
+  ['welfare leave is left, as the user knows', 0, 1, true, undefined],
+  ['nothing is left', 0, 0, false, undefined],
+])('unpaid leave when %s', (_, annual, welfare, isKnown, advice) => {
+  const balance = (attendenceItemName: string, remainingDays: number, year = '2026') => ({
+    attendenceItemName,
+    year,
+    totalDays: 5,
+    remainingDays,
+  });
+  const balances = [balance('年假', 3, '2025'), balance('年假', annual), balance('福利年假', welfare)];
+  expect(annualLeaveAdvice(balances, isKnown, 2026)).toBe(advice);
+});
+
+test('a span never ends before it begins, and annual leave goes only with its own kind', () => {
+  const turned = '开始时间不能在结束时间之后';
+  const leave = item('年假', 1, 0, 2);
+  const afternoon = [...day(2).slice(0, 3), '下午'];
+  expect(withChoice({ ...leave, end: [] }, 'start', day(5), 1)).toMatchObject({ start: day(5), end: day(5) });
+  expect(withChoice(leave, 'start', day(3), 1)).toBe(turned);
+  expect(withChoice(leave, 'start', afternoon, 1)).toMatchObject({ start: afternoon });
+  expect(withChoice(leave, 'end', day(-1), 1)).toBe(turned);
+  expect(withChoice(leave, 'type', ['病假'], 2)).toContain('只能选择年假、福利年假');
+  expect(withChoice(leave, 'type', ['福利年假'], 2)).toMatchObject({ type: ['福利年假'] });
+  expect(withChoice(leave, 'type', ['病假'], 1)).toMatchObject({ type: ['病假'] });
+});
+
+test.each<[LeaveTask, number, number, boolean[]]>([
+  [undefined, -1, 0, [false, false, false]],
+  ['change', -1, 1, [true, true, false]],
+  ['change', 0, 0, [true, true, true]],
+  ['change', 1, 1, [true, false, false]],
+  ['cancel', 1, 1, [true, true, true]],
+])('%s of a leave from day %i to %i: type, start and end fixed: %o', (task, from, to, fixed) => {
+  const parts = ['type', 'start', 'end'] as const;
+  expect(parts.map((part) => isFixed(task, part, item('年假', 1, from, to)))).toEqual(fixed);
+});
+
+test('staff on trial read how much unpaid leave they may take', () => {
+  const model = { regularDate: '2026-03-02' };
+  expect(hintsFor('事假', model, dayjs('2026-03-01'))).toContain('试用期');
+  expect(hintsFor('事假', model, dayjs('2026-03-02'))).not.toContain('试用期');
+});
+
+const text = (words: string) => page.getByText(words, { exact: true }).last();
+const sees = (words: string) => expect.element(text(words)).toBeVisible();
+const press = (words: string) => text(words).click();
+const reason = () => page.getByPlaceholder('请填写休假原因，120字以内');
+const scene = () => globals.myActions.currentScene;
+const sent = async (path: string) => (await serverLog(path)).map(({ body }) => body);
+const counts = () => serverLog('CalcEmployeeLeaveDays');
+
+/** Monday in a March week that has no holidays, and the day after. */
+const monday = dayjs(`${dayjs().year() + 1}-03-08`).add(
+  (8 - dayjs(`${dayjs().year() + 1}-03-08`).day()) % 7,
+  'day',
+);
+const tuesday = monday.add(1, 'day');
+
+/** Turns a wheel to one of its rows, however far away that is. */
+async function turn(at: number, name: string) {
+  const wheel = page.getByRole('radiogroup').nth(at);
+  const wanted = wheel.getByRole('radio', { name, exact: true });
+  await expect.element(wanted).toBeInTheDocument();
+  const place = (row: Element) => row.getBoundingClientRect().top;
+  const chosen = wheel.element().querySelector('[aria-checked="true"]')!;
+  const deltaY = Math.round(place(wanted.element()) - place(chosen));
+  wheel.element().dispatchEvent(new WheelEvent('wheel', { deltaY, bubbles: true, cancelable: true }));
+  await expect.element(wanted).toHaveAttribute('aria-checked', 'true');
+}
+
+async function pick(row: string, ...values: string[]) {
+  await press(row);
+  for (const [at, name] of values.entries()) await turn(at, name);
+  await press('确定');
+  await expect.element(page.getByRole('radiogroup').first()).not.toBeInTheDocument();
+}
+const pickTime = (row: string, date: dayjs.Dayjs, half: string) =>
+  pick(row, ...date.format('YYYY-MM-DD').split('-'), half);
+
+async function fillIn(kind: string) {
+  await pick('假期类型', kind);
+  await pickTime('开始时间', monday, '上午');
+  await pickTime('结束时间', tuesday, '下午');
+  await expect.element(text('2')).toBeVisible();
+}
+
+beforeEach(async () => {
+  await showScenes([...listsScenes, ...applyScenes]);
+  await clearServerLog();
+});
+afterEach(() => {
+  phoneControls.reset();
+  businessControls.persons.reset();
+});
+
+test('a leave is drafted, applied for with its papers, changed and cancelled', async () => {
+  const picture = new OffscreenCanvas(30, 30);
+  picture.getContext('2d')!.fillRect(0, 0, 30, 30);
+  phoneControls.album.answer([await picture.convertToBlob()]);
+  businessControls.persons.answer([{ id: '10013', displayName: '蒋晓雯', objectType: 'Users' }]);
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await fillIn('年假');
+  await reason().fill('陪家人出行');
+  await press('添加');
+  await expect.element(page.getByRole('button', { name: '删除图片' })).toBeVisible();
+  await press('休假通知人');
+  await sees('蒋晓雯');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('保存');
+  await expect.poll(scene).toBe('vacation');
+
+  await clearServerLog();
+  await page.getByRole('button', { name: '申请休假' }).click();
+  for (const words of ['年假', `${monday.format('YYYY-MM-DD')} 上午`, '2', '蒋晓雯']) await sees(words);
+  await expect.element(reason()).toHaveValue('陪家人出行');
+  await failNext('Attendence/CommonInterface/StartAndMoveToLeaveApply', {
+    body: { state: false, message: '', data: [{ message: '流程引擎维护中' }] },
+  });
+  await press('提交');
+  await sees('流程引擎维护中');
+  await press('提交');
+  await expect.poll(scene).toBe('vacation');
+  expect(await serverLog('GetLeaveApplyModel')).toEqual([]);
+  const [, application] = await sent('StartAndMoveToLeaveApply');
+  expect(application).toEqual({
+    leaves: [
+      {
+        attendenceItemName: '年假',
+        attendenceItemCode: 'QJ01',
+        startDate: monday.format('YYYY-MM-DD'),
+        startTypeCode: 'AM',
+        endDate: tuesday.format('YYYY-MM-DD'),
+        endTypeCode: 'PM',
+        daysCount: 2,
+        remark: '陪家人出行',
+      },
+    ],
+    files: [expect.stringMatching(/down\/file\?parment=.+/)],
+    notifyPerson: ['10013'],
+  });
+
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await expect.element(reason()).toHaveValue('');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await page.getByRole('button', { name: '变更休假' }).click();
+  await page.getByText('变更', { exact: true }).first().click();
+  await expect.element(reason()).toHaveValue('陪家人出行');
+  await pickTime('结束时间', tuesday, '上午');
+  await sees('1.5');
+  await press('提交');
+  await sees(`结束时间：${tuesday.format('YYYY-MM-DD')} 上午`);
+  const [change] = await sent('StartAndMoveToLeaveChange');
+  expect(change).toMatchObject({
+    leaves: [{ daysCount: 1.5, masterCode: expect.stringMatching(/-1$/) }],
+    files: [],
+  });
+
+  await page.getByText('取消休假', { exact: true }).first().click();
+  await press('确定');
+  await sees('取消休假成功');
+  await expect
+    .element(page.getByText(`结束时间：${tuesday.format('YYYY-MM-DD')} 上午`))
+    .not.toBeInTheDocument();
+});
+
+test('only the newest count of days holds, and nothing is sent before it', async () => {
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await fillIn('年假');
+  await reason().fill('有事');
+  await failNext('Attendence/CommonInterface/CalcEmployeeLeaveDays', { delay: 4000 });
+  await pickTime('结束时间', tuesday, '上午');
+  await press('提交');
+  await sees('请等待获取数据完毕之后再操作');
+  await expect.element(text('1.5')).toBeVisible();
+  await failNext('Attendence/CommonInterface/CalcEmployeeLeaveDays', { status: 500 });
+  await pickTime('结束时间', monday, '下午');
+  await sees('请求天数出现问题');
+  // The press that is refused asks again.
+  await press('提交');
+  await sees('休假信息1中的天数未获取到');
+  await expect.poll(async () => (await counts()).length).toBe(5);
+  await press('提交');
+  await expect.poll(scene).toBe('vacation');
+  expect(await sent('StartAndMoveToLeaveApply')).toMatchObject([{ leaves: [{ daysCount: 1 }], files: '' }]);
+});
+
+test('what was typed outlives a restart, and no other user sees it', async () => {
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await reason().fill('搬家');
+  await showScenes([...listsScenes, ...applyScenes]);
+  await signIn('linshuyao', 'lanfeng456');
+  globals.myActions.jump('vacation');
+  await page.getByRole('button', { name: '申请休假' }).last().click();
+  await expect.element(reason()).toHaveValue('');
+
+  await showScenes([...listsScenes, ...applyScenes]);
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await expect.element(reason()).toHaveValue('搬家');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('不保存');
+  await expect.poll(scene).toBe('vacation');
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await expect.element(reason()).toHaveValue('');
+});
+
+test('a leave that needs consent is cancelled with a reason', async () => {
+  await page.getByRole('button', { name: '变更休假' }).click();
+  await page.getByText('取消休假', { exact: true }).nth(2).click();
+  await press('确定');
+  await press('提交');
+  await sees('请填写取消原因');
+  await page.getByPlaceholder('请填写取消原因，120字以内').fill('照常上班');
+  await press('提交');
+  await expect.poll(scene).toBe('changeForVacation');
+  expect(await sent('StartAndMoveToLeaveCancel')).toEqual([
+    { leaveCode: 'L-3102', reason: '照常上班', files: [], notifyPerson: [] },
+  ]);
+});
