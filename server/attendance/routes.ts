@@ -3,6 +3,7 @@ import { addressOf, distance } from '../../phone/business/map/geography';
 import { personal } from '../cards/personal';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { type Day, dayOf, daysOf, isIrregular, office, type Punch } from './days';
+import { remindersOf } from './reminders';
 
 /** Where people clock in: within so many metres of the head office. */
 const place = { latitude: 39.9087, longitude: 116.4605 };
@@ -17,13 +18,6 @@ interface Speed {
 }
 const speedOf = ({ world, user }: Call) =>
   personal<Speed>('speedPunch', () => [{ isEnable: true, offWorkIsOn: true }])(world, user!)[0];
-
-const days = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
-const remindersOf = ({ world, user }: Call) =>
-  personal<Record<string, unknown>>('punchReminders', () => [
-    { code: 'R1', remindTime: '08:45', ...days, saturday: false, sunday: false, isEnable: true },
-    { code: 'R2', remindTime: '18:05', ...days, saturday: false, sunday: false, isEnable: false },
-  ])(world, user!);
 
 /** The text in front of a refusal tells the app what to offer. */
 const OUT_OF_RANGE = '[NotInRange]当前位置不在打卡范围内';
@@ -164,10 +158,10 @@ const attendance: Feature = ({ on }) => {
     speedOf(call)[Flag === 0 ? 'isEnable' : 'offWorkIsOn'] = IsEnable;
     return ok();
   });
-  on('TROfficeApi', 'GET Sign/GetUserPunchRemindSetting', (call) => ok(remindersOf(call)));
+  on('TROfficeApi', 'GET Sign/GetUserPunchRemindSetting', (call) => ok(remindersOf(call.world, call.user!)));
   on('TROfficeApi', 'POST Sign/SaveUserPunchRemindSetting', (call) => {
     const [{ RemindTime, ...changed }] = call.body;
-    const reminder = remindersOf(call).find(({ code }) => code === changed.code);
+    const reminder = remindersOf(call.world, call.user!).find(({ code }) => code === changed.code);
     if (!reminder) return refuse('提醒不存在');
     Object.assign(reminder, changed, RemindTime && { remindTime: RemindTime });
     return ok();

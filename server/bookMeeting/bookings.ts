@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { employeesOf, findEmployee } from '../company/employees';
+import { type Employee, employeesOf, findEmployee } from '../company/employees';
 import type { World } from '../types';
 import { rooms } from './rooms';
 
@@ -94,6 +94,12 @@ const meetingOf = (world: World, creator: string, at: number, topic: string): Me
   };
 };
 
+/** Somebody's colleagues, in the teams of the department, too. */
+const departmentOf = (staff: Employee[], id: string) => {
+  const department = staff.find((person) => person.id === id)!.organizationId.slice(0, 3);
+  return staff.filter(({ organizationId }) => organizationId.startsWith(department)).map((each) => each.id);
+};
+
 function seed(world: World): Booking[] {
   const today = dayjs(world.now()).startOf('day');
   const staff = employeesOf(world);
@@ -107,7 +113,10 @@ function seed(world: World): Booking[] {
       end: on(today.add(to[0], 'day'), to[1]),
       creatorCode,
       subject,
-      meeting: meetingOf(world, creatorCode, at, `${subject}：确认安排与分工`),
+      meeting: {
+        ...meetingOf(world, creatorCode, at, `${subject}：确认安排与分工`),
+        guestCodes: departmentOf(staff, creatorCode),
+      },
     };
   });
   all.push(receptionSample(world, today));

@@ -4,7 +4,6 @@ import { newsOf } from './news';
 import { pageOf } from './personal';
 import { cardPictures, pictureOf } from './pictures';
 import { reportsOf } from './reports';
-import { monthOf, schedulesOf } from './schedules';
 import { type Task, tasksOf } from './tasks';
 import { usageOfDays, usageToday } from './usage';
 
@@ -16,7 +15,7 @@ const taskLists: Array<(task: Task, user: string) => boolean> = [
   ({ executor }, user) => executor === user,
 ];
 
-/** What the cards of the work tab show of reports, memos, tasks, schedules, news and use. */
+/** What the cards of the work tab show of reports, memos, tasks, news and use. */
 const cards: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
     const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
@@ -36,9 +35,6 @@ const cards: Feature = ({ on, open }) => {
       ),
     );
   });
-  on('TROfficeApi', 'GET ScheduleManage/GetScheduleNew', ({ world, user, query }) =>
-    ok(monthOf(schedulesOf(world, user!), query.time)),
-  );
   on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
     const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);
     return ok(first ? { ...first, imageUrl: pictureOf(call, first.imageUrl) } : null);

@@ -47,7 +47,7 @@ export interface Span {
 export const firstHalf = ({ startDate, startTypeCode }: Span) => startDate + startTypeCode;
 export const lastHalf = ({ endDate, endTypeCode }: Span) => endDate + endTypeCode;
 
-function isWorkDay(day: Dayjs) {
+export function isWorkDay(day: Dayjs) {
   const date = day.format('YYYY-MM-DD');
   const special = holidaysOf(day.year()).find(
     ({ startDate, endDate }) => startDate.slice(0, 10) <= date && date <= endDate.slice(0, 10),

@@ -30,7 +30,6 @@ export function targets({ on }: Routes) {
     return task ? ok(task) : refuse('任务不存在或已删除');
   });
   on('TROfficeApi', 'GET WorkReport/GetWorkReportDetails', ({ query }) => ok({ code: query.code }));
-  on('TROfficeApi', 'GET ScheduleManage/GetScheduleByCode', ({ query }) => ok({ code: query.code }));
   on('TROfficeApi', 'GET ActivityInfo/GetDetail', ({ query }) => ok({ code: query.activityCode }));
   on('TROfficeApi', 'GET Vote/GetVoteDetails', ({ query }) =>
     ok({ voteCode: query.voteCode, isCreator: false, isCast: false, voteType: 0 }),

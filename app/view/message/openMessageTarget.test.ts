@@ -156,9 +156,9 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
   ['unlisted type', system('constructor'), 'messagePage', plain],
   [
     'reminded schedule',
-    system('ScheduleManage'),
+    system('ScheduleManage', { meetingCode: 'S-2001' }),
     'scheduleDetail',
-    { typeSchedule: true, code: 'k1' },
+    { typeSchedule: true, code: 'S-2001' },
     { from: 'reminders' },
   ],
   [

@@ -138,14 +138,14 @@ test('a late answer for another day does not replace the chosen day', async () =
   await failNext('ScheduleManage/GetScheduleNew', { delay: 600 });
   await days.nth(1).click();
   await days.nth(4).click();
-  await expect.element(text('年休假')).toBeVisible();
+  await expect.element(text('灰度发布检查')).toBeVisible();
   await new Promise((later) => setTimeout(later, 800));
-  await expect.element(text('年休假')).toBeVisible();
+  await expect.element(text('灰度发布检查')).toBeVisible();
   await expect.element(text('与供应商沟通接口联调')).not.toBeInTheDocument();
 
   await failNext('ScheduleManage/GetScheduleNew', { body: { state: true, data: [] } });
   await days.nth(2).click();
-  await expect.element(text('年休假')).not.toBeInTheDocument();
+  await expect.element(text('灰度发布检查')).not.toBeInTheDocument();
   expect(page.getByLabelText('加载中').query()).toBeNull();
 });
 
