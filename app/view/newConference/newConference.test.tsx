@@ -1,0 +1,142 @@
+import { baseUrls } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
+import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { useEffect } from 'react';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { newConferenceScenes } from './scenes';
+
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const back = () => page.getByRole('button', { name: '返回' }).last().click();
+const isGone = (text: string) =>
+  expect.element(page.getByText(text, { exact: true })).not.toBeInTheDocument();
+
+const LIST = 'Conference/GetConferenceListForApp';
+const DETAIL = 'Conference/GetConferenceDetailForApp';
+const TODAY = { code: 'C-2001', name: '岚峰集团年度经营大会' };
+
+/** Stands in for the scanner: it reads the code of today's conference at once. */
+function Scanner({ scenes }: { scenes?: string }) {
+  useEffect(() => {
+    const url = `${baseUrls.TROfficeApi}Conference/AddConferenceSignIn?ConferenceID=${TODAY.code}`;
+    const finish = (title: string) => {
+      if (scenes === 'meetSign') eventBus.emit('meetSignModalShow', { title, data_id: TODAY.code });
+      globals.myActions.pop();
+    };
+    ask({ url, by: 'post', body: '{}' }).then(
+      () => finish('签到成功'),
+      (refusal) => finish(refusal.message),
+    );
+  }, [scenes]);
+  return null;
+}
+const scenes = [...newConferenceScenes, { key: 'scanCode', component: async () => Scanner }];
+
+beforeEach(async () => {
+  phoneControls.reset();
+  businessControls.reset();
+  await clearServerLog();
+});
+
+test('a list that failed loads on request, goes on to its end, and outlives a refresh that brings nothing', async () => {
+  const asked = async () =>
+    (await serverLog(LIST)).filter(({ query }) => query.type === 'my').map(({ query }) => query.pageIndex);
+  const row = { code: 'C-1', name: '季度例会', image: '', startDate: '1日', endDate: '2日', city: '杭州' };
+  // Both lists ask at once.
+  await failNext(LIST, { status: 500, times: 2 });
+  await showScenes(scenes);
+  await expect.element(page.getByText('网络开小差了，请稍后重试').first()).toBeVisible();
+  await failNext(LIST, { body: { state: true, data: [row] } });
+  await page.getByText('刷新', { exact: true }).first().click();
+  await sees('季度例会');
+  await sees('已加载全部数据');
+  expect(await asked()).toEqual(['1', '1', '2']);
+
+  await failNext(LIST, { body: { state: true, data: [] } });
+  await press('我的会议');
+  await press('我的会议');
+  await expect.poll(asked).toHaveLength(4);
+  await sees('季度例会');
+});
+
+test("today's conference: sign in by code, find the seat, hand the venue to a map app", async () => {
+  await showScenes(scenes);
+  await page.getByText(TODAY.name).first().click();
+  await sees('一层钱江厅~3排12座');
+  await sees('签到入场');
+
+  for (const answer of ['签到成功', '您已签到，无需重复签到']) {
+    await page.getByRole('button', { name: '签到' }).click();
+    await sees(answer);
+    await press('我知道了');
+    await isGone(answer);
+  }
+
+  await page.getByText('查看放大').first().click();
+  await sees('一层钱江厅～3排12列');
+  const seat = page.getByTestId('mySeat').element();
+  expect([seat.getAttribute('x'), seat.getAttribute('y')]).toEqual([`${11 * 24 + 5}`, `${2 * 24 + 5}`]);
+  await back();
+
+  await press('查看地图');
+  phoneControls.installMapApps([]);
+  await page.getByRole('button', { name: '导航' }).click();
+  await sees('下载百度地图');
+  await press('取消');
+  await isGone('下载百度地图');
+  phoneControls.installMapApps(['bdapp']);
+  await page.getByRole('button', { name: '导航' }).click();
+  await press('使用百度地图导航');
+  await isGone('使用高德地图导航');
+  expect(phoneControls.systemCalls.at(-1)).toEqual({
+    operation: 'openURL',
+    value: expect.stringMatching(/^bdapp:.*destination=30\.24\d*,120\.21\d*&mode=driving&coord_type=gcj02/),
+  });
+  // Back from the other app.
+  await press('返回');
+});
+
+test('a refused conference is asked for again; one without seats, groups and an agenda of today says so', async () => {
+  await showScenes(scenes);
+  await failNext(DETAIL, { body: { state: false, message: '会议已取消' } });
+  globals.myActions.jump('newConferenceDetail', { code: 'C-2002' });
+  await sees('哇，获取失败了请刷新');
+  await press('刷新');
+  await sees('当日暂无议程');
+  await isGone('分组讨论');
+  await isGone('须知&材料');
+  await page.getByText('查看放大').click();
+  await sees('现在还没有您的座位信息！');
+  await press('全部议程\u00a0');
+  await expect.element(page.getByText(/^D2 \d\d月\d\d日$/)).toBeVisible();
+});
+
+test('a group is shared as an invitation, with the chat app alone', async () => {
+  await showScenes(scenes);
+  await failNext('Conference/GetTeamInfo', { body: { state: false, message: '分组正在调整' } });
+  globals.myActions.jump('groupDiscussDetail', { id: 'C-2001-2' });
+  await sees('分组正在调整');
+  await press('刷新');
+  await press('分享');
+  businessControls.chatAppInstalled.answer(false);
+  await press('微信好友');
+  await sees('当前设备尚未安装微信App');
+  businessControls.chatAppInstalled.answer(true);
+  businessControls.share.cancel();
+  await press('微信好友');
+  await isGone('分享到');
+
+  const { webpageUrl, ...card } = phoneControls.systemCalls.at(-1)!.value as Record<string, string>;
+  expect(card).toMatchObject({ title: '分组讨论会议邀请', description: '第2组：客户与服务' });
+  const [, data] = webpageUrl.split('#/discussByGroup?data=');
+  const url = `${baseUrls.TROfficeApi}Conference/GetTeamInfo`;
+  expect(decodeURIComponent(data)).toBe(
+    JSON.stringify({ userId: globals.userInfo!.id, id: 'C-2001-2', url, isShare: true }),
+  );
+});
