@@ -1,6 +1,6 @@
 import { host } from '@app/services/native/host';
 import type { PickedPerson, SelectUsersRequest } from '@app/services/native/types';
-import { isLabel } from '@app/services/personSelection';
+import { isLabel, type PersonEntry } from '@app/services/personSelection';
 import { signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -69,7 +69,7 @@ test('organisations and labels are picked whole where the screen allows it', asy
   await page.getByText('确定 (2)').click();
   const [chosen] = picked.mock.lastCall!;
   expect(chosen).toMatchObject([{ id: '20', objectType: 'Organizations' }, { name: '项目例会' }]);
-  expect(isLabel(chosen[1])).toBe(true);
+  expect(isLabel(chosen[1] as PersonEntry)).toBe(true);
 
   // Whoever opens the picker again with them finds them chosen.
   pick({ multipleSelection: true, organizationSelection: true, currentSelection: chosen });

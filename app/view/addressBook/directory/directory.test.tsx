@@ -1,4 +1,6 @@
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { onBusinessEvent } from '@app/view/main/host/imEvents';
 import { systemCalls } from '@phone/calls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, failNext, serverLog, signIn } from '@tests/server';
@@ -23,8 +25,10 @@ beforeEach(async () => {
 });
 
 test('a colleague from below the own department becomes a frequent contact, whom the picker offers', async () => {
+  const phone = host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent);
   await signIn('fangweimin', 'lanfeng789');
-  open('myDepartment');
+  open('addressHomes');
+  await press('我的部门');
   await press('望潮府项目部');
   await press('章建平');
   await sees('zhangjianping');
@@ -36,6 +40,9 @@ test('a colleague from below the own department becomes a frequent contact, whom
     .poll(async () => (await serverLog('AddressBook/AddContect')).map(({ body }) => body))
     .toEqual([{ ContactID: '10039' }]);
 
+  globals.myActions.popTo('addressHomes');
+  await expect.element(page.getByRole('button', { name: '章建平' })).toBeVisible();
+  phone.remove();
   open('addressBookSelectPage', { isMore: true });
   await sees('常用联系人');
   await expect.element(page.getByRole('checkbox', { name: '章建平' })).toBeVisible();
