@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { type Employee, employeesOf, findEmployee } from '../company/employees';
+import { pathOf } from '../company/organizations';
 import type { World } from '../types';
 import { rooms } from './rooms';
 
@@ -103,6 +104,13 @@ const departmentOf = (staff: Employee[], id: string) => {
 function seed(world: World): Booking[] {
   const today = dayjs(world.now()).startOf('day');
   const staff = employeesOf(world);
+  /** Who books a unit's rooms by chance; the app's own user has the bookings above. */
+  const bookersOf = (unit: string) =>
+    staff.filter(
+      ({ logonName, organizationId }) =>
+        logonName !== 'zhouyu' && pathOf(organizationId).some(({ id }) => id === unit),
+    );
+  const bookers = new Map(rooms.map(({ unit }) => [unit, bookersOf(unit)]));
   const on = (day: Dayjs, time: string) => `${day.format('YYYY-MM-DD')} ${time}`;
   const all = samples.map(([code, roomCode, from, to, who, subject], at): Booking => {
     const creatorCode = findEmployee(world, who)!.id;
@@ -125,11 +133,12 @@ function seed(world: World): Booking[] {
     if (day.day() % 6 === 0) continue;
     for (const [at, room] of rooms.entries()) {
       // The date decides, so that a day keeps its bookings when the server starts anew.
+      const near = bookers.get(room.unit)!;
       const pattern = days[(day.date() + at * 5 + day.month()) % days.length];
       for (const [n, span] of pattern.entries()) {
         const [from, to] = span.split('-');
         const pick = day.date() + at * 11 + n * 3;
-        const creatorCode = staff[pick % staff.length].id;
+        const creatorCode = near[pick % near.length].id;
         const subject = subjects[pick % subjects.length];
         const booking: Booking = {
           code: `M-${day.format('MMDD')}-${at}${n}`,

@@ -115,7 +115,8 @@ const barStyle: CSSProperties = {
 };
 const cellStyle: CSSProperties = {
   height: 20,
-  font: '11px/20px system-ui, sans-serif',
+  // The hour has to fit on the narrowest phones.
+  font: 'min(11px, 3vw)/20px system-ui, sans-serif',
   textAlign: 'center',
   borderRadius: 1,
   minWidth: 0,
