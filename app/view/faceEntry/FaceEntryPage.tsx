@@ -4,9 +4,10 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
+import { plainName } from '@app/services/tools/plainName';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { isRegistered, plainName } from './portrait';
+import { isRegistered } from './portrait';
 
 const steps = ['身份核对', '采集人像', '完成采集'];
 

@@ -1,8 +1,8 @@
+import { plainName } from '@app/services/tools/plainName';
 import { showScenes } from '@tests/scenes';
 import { failNext } from '@tests/server';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { plainName } from './portrait';
 import { faceEntryScenes } from './scenes';
 
 test.each([

@@ -1,10 +1,5 @@
 import { FaceEntryApi } from '@app/services/api/FaceEntryApi';
 
-/** Marks of the account before the name, and what stands in brackets behind it. */
-const additions = /[vsaicd]-|[1-9]|[(（].*[)）]/gi;
-
-export const plainName = (displayName = '') => displayName.replace(additions, '');
-
 interface FaceReply {
   state?: boolean;
   data?: boolean;

@@ -1,0 +1,9 @@
+/** Marks of the account before the name, and what stands in brackets behind it. */
+const additions = /[vsaicd]-|[1-9]|[(（].*[)）]/gi;
+
+/** The name of a person as others know it. */
+export const plainName = (displayName = '') => displayName.replace(additions, '');
+
+const brackets = /[(（].*[)）]/;
+/** A name without the department that stands in brackets behind it. */
+export const withoutBrackets = (name = '') => name.replace(brackets, '');

@@ -1,0 +1,229 @@
+import { BasePage } from '@app/components/base';
+import { type FormField, FormRows } from '@app/components/form';
+import { Image } from '@app/components/kit/Image';
+import { setting } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import {
+  attendeeOf,
+  type BookingValues,
+  fullTime,
+  type NamedPerson,
+  phoneOf,
+  problemOfBooking,
+  type SubmittedBooking,
+  shortDate,
+} from './booking';
+import { PersonCheckInput } from './PersonCheckInput';
+import { Block, Chips, InfoRow, IskeepSecret, SendButton } from './rows';
+
+interface BookingFormParams {
+  meetingRoomCode: string;
+  meetRoomName: string;
+  /** "HH:mm" */
+  startTime: string;
+  endTime: string;
+  /** With a blank behind it. */
+  weekday?: string;
+  /** Of a new booking: its day, the unit of the room, and the way back to the room's day. */
+  dateNow?: Date;
+  orgCode?: string;
+  setDateLate?: (date: Date) => void;
+  /** Of a change. */
+  code?: string;
+  formData?: BookingValues;
+  meetingDate?: string;
+  refresh?: () => void;
+  /** The answer of a person picker. */
+  selectChoose?: SelectChoose;
+}
+
+const texts: FormField<BookingValues>[] = [
+  { key: 'meetingName', label: '会议名称', placeholder: '请填写会议名称', maxLength: 200 },
+];
+const content: FormField<BookingValues>[] = [
+  { key: 'meetingContent', kind: 'long', label: '会议内容', placeholder: '请输入会议内容', maxLength: 200 },
+];
+
+const newBooking = (): BookingValues => {
+  const { displayName: name = '', id: code = '' } = globals.userInfo ?? {};
+  const self = { name, code };
+  return { meetingName: '', meetingEmcee: self, meetingService: self, attendee: [], meetingContent: '' };
+};
+
+/** In some houses a room is given free again when nobody comes. */
+export const isFreedAgain = () => {
+  const code = setting('autoCancelOrgCode', '');
+  return !!code && globals.meetingOrgCode === code;
+};
+export const freedHint = '提示：预定完成后,若会议开始后15分钟内无人到场,将自动取消！';
+
+/** Books a room for a time that was chosen, or changes such a booking. */
+export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, BookingValues> {
+  private asked: BookingFormParams = this.props;
+  state: BookingValues = { ...(this.asked.formData ?? newBooking()) };
+  private date = this.asked.meetingDate ?? shortDate(this.asked.dateNow);
+
+  componentDidUpdate(before: BookingFormParams) {
+    const { selectChoose } = this.props as BookingFormParams;
+    if (!selectChoose || selectChoose === before.selectChoose) return;
+    const persons = selectChoose.choosenData ?? [];
+    const [first] = persons;
+    const one = first && { name: first.displayName || first.name || '', code: first.id || first.code || '' };
+    if (selectChoose.fromInputName === '选择参会人员') this.setState({ attendee: persons.map(attendeeOf) });
+    else if (one && selectChoose.fromInputName === '请选择主持人') this.setState({ meetingEmcee: one });
+    else if (one && selectChoose.fromInputName === '请选择服务人员') this.setState({ meetingService: one });
+  }
+
+  private change = (key: keyof BookingValues, value: unknown) =>
+    this.setState({ [key]: value } as unknown as BookingValues);
+
+  private pickAttendees = () => {
+    const request = { currentSelection: [...this.state.attendee], multipleSelection: true };
+    this.utils.selectUsers(request as never, (persons) => {
+      if (persons && !this.life.isOver) {
+        this.setState({ attendee: (persons as PersonEntry[]).map(attendeeOf) });
+      }
+    });
+  };
+
+  private send = () => {
+    const values = this.state;
+    const problem = problemOfBooking(values);
+    if (problem) return this.toast(problem);
+    const { code, meetingRoomCode, meetRoomName, startTime, endTime, orgCode } = this.asked;
+    const { id, mp } = globals.userInfo ?? {};
+    return this.submit<string>({
+      url: this.apis.submitData,
+      body: {
+        id: code,
+        subject: values.meetingName,
+        startTime: fullTime(this.date, startTime),
+        endTime: fullTime(this.date, endTime),
+        meetingRoomLocationCode: meetingRoomCode,
+        meetingRoomLocation: meetRoomName,
+        moderatorID: values.meetingEmcee.code,
+        serverCode: values.meetingService.code,
+        meetingMenCodeList: values.attendee.map((person) => person.code).join(';'),
+        meetingTopic: values.meetingContent,
+        iskeepSecret: values.iskeepSecret,
+        contactPersonID: id,
+        contactPersonPhoneCode: phoneOf(mp),
+        meetingSupplyTypesList: '',
+        supplyRemark: '',
+        meetingsRemindWayList: '1;2',
+        meetingCompanyCode: code ? undefined : orgCode,
+        nCCompanyCode: '1',
+        costCenterCode: '1',
+      },
+      accepted: () => eventBus.emit('refreshMeetingData'),
+      done: (meetingCode) => this.booked(meetingCode),
+      failed: (text, { isTold, body }) => this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试'),
+    });
+  };
+
+  private booked(meetingCode: string) {
+    const { code, refresh, setDateLate, dateNow, weekday = '' } = this.asked;
+    const { meetingRoomCode, meetRoomName, startTime, endTime } = this.asked;
+    if (code) {
+      this.router.jumpPop();
+      return refresh?.();
+    }
+    const data: SubmittedBooking = {
+      ...this.state,
+      meetingCode,
+      meetingDate: `${this.date} ${startTime}~${endTime}`,
+      meetingRoom: { name: meetRoomName, code: meetingRoomCode },
+      weekday,
+    };
+    if (dateNow) setDateLate?.(dateNow);
+    this.router.replace('newMeetingDetail', { fromScenes: 'submitDone', data });
+  }
+
+  private renderAttendees() {
+    const { color } = appStyles;
+    const { attendee } = this.state;
+    return (
+      <Block>
+        <TouchableOpacity role="button" style={styles.attendees} onPress={this.pickAttendees}>
+          <Text style={[styles.title, { color: color.textPrimary }]}>
+            选择参会人员
+            <Text style={[styles.hint, { color: color.textSecondary }]}>{'  (点击人员可删除)'}</Text>
+          </Text>
+          <Text style={{ fontSize: 14, color: color.textSecondary }}>{`${attendee.length}人`}</Text>
+          <Image source={this.Images.Rule_arrow_right.source} style={styles.arrow} />
+        </TouchableOpacity>
+        <Chips
+          items={attendee}
+          nameOf={({ name = '' }) => name}
+          isOn={() => false}
+          onPress={(person) => this.setState({ attendee: attendee.filter((each) => each !== person) })}
+        />
+      </Block>
+    );
+  }
+
+  render() {
+    const { color } = appStyles;
+    const values = this.state;
+    const { weekday = '', startTime, endTime, meetRoomName, code } = this.asked;
+    const person = (key: 'meetingEmcee' | 'meetingService') => (value: NamedPerson) =>
+      this.change(key, value);
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '会议预订' })}
+        <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+          <Block>
+            <InfoRow
+              title="会议时间"
+              value={`${weekday} ${this.date} ${startTime}~${endTime}`.trim()}
+              showBorder
+            />
+            <InfoRow title="会议室" value={meetRoomName} />
+          </Block>
+          <Block isAbove>
+            <FormRows fields={texts} values={values} onChange={this.change} />
+            <PersonCheckInput
+              title="主持人"
+              placeholder="请选择主持人"
+              value={values.meetingEmcee}
+              onChange={person('meetingEmcee')}
+            />
+            <PersonCheckInput
+              title="服务人员"
+              placeholder="请选择服务人员"
+              value={values.meetingService}
+              onChange={person('meetingService')}
+            />
+          </Block>
+          {this.renderAttendees()}
+          <Block>
+            <FormRows fields={content} values={values} onChange={this.change} />
+            <IskeepSecret
+              value={values.iskeepSecret}
+              onChange={(isSecret) => this.change('iskeepSecret', isSecret)}
+            />
+          </Block>
+          <Block>
+            <InfoRow title="联系人" value={globals.userInfo?.displayName} showBorder />
+            <InfoRow title="联系电话" value={phoneOf(globals.userInfo?.mp)} />
+          </Block>
+          {isFreedAgain() && <Text style={[styles.freed, { color: color.textSecondary }]}>{freedHint}</Text>}
+          <SendButton title={code ? '修改' : '预订'} onPress={this.send} />
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  attendees: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flex: 1, fontSize: 14 },
+  hint: { fontSize: 12, whiteSpace: 'pre' } as object,
+  arrow: { width: 14, height: 14, resizeMode: 'contain' },
+  freed: { marginTop: 16, paddingHorizontal: 24, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+});

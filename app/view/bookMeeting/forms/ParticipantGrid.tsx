@@ -1,0 +1,68 @@
+import { Avatar } from '@app/components/addressBook/Avatar';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { appStyles } from '@app/services/theme';
+import { withoutBrackets } from '@app/services/tools/plainName';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+export interface Participant {
+  code: string;
+  name: string;
+}
+
+interface ParticipantGridProps {
+  data?: readonly Participant[];
+  /** "allShow": everybody, however many. */
+  displayType?: 'allShow';
+}
+
+const FIRST = 9;
+
+/** Faces of who takes part. A tap opens the colleague's card. */
+export function PersonViewComponent({ data = [], displayType }: ParticipantGridProps) {
+  const { color } = appStyles;
+  const size = (Dimensions.get('window').width - 32 - 120) / 5;
+  const isCut = data.length > FIRST && displayType !== 'allShow';
+  const name = [styles.name, { color: color.textPrimary }];
+  return (
+    <View style={[styles.grid, { backgroundColor: color.container }]}>
+      {(isCut ? data.slice(0, FIRST) : data).map((person) => (
+        <TouchableOpacity
+          key={person.code}
+          role="button"
+          style={{ width: size }}
+          onPress={() => jumpToPage('addressBookDetail', { title: '个人详情', canshu: person.code })}
+        >
+          <Avatar id={person.code} size={size} radius={4} />
+          <Text numberOfLines={1} style={name}>
+            {withoutBrackets(person.name)}
+          </Text>
+        </TouchableOpacity>
+      ))}
+      {isCut && (
+        <TouchableOpacity
+          role="button"
+          style={{ width: size }}
+          onPress={() => jumpToPage('displayAllParticipant', { data })}
+        >
+          <View style={[styles.all, { width: size, height: size, backgroundColor: color.colorBgGray }]}>
+            <Text style={{ fontSize: 18, color: color.textSecondary }}>•••</Text>
+          </View>
+          <Text style={name}>全部</Text>
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    paddingHorizontal: 16,
+    paddingVertical: 15,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 30,
+    rowGap: 10,
+  },
+  name: { marginTop: 4, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  all: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+});

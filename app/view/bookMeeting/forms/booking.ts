@@ -1,0 +1,74 @@
+import type { PersonEntry } from '@app/services/personSelection';
+import dayjs from 'dayjs';
+import { weekdayName } from '../records';
+
+/** Without a code the name was only typed: nobody knows yet who it is. */
+export interface NamedPerson {
+  name: string;
+  code: string;
+}
+
+/** What a user enters to book a room. */
+export interface BookingValues {
+  meetingName: string;
+  meetingEmcee: NamedPerson;
+  meetingService: NamedPerson;
+  attendee: readonly PersonEntry[];
+  meetingContent: string;
+  /** Undefined until it was chosen. */
+  iskeepSecret?: boolean;
+}
+
+/** A booking as the form hands it to its detail page. */
+export interface SubmittedBooking extends BookingValues {
+  meetingCode: string;
+  /** "2024-3-5 09:00~10:30" */
+  meetingDate: string;
+  meetingRoom: NamedPerson;
+  weekday: string;
+}
+
+/** Whatever picker a person came from. */
+export const attendeeOf = (entry: PersonEntry & { tag?: string }): PersonEntry => ({
+  ...entry,
+  objectType: entry.objectType ?? 'Users',
+  name: entry.name || entry.displayName,
+  code: entry.code || entry.id,
+  department: entry.department || entry.departmentName,
+});
+
+export function problemOfBooking(values: BookingValues): string | undefined {
+  const { meetingName, meetingEmcee, meetingService, attendee, meetingContent, iskeepSecret } = values;
+  if (!meetingName.trim()) return '请将会议名称填写完整';
+  if (!meetingEmcee.code) return '请检查主持人是否校验或选择正确';
+  if (!meetingService.code) return '请检查服务人员是否校验或选择正确';
+  if (!attendee.length) return '请选择参会人员';
+  if (!meetingContent.trim()) return '请填写会议内容';
+  return iskeepSecret === undefined ? '请选择是否涉密' : undefined;
+}
+
+/** "2024-3-5" */
+export const shortDate = (date: dayjs.ConfigType) => dayjs(date).format('YYYY-M-D');
+
+/** A time of the day, or a date with its time: a booking may end on another day. */
+export const fullTime = (date: string, time: string) => `${time.length > 5 ? time : `${date} ${time}`}:00`;
+
+export const phoneOf = (mp?: string | null) => (mp ?? '').replace('+86', '');
+
+interface TimeRange {
+  /** "周二 ", and nothing when the booking goes over several days. */
+  weekday: string;
+  /** "5月12日 09:00~10:00" */
+  text: string;
+}
+
+export function timeRange(start: dayjs.ConfigType, end: dayjs.ConfigType): TimeRange {
+  const [from, to] = [dayjs(start), dayjs(end)];
+  const day = from.format('M月D日');
+  const last = to.format('M月D日');
+  const isOneDay = day === last;
+  return {
+    weekday: isOneDay ? `${weekdayName(from)} ` : '',
+    text: `${day} ${from.format('HH:mm')}~${isOneDay ? '' : `${last} `}${to.format('HH:mm')}`,
+  };
+}

@@ -1,0 +1,141 @@
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { rooms } from '@server/bookMeeting/rooms';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { fullTime, problemOfBooking, timeRange } from './booking';
+import { type ReceptionBooking, receptionBody, receptionValues, type SupplyItem } from './reception';
+import { formsScenes } from './scenes';
+
+const person = { name: '周宇', code: '10014' };
+const whole = {
+  meetingName: '例会',
+  meetingEmcee: person,
+  meetingService: person,
+  attendee: [person],
+  meetingContent: '进度',
+  iskeepSecret: false,
+};
+
+test.each([
+  [{}, undefined],
+  [{ meetingName: '  ' }, '请将会议名称填写完整'],
+  [{ meetingEmcee: { name: '周', code: '' } }, '请检查主持人是否校验或选择正确'],
+  [{ attendee: [] }, '请选择参会人员'],
+  [{ iskeepSecret: undefined }, '请选择是否涉密'],
+])('a booking with %o: %s', (changed, problem) =>
+  expect(problemOfBooking({ ...whole, ...changed })).toBe(problem),
+);
+
+test('times within a day and over several', () => {
+  expect(timeRange('2020-05-12 09:00', '2020-05-12 10:00')).toEqual({
+    weekday: '周二 ',
+    text: '5月12日 09:00~10:00',
+  });
+  expect(timeRange('2020-05-12 09:00', '2020-05-13 10:00').text).toBe('5月12日 09:00~5月13日 10:00');
+  expect([fullTime('2024-3-5', '09:00'), fullTime('x', '2024-03-05 09:00')]).toEqual([
+    '2024-3-5 09:00:00',
+    '2024-03-05 09:00:00',
+  ]);
+});
+
+test('equipment is sent in the order of the list, and as it was while the list is not there', () => {
+  const booking = { meetingSupplySpecialCodes: '7,3' } as ReceptionBooking;
+  const supply = [
+    { typeCode: '2', value: '7' },
+    { typeCode: '1', value: '3' },
+  ] as SupplyItem[];
+  const sent = (list: SupplyItem[]) =>
+    receptionBody(receptionValues(booking), {} as never, list).meetingSupplySpecialCodes;
+  expect([sent(supply), sent([])]).toEqual(['3,7', '7,3']);
+});
+
+const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const setDateLate = vi.fn();
+// Of the next week, so that no sample booking stands in the way.
+const dateNow = dayjs().add(9, 'day').toDate();
+const slot = {
+  meetingRoomCode: rooms[0].code,
+  meetRoomName: rooms[0].name,
+  startTime: '12:00',
+  endTime: '12:30',
+  dateNow,
+  setDateLate,
+};
+
+beforeEach(async () => {
+  await clearServerLog();
+  await showScenes([
+    { key: 'meeting', component: async () => () => <Text>会议室列表</Text> },
+    ...formsScenes,
+  ]);
+});
+
+test('a room is booked, the second one for the same hour is told, and the booking is cancelled', async () => {
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
+    callback([{ id: '10015', displayName: '林书瑶' }] as never),
+  );
+  globals.myActions.jump('newMeetingEdit', slot);
+  const fill = async () => {
+    await page.getByPlaceholder('请填写会议名称').last().fill('版本评审');
+    await page.getByLabelText('主持人', { exact: true }).last().fill('梁思');
+    await press('预订');
+    await sees('请检查主持人是否校验或选择正确');
+    await page.getByLabelText('主持人', { exact: true }).last().click();
+    await press('梁思敏');
+    await press(/选择参会人员/);
+    await page.getByPlaceholder('请输入会议内容').last().fill('需求');
+    await press('不涉密');
+  };
+  await fill();
+  await press('预订');
+  await sees('取消会议');
+  expect(setDateLate).toHaveBeenCalledWith(dateNow);
+  const [{ body }] = await serverLog('Sealnew/Meeting/GetMeetingService');
+  expect(body).toMatchObject({ subject: '版本评审', meetingMenCodeList: '10015', iskeepSecret: false });
+
+  globals.myActions.jump('newMeetingEdit', slot);
+  await expect.element(page.getByPlaceholder('请填写会议名称').last()).toHaveValue('');
+  await fill();
+  await press('预订');
+  await sees(/已被他人预订/);
+  globals.myActions.pop();
+  await expect.element(page.getByPlaceholder('请填写会议名称')).not.toBeInTheDocument();
+  await press('取消会议');
+  await press('确定');
+  await sees('会议室列表');
+});
+
+test('a reception keeps its equipment when only the reason changes', async () => {
+  globals.myActions.jump('newMeetingEditPro', slot);
+  await press('预订');
+  await sees('请填写来访单位！');
+  for (const [hint, text] of [
+    ['请填写来访单位', '市规划院'],
+    ['请填写参会领导', '顾承远'],
+    ['请填写来访事由', '参观'],
+    ['请填写大致安排', '座谈'],
+    ['请填写参会人数', '8'],
+  ])
+    await page.getByPlaceholder(hint).fill(text);
+  await press('茶水');
+  await press('鲜花');
+  await press('预订');
+  await sees('茶水 | 鲜花');
+  await press('编辑会议');
+  await failNext('SealNew/OrdinaryMeetingService/GetMeetingSupply', { status: 500 });
+  await page.getByPlaceholder('请填写来访事由').last().fill('签约');
+  await press('修改');
+  await sees('签约');
+  const sent = (await serverLog('SealNew/OrdinaryMeetingService/ReserveMeetingSpecial')).map(
+    ({ body }) => body,
+  );
+  expect(sent[1].meetingSupplySpecialCodes).toBe(sent[0].meetingSupplySpecialCodes);
+  expect(sent[1]).toMatchObject({ visitingReason: '签约', meetingCode: expect.any(String) });
+});

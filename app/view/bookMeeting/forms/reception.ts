@@ -1,0 +1,137 @@
+import type { FormField } from '@app/components/form';
+import { globals } from '@app/services/globals';
+import { plainName } from '@app/services/tools/plainName';
+import dayjs from 'dayjs';
+
+export interface Contact {
+  displayName: string;
+  id: string;
+}
+
+/** Equipment and articles of the booking service. */
+export interface SupplyItem {
+  /** "1" for the meeting, "2" for the meal. */
+  typeCode: string;
+  typeName: string;
+  name: string;
+  value: string;
+}
+
+/** A reception booking as the server takes it. */
+export interface ReceptionBooking {
+  meetingCode?: string;
+  creatorCode?: string;
+  meetingRoomCode: string;
+  meetingRoomName: string;
+  /** YYYY-MM-DD */
+  meetingDate: string;
+  startTime: string;
+  endTime: string;
+  visitingUnit: string;
+  leaders: string;
+  visitingReason: string;
+  arrange: string;
+  meetingNumber: string | number;
+  dinerNumber: string | number;
+  specialRequire: string;
+  meetingSupplySpecialCodes?: string;
+  isDiner?: boolean;
+  isEnterTainment?: boolean;
+  bookPeople?: string;
+  bookPeoplePhone?: string;
+  contact?: Contact[];
+}
+
+export interface ReceptionValues {
+  visitingUnit: string;
+  leaders: string;
+  visitingReason: string;
+  arrange: string;
+  meetingNumber: string;
+  dinerNumber: string;
+  specialRequire: string;
+  contacts: readonly Contact[];
+  isDiner: boolean;
+  recreation: boolean;
+  /** Chosen equipment and articles. */
+  codes: readonly string[];
+}
+
+const text = (value: unknown) => (value === null || value === undefined ? '' : String(value));
+export const codesOf = (joined?: string) => (joined ?? '').split(',').filter(Boolean);
+
+export function receptionValues(data?: ReceptionBooking): ReceptionValues {
+  const { displayName = '', id = '' } = globals.userInfo ?? {};
+  return {
+    visitingUnit: text(data?.visitingUnit),
+    leaders: text(data?.leaders),
+    visitingReason: text(data?.visitingReason),
+    arrange: text(data?.arrange),
+    meetingNumber: text(data?.meetingNumber),
+    dinerNumber: text(data?.dinerNumber),
+    specialRequire: text(data?.specialRequire),
+    contacts: data ? (data.contact ?? []) : [{ displayName, id }],
+    isDiner: !!data?.isDiner,
+    recreation: !!data?.isEnterTainment,
+    codes: codesOf(data?.meetingSupplySpecialCodes),
+  };
+}
+
+const long = (key: keyof ReceptionValues, label: string, placeholder: string, required: string) =>
+  ({ kind: 'long', key, label, placeholder, required }) as FormField<ReceptionValues>;
+
+export const visitFields: FormField<ReceptionValues>[] = [
+  long('visitingUnit', '来访单位', '请填写来访单位', '请填写来访单位！'),
+  long('leaders', '主要领导 (我方/他方)', '请填写参会领导', '请填写来访主要领导！'),
+  long('visitingReason', '来访事由', '请填写来访事由', '请填写来访事由！'),
+  long('arrange', '大致安排', '请填写大致安排', '请填写大致安排！'),
+  {
+    key: 'meetingNumber',
+    label: '参会人数',
+    placeholder: '请填写参会人数',
+    required: '请填写参会人数！',
+    keyboardType: 'numeric',
+    maxLength: 4,
+    check: (value: string) => (Number.isNaN(Number(value)) ? '参会人数应填写为数字！' : undefined),
+  },
+];
+
+export const wishField: FormField<ReceptionValues>[] = [
+  { kind: 'long', key: 'specialRequire', label: '特殊要求', placeholder: '请填写特殊要求' },
+];
+
+/** In the order of the supply list: of the meeting first, then of the meal. What the list does not know stays. */
+function joinedCodes(codes: readonly string[], supply: readonly SupplyItem[]) {
+  const known = (type: string) =>
+    supply
+      .filter(({ typeCode, value }) => typeCode === type && codes.includes(value))
+      .map(({ value }) => value);
+  const rest = codes.filter((code) => !supply.some(({ value }) => value === code));
+  return [...known('1'), ...known('2'), ...(supply.length ? [] : rest)].join(',');
+}
+
+export function receptionBody(
+  values: ReceptionValues,
+  room: Pick<
+    ReceptionBooking,
+    'meetingRoomCode' | 'meetingRoomName' | 'meetingDate' | 'startTime' | 'endTime' | 'meetingCode'
+  >,
+  supply: readonly SupplyItem[],
+) {
+  const { contacts, codes, recreation, isDiner, dinerNumber, ...texts } = values;
+  const { id, displayName, mp } = globals.userInfo ?? {};
+  return {
+    creatorCode: id,
+    ...room,
+    ...texts,
+    contact: contacts.map((contact) => contact.id).join(','),
+    dinerNumber: dinerNumber === '' ? '' : Number(dinerNumber),
+    meetingSupplySpecialCodes: joinedCodes(codes, supply),
+    bookPeople: plainName(displayName),
+    bookPeoplePhone: mp,
+    isDiner,
+    isEnterTainment: recreation,
+  };
+}
+
+export const today = () => dayjs().format('YYYY-MM-DD');
