@@ -3,19 +3,9 @@ import { filesOf } from '../fileStore/store';
 import type { Account, World } from '../types';
 import { controlsOf } from '../world';
 
-export interface Entry {
-  code: string;
-  name: string;
-  phones: string[];
-  emails: string[];
-  company: string;
-  position: string;
-  address: string;
-  mark: string;
-  label: string;
-  /** Id of the stored picture. */
-  photo: string;
-}
+type TextField = 'code' | 'name' | 'company' | 'position' | 'address' | 'mark' | 'label';
+/** `photo` is the id of the stored picture. */
+export type Entry = Record<TextField | 'photo', string> & Record<'phones' | 'emails', string[]>;
 
 export interface Label {
   code: string;
@@ -58,7 +48,8 @@ Zoe Lindqvist|Nordisk Studio|设计师|合作方|+46 70 555 0142||只用英文�
     return { name, company, position, label, phones: phones.split(','), address, mark };
   });
 
-const lettersOf = (name: string) => pinyin(name, { toneType: 'none', type: 'array', surname: 'head' });
+const lettersOf = (name: string) =>
+  pinyin(name, { toneType: 'none', type: 'array', surname: 'head', nonZh: 'consecutive' });
 
 const cardOf = ({ name, company, position, phones, address }: (typeof acquaintances)[number]) => `
 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 900 477" font-family="sans-serif" fill="#2b3a4a">

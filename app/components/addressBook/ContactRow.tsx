@@ -5,9 +5,8 @@ import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
-import { Images } from '../images';
-import { Image } from '../kit/Image';
 import { Avatar } from './Avatar';
+import { ReachButtons } from './ReachButtons';
 import { dial, writeMail } from './reach';
 
 /** A colleague, by whichever names the fields came. */
@@ -54,22 +53,11 @@ export const ContactRow = memo(function ContactRow({ rowData, department }: Cont
             </Text>
           ) : null}
         </View>
-        <TouchableOpacity
-          role="button"
-          aria-label={`给${name}发邮件`}
-          style={styles.button}
-          onPress={() => writeMail(rowData.email || rowData.internetEmail)}
-        >
-          <Image source={Images.ic_email.source} style={styles.icon} />
-        </TouchableOpacity>
-        <TouchableOpacity
-          role="button"
-          aria-label={`给${name}打电话`}
-          style={styles.button}
-          onPress={() => dial(rowData.phone || rowData.mobile)}
-        >
-          <Image source={Images.ic_call.source} style={styles.icon} />
-        </TouchableOpacity>
+        <ReachButtons
+          name={name}
+          onMail={() => writeMail(rowData.email || rowData.internetEmail)}
+          onCall={() => dial(rowData.phone || rowData.mobile)}
+        />
       </TouchableOpacity>
       <DividerLine style={styles.line} />
     </View>
@@ -81,7 +69,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0, marginLeft: 16, gap: 2 },
   name: { fontSize: 17, lineHeight: 23 },
   place: { fontSize: 11, lineHeight: 16 },
-  button: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 24, height: 24 },
   line: { marginLeft: 68, marginRight: 15 },
 });

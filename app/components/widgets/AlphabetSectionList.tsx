@@ -20,6 +20,7 @@ interface AlphabetSectionListProps<T> {
   renderItem: (row: { item: T; index: number; section: AlphabetSection<T> }) => ReactNode;
   renderSectionHeader?: (info: { section: AlphabetSection<T> }) => ReactNode;
   style?: StyleProp<ViewStyle>;
+  contentContainerStyle?: StyleProp<ViewStyle>;
   /** Where the letters begin, and the room left above a section that a letter brings up. */
   sectionHeight?: number;
   itemHeight?: number;
@@ -118,6 +119,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
             this.setState(({ height }) => ({ height: Math.max(height, layout.height) }))
           }
           style={[styles.fill, style]}
+          contentContainerStyle={this.props.contentContainerStyle}
         />
         {/* One ground under all letters: of circles the heads of the sections would show between them. */}
         <View style={[styles.letters, { top: sectionHeight, backgroundColor: appStyles.color.container }]}>

@@ -156,6 +156,14 @@ test('a photographed card is uploaded before the contact, and leads back to the 
   expect(await sent()).toEqual([[expect.objectContaining({ photo: 'stored.jpg' })]]);
 });
 
+test('without the list below, a photographed card leads back to where the scan began', async () => {
+  await showScenes([...externalScenes].reverse());
+  globals.myActions.jump('searchContact');
+  globals.myActions.jump('createrContact', { user: { name: '王欣', type: true } });
+  await press('完成');
+  await expect.poll(scene).toBe('screeningContact');
+});
+
 test('a search goes on with its own word, whatever is typed meanwhile', async () => {
   await openBook(72);
   await button('搜索').click();

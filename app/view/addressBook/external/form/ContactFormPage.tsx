@@ -127,7 +127,7 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
   private close() {
     const isBelow = globals.myActions.state.routes.some(({ routeName }) => routeName === LIST);
     if (this.state.type && isBelow) this.router.jumpPopTo(LIST);
-    else this.router.jumpPop();
+    else this.leave();
   }
 
   /** A form that a photographed card has opened lies on the page where the card was cut out. */

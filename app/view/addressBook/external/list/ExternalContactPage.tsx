@@ -1,5 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
@@ -17,6 +18,8 @@ interface State {
   labels: readonly string[];
   /** Undefined until the first answer. */
   listData?: ContactSection[];
+  /** Nothing is known of the book. */
+  hasFailed?: boolean;
 }
 
 const HEAD = 30;
@@ -39,7 +42,8 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
       by: 'post',
       body: { index: 0, psize: 1000, label: this.state.labels.join(',') },
       take: (listData) => this.setState({ listData: listData ?? [] }),
-      failed: () => this.setState(({ listData = [] }) => ({ listData })),
+      // Contacts that are there stay.
+      failed: () => this.setState({ hasFailed: true }),
     });
 
   private filter = () =>
@@ -69,8 +73,25 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     <ExternalRow contact={item} reach={this.reach} onOpen={this.open} edge={LETTERS} />
   );
 
+  private renderBook() {
+    const { listData, hasFailed } = this.state;
+    if (!listData && hasFailed)
+      return <NetworkErrorView errMessage="请求失败，请稍后再试" onRetry={this.load} />;
+    return (
+      <AlphabetSectionList<ContactRow>
+        sectionData={listData ?? []}
+        sectionHeight={HEAD}
+        itemHeight={60}
+        renderSectionHeader={this.renderHead}
+        renderItem={this.renderContact}
+        emptyView={listData ? undefined : <View />}
+        callbackRefresh={this.load}
+        contentContainerStyle={listData?.length ? styles.end : undefined}
+      />
+    );
+  }
+
   render() {
-    const { listData } = this.state;
     const { nav_search } = this.Images.icon_navBtn;
     return (
       <View style={this.styles.containerView}>
@@ -83,15 +104,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
             ],
           }),
         })}
-        <AlphabetSectionList<ContactRow>
-          sectionData={listData ?? []}
-          sectionHeight={HEAD}
-          itemHeight={60}
-          renderSectionHeader={this.renderHead}
-          renderItem={this.renderContact}
-          emptyView={listData ? undefined : <View />}
-          callbackRefresh={this.load}
-        />
+        {this.renderBook()}
         <TouchableOpacity
           role="button"
           aria-label="添加联系人"
@@ -111,6 +124,8 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
 export const ExternalContactPage = tracked(trackEventNames.Track_ExternalContact, ExternalContacts);
 
 const styles = StyleSheet.create({
+  // The last contact comes out from under the button that adds one.
+  end: { paddingBottom: 90 },
   head: { height: HEAD, paddingHorizontal: 16, justifyContent: 'center' },
   add: { position: 'absolute', right: 15, bottom: 60 },
   addIcon: { width: 68, height: 68 },

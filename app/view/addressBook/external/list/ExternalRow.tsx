@@ -1,5 +1,4 @@
-import { Images } from '@app/components/images';
-import { Image } from '@app/components/kit/Image';
+import { ReachButtons } from '@app/components/addressBook/ReachButtons';
 import { appStyles } from '@app/services/theme';
 import type { RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -33,22 +32,11 @@ export function ExternalRow({ contact, reach, onOpen, edge = 6 }: ExternalRowPro
           </Text>
         ) : null}
       </View>
-      <TouchableOpacity
-        role="button"
-        aria-label={`给${name}发邮件`}
-        style={styles.button}
-        onPress={() => reach.current?.mail(contact)}
-      >
-        <Image source={Images.ic_email.source} style={styles.icon} />
-      </TouchableOpacity>
-      <TouchableOpacity
-        role="button"
-        aria-label={`给${name}打电话`}
-        style={styles.button}
-        onPress={() => reach.current?.call(contact)}
-      >
-        <Image source={Images.ic_call.source} style={styles.icon} />
-      </TouchableOpacity>
+      <ReachButtons
+        name={name}
+        onMail={() => reach.current?.mail(contact)}
+        onCall={() => reach.current?.call(contact)}
+      />
     </TouchableOpacity>
   );
 }
@@ -58,6 +46,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minWidth: 0, gap: 3 },
   name: { fontSize: 16, lineHeight: 22 },
   company: { fontSize: 12, lineHeight: 17 },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 24, height: 24 },
 });
