@@ -149,9 +149,7 @@ function seed(world: World): Booking[] {
           subject,
           meeting: meetingOf(world, creatorCode, pick, subject),
         };
-        // The app's own user has the bookings above, and no chance ones.
-        if (findEmployee(world, 'zhouyu')!.id !== creatorCode && !problemWith(all, booking))
-          all.push(booking);
+        if (!problemWith(all, booking)) all.push(booking);
       }
     }
   }
