@@ -1,23 +1,24 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
+import type { TaskRecord } from '@app/view/taskManage/tasks';
+import { assignmentText, deadlineColor, deadlineText, priorityLabel } from '@app/view/taskManage/taskTexts';
 import { StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
-import { assignmentText, deadlineColor, deadlineText, priorityLabel, type Task } from './taskTexts';
 
 const nothing = () => {};
 
 /** The user's first tasks that are not done. */
-export class TaskCard extends ListCard<Task> {
+export class TaskCard extends ListCard<TaskRecord> {
   reloadsOn = ['onRefreshTaskList', 'refreshTask', 'Global_VodOrorRefresh'] as const;
 
   load() {
     this.ask(this.apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, this.take);
   }
 
-  private renderDeadline({ deadline, childTaskCount, completeChildTaskCount = 0 }: Task) {
+  private renderDeadline({ deadline, childTaskCount, completeChildTaskCount = 0 }: TaskRecord) {
     if (!deadline) return null;
     const { color } = appStyles;
     return (
@@ -38,7 +39,7 @@ export class TaskCard extends ListCard<Task> {
     );
   }
 
-  private renderTask = (task: Task, at: number) => {
+  private renderTask = (task: TaskRecord, at: number) => {
     const { titleContent, priority, parentCode, parentTitle } = task;
     const { color } = appStyles;
     const label = priorityLabel(priority, color);

@@ -1,11 +1,11 @@
 import { globals } from '@app/services/globals';
 import { DAYDATA as color } from '@app/services/theme/palettes';
+import { assignmentText, deadlineColor, deadlineText } from '@app/view/taskManage/taskTexts';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { halfAxis, smoothPath } from './chartShapes';
 import { durationParts } from './durations';
 import { nextSchedules, schedulesOn, scheduleText, weekFrom } from './scheduleDays';
-import { assignmentText, deadlineColor, deadlineText } from './taskTexts';
 import { plainText } from './texts';
 
 test.each([

@@ -1,20 +1,6 @@
-import { globals } from '@app/services/globals';
 import type { Palette } from '@app/services/theme';
 import dayjs from 'dayjs';
-
-export interface Task {
-  titleContent?: string;
-  priority?: number;
-  /** Empty when there is none. */
-  deadline?: string;
-  childTaskCount?: number;
-  completeChildTaskCount?: number;
-  creator?: string;
-  creatorName?: string;
-  executor?: string;
-  parentCode?: string;
-  parentTitle?: string;
-}
+import { isCreator, isExecutor, type TaskRecord } from './tasks';
 
 export function priorityLabel(priority: number | undefined, color: Palette) {
   if (priority === 2) return { text: '中', color: color.colorYellowText, ground: 'rgba(255,170,0,0.3)' };
@@ -35,8 +21,7 @@ export function deadlineColor(deadline: string, color: Palette, now = dayjs()) {
   return days < 7 ? color.primary : color.textPrimary;
 }
 
-export function assignmentText({ creator, creatorName = '', executor }: Task) {
-  const me = globals.userInfo?.id;
-  if (!creator || creator !== me) return `${creatorName}指派`;
-  return executor === me ? '给自己的' : '我指派的';
+export function assignmentText(task: Pick<TaskRecord, 'creator' | 'creatorName' | 'executor'>) {
+  if (!isCreator(task)) return `${task.creatorName}指派`;
+  return isExecutor(task) ? '给自己的' : '我指派的';
 }
