@@ -1,0 +1,221 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { SectionHeader } from '@app/components/widgets/SectionHeader';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { type ImageSourcePropType, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import {
+  cancelQuestion,
+  detailOfAppointment,
+  detailQuestion,
+  type OutlookEventDetail,
+  reminderText,
+  type ScheduleDetailRecord,
+  type ScheduleItem,
+} from '../schedules';
+
+interface ScheduleDetailParams {
+  /** The entry that was tapped; messages have none. */
+  item?: Partial<ScheduleItem>;
+  code?: string;
+  isScheduleDetails?: boolean;
+  /** From a message or a notification. */
+  typeSchedule?: boolean;
+}
+
+interface State {
+  isLoading: boolean;
+  data?: ScheduleDetailRecord;
+  /** Why there is nothing to show; empty when there was no answer at all. */
+  refusal?: string;
+}
+
+/** One schedule, to read, change or cancel. */
+export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetailParams, State> {
+  state: State = { isLoading: true };
+
+  private get item() {
+    return this.props.item ?? {};
+  }
+
+  /** A colleague's room booking stands in the colleague's mail calendar only. */
+  private get isAppointment() {
+    return !!this.item.isOther && this.item.type === 'bookMeeting';
+  }
+
+  componentDidMount() {
+    this.load();
+    // What the change form has saved must not be changed again from what stood here before.
+    this.hear('_onGetMyScheduleDetails', (change) => {
+      const code = this.state.data?.scheduleCode;
+      if (code && change?.updateCode === code) this.load();
+    });
+  }
+
+  private load = () => {
+    const { item } = this;
+    const take = (data: ScheduleDetailRecord) =>
+      this.setState({ isLoading: false, data, refusal: undefined });
+    const failed = (text: string, { body }: { body?: unknown }) => {
+      if (body && !this.isAppointment) this.toast(text);
+      this.setState({ isLoading: false, refusal: body ? text : '' });
+    };
+    if (!this.isAppointment)
+      return this.fetch<ScheduleDetailRecord>({
+        ...detailQuestion(item, this.props.code),
+        loading: true,
+        take,
+        failed,
+      });
+    this.fetch<OutlookEventDetail | null>({
+      url: this.apis.getOutLookDetail,
+      by: 'post',
+      body: { shareUserCode: item.creator, outLookCode: item.outlookId },
+      loading: true,
+      take: (event) => take(event ? detailOfAppointment(event) : {}),
+      failed,
+    });
+  };
+
+  private askToCancel = () =>
+    this.renderDialog({
+      title: '温馨提示',
+      content: '您确定取消此日程？',
+      confirm: '确定',
+      cancel: '取消',
+      confirmFun: this.cancel,
+    });
+
+  private cancel = () => {
+    const { data } = this.state;
+    if (!data?.scheduleCode) return this.toast('取消失败');
+    const { scheduleCode, isOutlook } = data;
+    void this.submit({
+      ...cancelQuestion({ scheduleCode, isOutlook, outlookId: this.item.outlookId }),
+      accepted: () => {
+        eventBus.emit('_onFetchMySchedule');
+        eventBus.emit('_onGetMyScheduleDetails', { cancelCode: scheduleCode });
+        if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
+      },
+      done: () => this.router.jumpPop(),
+      failed: (text, { body }) => this.toast(body ? '取消失败' : text),
+    });
+  };
+
+  private change = () => {
+    const { item } = this;
+    this.router.jumpToPage('modifySchedule', {
+      item: { ...item, messageOrPush: true },
+      data: { ...this.state.data, type: this.props.isScheduleDetails, outlookId: item.outlookId },
+    });
+  };
+
+  private renderFact(picture: ImageSourcePropType, text: string) {
+    return (
+      <View style={styles.fact}>
+        <Image source={picture} style={styles.icon} />
+        <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+      </View>
+    );
+  }
+
+  private renderPart(label: string, content: ReactNode) {
+    return (
+      <View style={styles.part}>
+        <Text style={[styles.label, { color: appStyles.color.textSecondary }]}>{label}</Text>
+        {content}
+      </View>
+    );
+  }
+
+  private renderRecord(data: ScheduleDetailRecord) {
+    const { color } = appStyles;
+    const { themeTitle, startValue = '', endValue = '', address, selectPeopleArr = [], typeIndex } = data;
+    const text = (value: string) => (
+      <Text selectable style={[styles.text, { color: color.textPrimary }]}>
+        {value}
+      </Text>
+    );
+    return (
+      <ScrollView style={{ flex: 1 }}>
+        <View style={[styles.head, { backgroundColor: color.container }]}>
+          <Text numberOfLines={2} style={[styles.title, { color: color.textPrimary }]}>
+            {themeTitle}
+          </Text>
+          {this.renderFact(this.Images.time_icon.source, `${startValue}\u00a0-\u00a0${endValue}`)}
+          {!!address && this.renderFact(this.Images.map_icon.source, address)}
+        </View>
+        <SectionHeader />
+        <View style={{ backgroundColor: color.container }}>
+          {this.renderPart(
+            '参与人员',
+            <View style={styles.people}>
+              {selectPeopleArr.map(({ name }, at) => (
+                <Text key={at} numberOfLines={2} style={[styles.text, { color: color.textPrimary }]}>
+                  {name}
+                </Text>
+              ))}
+            </View>,
+          )}
+          {typeIndex !== undefined &&
+            typeIndex !== null &&
+            this.renderPart('提醒', text(reminderText(typeIndex, data.reminderDueByStr)))}
+          {!!data.themeContent && this.renderPart('日程内容', text(data.themeContent))}
+        </View>
+      </ScrollView>
+    );
+  }
+
+  private renderBar() {
+    const { color, cssSize } = appStyles;
+    return (
+      <View style={[styles.bar, { borderTopWidth: cssSize.minSize, borderTopColor: color.colorTabLine }]}>
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { backgroundColor: color.container }]}
+          onPress={this.askToCancel}
+        >
+          <Text style={{ fontSize: 16, color: color.colorAlertButton }}>取消日程</Text>
+        </TouchableOpacity>
+        {this.state.data?.isFromMe && (
+          <TouchableOpacity
+            role="button"
+            style={[styles.button, { backgroundColor: color.primary }]}
+            onPress={this.change}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>修改</Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  }
+
+  render() {
+    const { isLoading, data, refusal } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '日程详情' })}
+        {data && this.renderRecord(data)}
+        {!data && refusal && <EmptyDataView message={refusal} />}
+        {!data && refusal === '' && <NetworkErrorView errMessage="日程加载失败" onRetry={this.load} />}
+        {!isLoading && !this.isAppointment && this.renderBar()}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { padding: 16, gap: 12 },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '500' },
+  fact: { flexDirection: 'row', gap: 8 },
+  icon: { width: 16, height: 16, marginTop: 3, resizeMode: 'contain' },
+  text: { flexShrink: 1, fontSize: 15, lineHeight: 22 },
+  part: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
+  label: { fontSize: 13 },
+  people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
+  bar: { minHeight: 44, flexDirection: 'row' },
+  button: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,172 @@
+import { BasePage } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { SharedCalendarEntry } from '../../schedules';
+
+interface State {
+  users: readonly SharedCalendarEntry[];
+  showList: boolean;
+}
+
+const ROW = 48;
+
+/** Whose calendars the user sees, and the way to those who see the user's. */
+export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
+  state: State = { users: [], showList: true };
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () =>
+    this.fetch<SharedCalendarEntry[] | null>({
+      url: this.apis.getShareInfo,
+      loading: true,
+      take: (users) => this.setState({ users: users ?? [] }),
+      failed: () => {},
+    });
+
+  private fold = () => this.setState(({ showList }) => ({ showList: !showList }));
+
+  private switchShown = ({ shareUserCode, isShow }: SharedCalendarEntry) =>
+    void this.submit({
+      url: this.apis.updateShareShow,
+      by: 'get',
+      body: { shareUserCode, isShow: !isShow },
+      accepted: () => eventBus.emit('_onGetMyScheduleDetails'),
+      done: () =>
+        this.setState(({ users }) => ({
+          users: users.map((user) =>
+            user.shareUserCode === shareUserCode ? { ...user, isShow: !isShow } : user,
+          ),
+        })),
+      failed: (text, { body }) => {
+        if (!body) return;
+        this.toast(text);
+        eventBus.emit('_onGetMyScheduleDetails');
+      },
+    });
+
+  private unsubscribe = ({ shareUserCode, shareUserName }: SharedCalendarEntry) => {
+    const reload = () => {
+      eventBus.emit('_onGetMyScheduleDetails');
+      if (!this.life.isOver) this.load();
+    };
+    this.renderDialog({
+      title: '温馨提示',
+      content: `确定退订${shareUserName}的日程吗`,
+      confirm: '确定',
+      cancel: '取消',
+      confirmFun: () =>
+        void this.submit({
+          url: this.apis.unsubscribeShare,
+          by: 'get',
+          body: { shareUserCode },
+          accepted: reload,
+          failed: (text, { body }) => {
+            this.toast(body ? text : '删除失败');
+            if (body) reload();
+          },
+        }),
+    });
+  };
+
+  private renderUser = (user: SharedCalendarEntry) => {
+    const { share_clicked, share_unClicked, share_more } = this.Images;
+    const { shareUserName, isShow } = user;
+    return (
+      <View key={user.shareUserCode} style={styles.row}>
+        <TouchableOpacity
+          role="checkbox"
+          aria-checked={isShow}
+          aria-label={`在我的日程中显示${shareUserName}的日程`}
+          style={styles.button}
+          onPress={() => this.switchShown(user)}
+        >
+          <Image source={(isShow ? share_clicked : share_unClicked).source} style={styles.icon} />
+        </TouchableOpacity>
+        <TouchableOpacity
+          role="button"
+          style={styles.name}
+          onPress={() => this.router.jumpToPage('otherSchedule', { otherSchedule: true, user })}
+        >
+          <Text numberOfLines={1} style={[styles.bold, { color: appStyles.color.textPrimary }]}>
+            {shareUserName}
+          </Text>
+        </TouchableOpacity>
+        <TouchableOpacity
+          role="button"
+          aria-label={`退订${shareUserName}的日程`}
+          style={styles.button}
+          onPress={() => this.unsubscribe(user)}
+        >
+          <Image source={share_more.source} style={styles.icon} />
+        </TouchableOpacity>
+      </View>
+    );
+  };
+
+  render() {
+    const { color } = appStyles;
+    const { users, showList } = this.state;
+    const card = [styles.card, { backgroundColor: color.container }];
+    const heading = [styles.heading, { color: color.textSecondary }];
+    const { Rule_trip_hideTag, Rule_trip_showTag, ic_arrow } = this.Images;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '设置' })}
+        <View style={card}>
+          <Text style={heading}>我的日程</Text>
+          <TouchableOpacity
+            role="button"
+            style={[styles.row, styles.inset]}
+            onPress={() => this.router.jumpToPage('shareSchedule')}
+          >
+            <Text style={[styles.bold, { flex: 1, color: color.textPrimary }]}>共享人管理</Text>
+            <Image source={ic_arrow.arr_right_line} style={styles.arrow} />
+          </TouchableOpacity>
+        </View>
+        <View style={card}>
+          <View style={styles.top}>
+            <Text style={[heading, { flex: 1 }]}>共享给我的</Text>
+            {users.length > 0 && (
+              <TouchableOpacity
+                role="button"
+                aria-label={showList ? '收起' : '展开'}
+                aria-expanded={showList}
+                style={styles.button}
+                onPress={this.fold}
+              >
+                <Image
+                  source={(showList ? Rule_trip_hideTag : Rule_trip_showTag).source}
+                  style={styles.arrow}
+                />
+              </TouchableOpacity>
+            )}
+          </View>
+          {showList && (
+            <ScrollView style={{ flexGrow: 0, maxHeight: this.windowHeight - 300 }}>
+              {users.map(this.renderUser)}
+            </ScrollView>
+          )}
+        </View>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  card: { marginTop: 16, marginHorizontal: 16, borderRadius: 8, overflow: 'hidden' },
+  top: { flexDirection: 'row', alignItems: 'center' },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 13 },
+  row: { minHeight: ROW, flexDirection: 'row', alignItems: 'center' },
+  inset: { paddingHorizontal: 16 },
+  name: { flex: 1, minHeight: ROW, justifyContent: 'center' },
+  bold: { fontSize: 15, fontWeight: 'bold' },
+  button: { width: 52, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+  arrow: { width: 16, height: 16, resizeMode: 'contain' },
+});
