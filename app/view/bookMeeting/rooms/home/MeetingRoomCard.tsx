@@ -123,7 +123,7 @@ const cellStyle: CSSProperties = {
 };
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: 16, paddingVertical: 12, gap: 4 },
+  card: { paddingHorizontal: 16, paddingVertical: 10, gap: 2 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '500' },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
