@@ -4,18 +4,9 @@ import { newsOf } from './news';
 import { pageOf } from './personal';
 import { cardPictures, pictureOf } from './pictures';
 import { reportsOf } from './reports';
-import { type Task, tasksOf } from './tasks';
 import { usageOfDays, usageToday } from './usage';
 
-/** The types of the task list: not done, done, sent by the user, carried out by the user. */
-const taskLists: Array<(task: Task, user: string) => boolean> = [
-  ({ completionState }) => completionState === 0,
-  ({ completionState }) => completionState === 1,
-  ({ creator }, user) => creator === user,
-  ({ executor }, user) => executor === user,
-];
-
-/** What the cards of the work tab show of reports, memos, tasks, news and use. */
+/** What the cards of the work tab show of reports, memos, news and use. */
 const cards: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
     const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
@@ -25,15 +16,6 @@ const cards: Feature = ({ on, open }) => {
     // Here `pageIndex` counts memos, not pages.
     const from = Number(query.pageIndex) || 0;
     return ok(inOrder(memosOf(world, user!)).slice(from, from + (Number(query.pageSize) || 10)));
-  });
-  on('TROfficeApi', 'GET TaskManage/GetTaskList', ({ world, user, query }) => {
-    const isIn = taskLists[Number(query.type)] ?? (() => false);
-    return ok(
-      pageOf(
-        tasksOf(world, user!).filter((task) => isIn(task, user!.id)),
-        query,
-      ),
-    );
   });
   on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
     const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);

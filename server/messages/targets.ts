@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { tasksOf } from '../cards/tasks';
 import { flowRecord } from '../flowDetail/record';
 import { flowsOf } from '../process/flows';
 import { type Call, ok, type Routes, refuse } from '../types';
@@ -25,10 +24,6 @@ const questionnaire = ({ world, query }: Call) => ({
  */
 export function targets({ on }: Routes) {
   on('TROfficeApi', 'GET UserTask/GetDetail', urgedTask);
-  on('TROfficeApi', 'GET TaskManage/GetTaskDetails', ({ world, user, query }) => {
-    const task = tasksOf(world, user!).find(({ code }) => code === query.code);
-    return task ? ok(task) : refuse('任务不存在或已删除');
-  });
   on('TROfficeApi', 'GET WorkReport/GetWorkReportDetails', ({ query }) => ok({ code: query.code }));
   on('TROfficeApi', 'GET ActivityInfo/GetDetail', ({ query }) => ok({ code: query.activityCode }));
   on('TROfficeApi', 'GET Vote/GetVoteDetails', ({ query }) =>

@@ -1,9 +1,9 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { remindersOf } from '../attendance/reminders';
-import { tasksOf } from '../cards/tasks';
 import { conferencesOf } from '../conference/conferences';
 import { isWorkDay } from '../leave/kinds';
 import { leavesOf } from '../leave/leaves';
+import { tasksOf } from '../tasks/store';
 import type { Account, World } from '../types';
 import { type Grant, grantsOf } from './shares';
 import { calendarOf, type Schedule } from './store';
@@ -65,7 +65,7 @@ export const sharedItems = (world: World, share: Grant) =>
 
 function taskItems(world: World, user: Account): Item[] {
   return tasksOf(world, user)
-    .filter(({ completionState, startTime, deadline }) => !completionState && (startTime || deadline))
+    .filter(({ isDone, startTime, deadline }) => !isDone && (startTime || deadline))
     .map(({ code, titleContent, startTime, deadline, creator }) => {
       const endTime = deadline || startTime;
       const isOneDay = startTime.slice(0, 10) === endTime.slice(0, 10);

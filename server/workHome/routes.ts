@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { tasksOf } from '../cards/tasks';
 import { unreadMails } from '../mail/boxes';
+import { tasksOf } from '../tasks/store';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { controlsOf } from '../world';
 import { bannerPicture } from './banners';
@@ -64,7 +64,7 @@ const workHome: Feature = ({ on, open }) => {
       voteCount: 2,
       delvarine: 1,
       circleCount: 5,
-      taskCount: tasksOf(world, user!).filter(({ completionState }) => completionState === 0).length,
+      taskCount: tasksOf(world, user!).filter(({ isDone }) => !isDone).length,
       unreadCount: unreadMails(call),
       ...labels,
     });
