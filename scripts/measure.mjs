@@ -19,6 +19,7 @@ const pages = [
   'messagePage',
   'workPassCard',
   'htmlViewContainer',
+  'myDepartment',
 ];
 const longList = { address: 'tests/kit/index.html#LongListDemo', row: '[data-testid=row]' };
 const visits = 50;

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
-import { WorkbenchHeader } from '@app/components/workbench';
+import { roomOfTab, WorkbenchHeader } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
-import { host, Platform } from '@app/services/native/host';
+import { host } from '@app/services/native/host';
 import { addressBook as texts } from '@app/services/strings/addressBook';
 import { appStyles } from '@app/services/theme';
 import { View } from 'react-native';
@@ -13,15 +13,14 @@ export class AddressBookTabPage extends BasePage<'main' | 'tabAddressBook'> {
   }
 
   render() {
-    const { bottomHeight, middleContentHeight, navHeight, windowHeight } = globals;
+    const { bottomHeight } = globals;
     const { ContactsView } = host.views;
-    const height = Platform.OS === 'android' ? windowHeight - bottomHeight - navHeight : middleContentHeight;
     return (
       <View
         style={{ flex: 1, backgroundColor: appStyles.color.colorMessageBGBar, paddingBottom: bottomHeight }}
       >
         <WorkbenchHeader title={texts.naviTitle} />
-        <ContactsView width={this.windowWidth} height={height} />
+        <ContactsView width={this.windowWidth} height={roomOfTab()} />
       </View>
     );
   }

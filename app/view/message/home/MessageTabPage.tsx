@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { WorkbenchHeader } from '@app/components/workbench';
+import { roomOfTab, WorkbenchHeader } from '@app/components/workbench';
 import { appConstants } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -91,10 +91,9 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
 
   render() {
     const { firstEnter, isFilterShown, isMenuShown, filter } = this.state;
-    const { bottomHeight, middleContentHeight, navHeight, windowHeight } = globals;
+    const { bottomHeight } = globals;
     const { ImSessionView } = host.views;
     const isAndroid = Platform.OS === 'android';
-    const room = isAndroid ? windowHeight - bottomHeight - navHeight : middleContentHeight;
     return (
       <View
         style={{ flex: 1, backgroundColor: appStyles.color.colorMessageBGBar, paddingBottom: bottomHeight }}
@@ -112,7 +111,10 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
           ]}
         />
         {isFilterShown && <FilterRow chosen={filter} onChoose={this.chooseFilter} />}
-        <ImSessionView width={this.windowWidth} height={room - (isFilterShown ? filterRowHeight : 0)} />
+        <ImSessionView
+          width={this.windowWidth}
+          height={roomOfTab() - (isFilterShown ? filterRowHeight : 0)}
+        />
         {isMenuShown && <PlusMenu onClose={this.closeMenu} />}
         <FirstUseTip visible={firstEnter} onClose={this.closeTip} />
       </View>
