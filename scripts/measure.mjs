@@ -19,6 +19,7 @@ const pages = [
   'messagePage',
   'workPassCard',
   'htmlViewContainer',
+  'meeting',
   'myDepartment',
 ];
 const longList = { address: 'tests/kit/index.html#LongListDemo', row: '[data-testid=row]' };
