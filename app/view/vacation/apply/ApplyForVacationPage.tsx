@@ -1,7 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
-import { DialogModal } from '@app/components/kit/DialogModal';
-import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
@@ -9,7 +7,7 @@ import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { leaveDraft } from '../leaveDraft';
 import { CollapsibleSection } from './CollapsibleSection';
-import { Children, EmploymentFacts, hintsFor, LeaveBalances, pictureRules } from './LeaveFacts';
+import { Children, EmploymentFacts, hintsFor, LeaveBalances } from './LeaveFacts';
 import {
   choicesOf,
   isUntouched,
@@ -25,7 +23,7 @@ import {
   type VacationItemRecord,
 } from './leaveForm';
 import { entryOf, isAnnualLeave, isCountable, itemProblem, type LeavePart, withChoice } from './leaveItems';
-import { annualLeaveAdvice, bodyOf, problemOfForm, refusalText } from './submission';
+import { annualLeaveAdvice, bodyOf, problemOfForm, refusalText, uploadPictures } from './submission';
 import { VacationAttachmentRow } from './VacationAttachmentRow';
 import { VacationItemEditor } from './VacationItemEditor';
 import { VacationSelectRow } from './VacationSelectRow';
@@ -47,7 +45,6 @@ interface State extends LeaveEntries {
   modelData?: LeaveApplyModel;
   /** The type that was chosen last, whose rules are shown. */
   vacationType: string;
-  showTip: boolean;
 }
 
 const TITLE = '温馨提示';
@@ -60,7 +57,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     ...this.props.saveData?.stateData,
     modelData: this.props.saveData?.globalData.vacationModel,
     vacationType: '',
-    showTip: false,
   };
   private choices = choicesOf(this.state.modelData);
   private draft = leaveDraft();
@@ -206,8 +202,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private setRemark = (remark: string) => this.enter(() => ({ remark }));
   private setCancelReason = (cancelReason: string) => this.enter(() => ({ cancelReason }));
   private setFiles = (files: PictureEntry[]) => this.enter(() => ({ files }));
-  private showTip = () => this.setState({ showTip: true });
-  private hideTip = () => this.setState({ showTip: false });
 
   private openRecords = () => {
     if (!this.state.modelData) return this.toast('请等待数据初始化成功');
@@ -254,7 +248,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     const ofLeave = taskType === 'change' ? StartAndMoveToLeaveChange : StartAndMoveToLeaveCancel;
     return this.busily(
       async () => {
-        const files = await this.upload(entries.files).catch(() => undefined);
+        const files = await uploadPictures(entries.files).catch(() => undefined);
         if (!files) return this.toast('图片上传失败');
         const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
         await ask({ url: taskType ? ofLeave : submitData, by: 'post', body: bodyOf(form, entries, files) });
@@ -266,19 +260,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
       { failed: (_, { body }) => this.toast(refusalText(taskType, body)) },
     );
   };
-
-  /** The addresses under which the server has the pictures, in their order. */
-  private async upload(pictures: PictureEntry[]) {
-    if (!pictures.length) return [];
-    const { fileUploadURL, fileDownloadURL, fileDownloadURLNew } = this.comApis;
-    const stored = await host.NetworkingManager.uploadFiles({
-      bucket: 'Office',
-      urlString: fileUploadURL,
-      files: pictures.map(({ filePath }) => ({ filePath })),
-    });
-    const base = appConstants.EnvConfig === 'PROD' ? fileDownloadURLNew : fileDownloadURL;
-    return stored.map((reference) => base + reference);
-  }
 
   private renderItems() {
     const { taskType } = this.props;
@@ -358,7 +339,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
               <VacationAttachmentRow
                 file={files}
                 vacationType={vacationType.includes('独生子女父母护理假')}
-                showTip={this.showTip}
                 onChange={this.setFiles}
               />
             </View>
@@ -378,16 +358,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>提交</Text>
           </TouchableOpacity>
         </ScrollView>
-        <DialogModal
-          visible={this.state.showTip}
-          title="附件说明"
-          footer={[{ text: '确定', onPress: this.hideTip }]}
-          onClose={this.hideTip}
-        >
-          <ScrollView>
-            <Text style={[styles.rules, { color: color.textPrimary }]}>{pictureRules}</Text>
-          </ScrollView>
-        </DialogModal>
         <BackKey onPress={this.leave} />
         {this.renderLoading()}
       </View>
@@ -408,5 +378,4 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     borderRadius: 4,
   },
-  rules: { fontSize: 14, lineHeight: 21 },
 });

@@ -124,11 +124,13 @@ export function Children({ model }: { model: LeaveApplyModel }) {
   );
 }
 
-const general = `提示：${' '}
-1、请在正式休假前完成休假流程${' '}
-2、员工休完全部年假及福利年假后，方可申请无薪事假${' '}
-3、员工申请完年假后，才可申请福利年假${' '}
-4、假期时间必须连贯才可同时申请年假及福利年假`;
+const general = [
+  '提示： ',
+  '1、请在正式休假前完成休假流程 ',
+  '2、员工休完全部年假及福利年假后，方可申请无薪事假 ',
+  '3、员工申请完年假后，才可申请福利年假 ',
+  '4、假期时间必须连贯才可同时申请年假及福利年假',
+].join('\n');
 
 /** The rules that matter for the chosen type. */
 export function hintsFor(type: string, { regularDate }: LeaveApplyModel, now = dayjs()) {
@@ -138,15 +140,6 @@ export function hintsFor(type: string, { regularDate }: LeaveApplyModel, now = d
     return `${general}\n事假提示：\n【处于试用期的员工，申请无薪事假累计不得超过5个工作日 】`;
   return general;
 }
-
-export const pictureRules = `
-1、病假：请提供一级以上医院或社区医疗服务机构（市医保定点）盖章的病假条
-2、婚假：请提供结婚证扫描件（签发之日起12个月内）
-3、产假：请提供准生证（生育服务证）及医院开具的相关证明，如为刨腹产可后期申请请休假变更并上传医院证明
-4、陪产假：请提供医院开具的相关证明或子女出生证明
-5、工伤假：请提供相关证明
-6、独生子女父母护理假：
-请提供独生子女证或个人档案、员工 信息登记情况等相关独生子女证明材料，由医疗机构出具的诊断证明或住院证明，证明中应说明员工父母需要陪护或护理的情况，以及各地民政部等相关部门认定的评估机构出具的失能评估结果等作为依据。`;
 
 const styles = StyleSheet.create({
   facts: { padding: 16 },

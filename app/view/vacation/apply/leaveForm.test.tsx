@@ -4,7 +4,7 @@ import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { listsScenes } from '../lists/scenes';
 import { hintsFor } from './LeaveFacts';
@@ -149,6 +149,11 @@ test('a leave is drafted, applied for with its papers, changed and cancelled', a
   businessControls.persons.answer([{ id: '10013', displayName: '蒋晓雯', objectType: 'Users' }]);
   await page.getByRole('button', { name: '申请休假' }).click();
   await fillIn('年假');
+  await press('添加休假信息');
+  await sees('休假信息2');
+  await expect.element(page.getByText('添加休假信息')).not.toBeInTheDocument();
+  await press('删除');
+  await sees('添加休假信息');
   await reason().fill('陪家人出行');
   await press('添加');
   await expect.element(page.getByRole('button', { name: '删除图片' })).toBeVisible();
@@ -252,16 +257,25 @@ test('what was typed outlives a restart, and no other user sees it', async () =>
   await expect.element(reason()).toHaveValue('');
 });
 
-test('a leave that needs consent is cancelled with a reason', async () => {
-  await page.getByRole('button', { name: '变更休假' }).click();
-  await page.getByText('取消休假', { exact: true }).nth(2).click();
-  await press('确定');
+test('a cancellation gives its reason, and its opener hears of it', async () => {
+  const refresh = vi.fn();
+  const params = { title: '取消休假', taskType: 'cancel', vacationCode: 'L-3102', refresh };
+  globals.myActions.jump('applyForVacation', params);
+  await sees('调休假');
   await press('提交');
   await sees('请填写取消原因');
   await page.getByPlaceholder('请填写取消原因，120字以内').fill('照常上班');
+  await failNext('Attendence/CommonInterface/StartAndMoveToLeaveCancel', { status: 500 });
   await press('提交');
-  await expect.poll(scene).toBe('changeForVacation');
-  expect(await sent('StartAndMoveToLeaveCancel')).toEqual([
-    { leaveCode: 'L-3102', reason: '照常上班', files: [], notifyPerson: [] },
-  ]);
+  await sees('取消失败');
+  expect(refresh).not.toHaveBeenCalled();
+  await press('提交');
+  await expect.poll(scene).toBe('vacation');
+  expect(refresh).toHaveBeenCalledOnce();
+  expect((await sent('StartAndMoveToLeaveCancel')).at(-1)).toEqual({
+    leaveCode: 'L-3102',
+    reason: '照常上班',
+    files: [],
+    notifyPerson: [],
+  });
 });

@@ -1,5 +1,15 @@
+import { CommonApi } from '@app/services/api/CommonApi';
+import { appConstants } from '@app/services/config';
+import { host } from '@app/services/native/host';
 import dayjs from 'dayjs';
-import type { LeaveApplyModel, LeaveBalance, LeaveEntries, LeaveTask, VacationItemRecord } from './leaveForm';
+import type {
+  LeaveApplyModel,
+  LeaveBalance,
+  LeaveEntries,
+  LeaveTask,
+  PictureEntry,
+  VacationItemRecord,
+} from './leaveForm';
 import { entryOf, itemProblem, type LeaveChoices } from './leaveItems';
 
 const alwaysProved = ['产假', '陪产假', '工伤假', '婚假'];
@@ -32,6 +42,19 @@ export function annualLeaveAdvice(
   const isLeft = (name: string) => Number(of(name)?.remainingDays ?? 0) !== 0;
   if (!isLeft('年假') && (isWelfareKnown || !isLeft('福利年假'))) return undefined;
   return `当您休完全部年假${of('福利年假') ? '（福利年假）' : ''}后，方可申请无薪事假`;
+}
+
+/** Gives the addresses under which the server has the pictures, in their order. */
+export async function uploadPictures(pictures: readonly PictureEntry[]): Promise<string[]> {
+  if (!pictures.length) return [];
+  const { fileUploadURL, fileDownloadURL, fileDownloadURLNew } = CommonApi;
+  const stored = await host.NetworkingManager.uploadFiles({
+    bucket: 'Office',
+    urlString: fileUploadURL,
+    files: pictures.map(({ filePath }) => ({ filePath })),
+  });
+  const base = appConstants.EnvConfig === 'PROD' ? fileDownloadURLNew : fileDownloadURL;
+  return stored.map((reference) => base + reference);
 }
 
 interface Form {
