@@ -20,6 +20,12 @@ export const isOrganization = ({ objectType }: PersonEntry) => objectType === 'O
 export const isLabel = ({ objectType, list, code }: PersonEntry) => !objectType && !!list && !!code;
 export const isPerson = (entry: PersonEntry) => !isOrganization(entry) && !isLabel(entry);
 
+/** What a picked person is sent as: the phone's picker and the app's own name it differently. */
+export function objectTypeOf({ objectType, tag }: { objectType?: string | null; tag?: string }) {
+  const type = objectType || tag || 'Users';
+  return (type === 'Convert' ? 'Users' : type) as 'Users' | 'Organizations';
+}
+
 /** So many persons an entry stands for. */
 export const weightOf = (entry: PersonEntry) =>
   (isOrganization(entry) ? entry.userCount : isLabel(entry) ? entry.count : 1) ?? 0;

@@ -1,4 +1,5 @@
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
 
@@ -90,9 +91,20 @@ const isUser = (id: string | undefined) => !!id && id === globals.userInfo?.id;
 export const isCreator = ({ creator }: Pick<TaskRecord, 'creator'>) => isUser(creator);
 export const isExecutor = ({ executor }: Pick<TaskRecord, 'executor'>) => isUser(executor);
 
-/** Question that marks a task done, or a done one not done. */
-export const stateQuestion = ({ code, completionState }: Pick<TaskRecord, 'code' | 'completionState'>) => ({
+/** Question that marks a task done, or not done. */
+export const stateQuestion = (code: string, state: 0 | 1) => ({
   url: TaskManageApi.changeTaskState,
   by: 'get' as const,
-  body: { code, state: completionState ? 0 : 1 },
+  body: { code, state },
 });
+
+/** Cards and calendars show tasks, too: they load again. The task pages themselves hear `refreshTask`. */
+export function tellOfTasks() {
+  eventBus.emit('onRefreshTaskList');
+  eventBus.emit('_onGetMyScheduleDetails');
+  eventBus.emit('_onFetchMySchedule');
+}
+
+/** What the user is told of a request that failed: the server's words, if there are any. */
+export const failureText = (text: string, { isTold }: { isTold: boolean }) =>
+  isTold ? text : '请求失败，请稍后重试';

@@ -2,6 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import type { PickedPerson } from '@app/services/native/types/account';
+import { objectTypeOf } from '@app/services/personSelection';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
@@ -21,18 +22,13 @@ interface AttendeeFieldProps {
 
 const codeOf = ({ code, id }: Attendee) => code || id || '';
 
-const typeOf = ({ objectType, tag }: Pick<PickedAttendee, 'objectType' | 'tag'>) => {
-  const type = objectType || tag || 'Users';
-  return type === 'Convert' ? 'Users' : type;
-};
-
 export const ownAttendee = (): PickedAttendee => {
   const { id, displayName = '', departmentName } = globals.userInfo ?? {};
   return { name: displayName, code: id, department: departmentName };
 };
 
 const attendeeOf = (person: PickedPerson): PickedAttendee => ({
-  objectType: typeOf(person),
+  objectType: objectTypeOf(person),
   name: person.displayName || person.name || '',
   code: person.id || person.code,
   department: person.department || person.departmentName,
@@ -46,7 +42,7 @@ export const AttendeeField = memo(function AttendeeField({ title, value, onChang
       ...attendee,
       id: codeOf(attendee),
       displayName: attendee.name,
-      objectType: typeOf(attendee),
+      objectType: objectTypeOf(attendee),
     }));
     services.utils.selectUsers(
       { currentSelection, multipleSelection: true, organizationSelection: false },

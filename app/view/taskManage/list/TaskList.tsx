@@ -1,0 +1,157 @@
+import { BaseComponent } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { actionSheet } from '@app/components/kit/actionSheet';
+import { alert } from '@app/components/kit/alert';
+import { type ListSection, SectionList } from '@app/components/kit/SectionList';
+import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
+import { failureText, stateQuestion, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
+import { markOf } from './marks';
+import { PAGE_SIZE } from './pages';
+import { TaskRow } from './TaskRow';
+
+interface TaskListProps {
+  tabIndex: TaskTab;
+  dataSource: readonly TaskRecord[];
+  isAllLoaded: boolean;
+  loading: boolean;
+  /** The page is part of another one. */
+  hideNav?: boolean;
+  /** Loads a page; without a number the first one. */
+  onRefresh: (page?: number, size?: number) => void;
+}
+
+interface State {
+  height: number;
+  /** The task whose mark was pressed, until the rows show it. */
+  turned?: string;
+  /** The next page was asked for, not the first. */
+  isGoingOn: boolean;
+}
+
+interface Section extends ListSection<TaskRecord> {
+  title?: string;
+}
+
+/** The tasks of a list or a search. Their marks finish them and open them again. */
+export class TaskList extends BaseComponent<TaskListProps, State> {
+  state: State = { height: 0, isGoingOn: false };
+
+  componentDidUpdate(before: TaskListProps) {
+    const { dataSource, loading } = this.props;
+    if (before.dataSource !== dataSource && this.state.turned) this.setState({ turned: undefined });
+    if (before.loading && !loading && this.state.isGoingOn) this.setState({ isGoingOn: false });
+  }
+
+  private open = (task: TaskRecord) => {
+    const { tabIndex, hideNav } = this.props;
+    this.router.jumpToPage(task.parentCode ? 'tMChildTaskDetail' : 'tMDetailPage', {
+      canJumpToList: true,
+      data: task,
+      tabIndex,
+      hideNav,
+    });
+  };
+
+  private goOn = () => {
+    this.setState({ isGoingOn: true });
+    this.props.onRefresh(Math.floor(this.props.dataSource.length / PAGE_SIZE) + 1, PAGE_SIZE);
+  };
+
+  private turn({ code }: TaskRecord, state: 0 | 1) {
+    if (this.life.isBusy) return;
+    this.setState({ turned: code });
+    void this.submit({
+      ...stateQuestion(code, state),
+      loading: false,
+      accepted: tellOfTasks,
+      // As many as are there, so that nobody has to page down again.
+      done: () => this.props.onRefresh(1, Math.max(PAGE_SIZE, this.props.dataSource.length)),
+      failed: (text, refusal) => {
+        this.setState({ turned: undefined });
+        this.toast(failureText(text, refusal));
+      },
+    });
+  }
+
+  private ask = (title: string, answer: string, then: () => void) =>
+    actionSheet({ title, options: [answer, '取消'], cancelButtonIndex: 1 }, (index) => index === 0 && then());
+
+  private pressMark = (task: TaskRecord) => {
+    const { childTaskCount = 0, completeChildTaskCount = 0 } = task;
+    const finish = () => this.turn(task, 1);
+    const reopen = () => this.turn(task, 0);
+    switch (markOf(this.props.tabIndex, task).tap) {
+      case 'finish':
+        if (childTaskCount === completeChildTaskCount) finish();
+        else this.ask('还有执行人未完成任务，仍要将任务关闭吗？', '完成并关闭', finish);
+        break;
+      case 'reopen':
+        reopen();
+        break;
+      case 'askToReopen':
+        this.ask('此任务已完成，确定将其标记为未完成？', '标记未完成', reopen);
+        break;
+      case 'explain':
+        alert('提示', '父任务已完成子任务不能取消完成', [{ text: '关闭' }]);
+    }
+  };
+
+  private sections(): Section[] {
+    const { dataSource, tabIndex } = this.props;
+    if (!dataSource.length) return [];
+    if (tabIndex !== 2 && tabIndex !== 3) return [{ data: dataSource }];
+    const done = dataSource.filter(({ completionState }) => completionState);
+    const open = dataSource.filter(({ completionState }) => !completionState);
+    return [{ data: open }, ...(done.length ? [{ title: '已完成', data: done }] : [])];
+  }
+
+  private renderTask = ({ item }: { item: TaskRecord }) => (
+    <TaskRow
+      task={item}
+      tab={this.props.tabIndex}
+      isTurning={item.code === this.state.turned}
+      onPress={() => this.open(item)}
+      onMark={() => this.pressMark(item)}
+    />
+  );
+
+  private renderHeading = ({ section: { title } }: { section: Section }) =>
+    title ? (
+      <Text role="heading" style={[styles.heading, { color: appStyles.color.textSecondary }]}>
+        {title}
+      </Text>
+    ) : (
+      <View style={styles.gap} />
+    );
+
+  render() {
+    const { dataSource, isAllLoaded, loading, onRefresh } = this.props;
+    const { height, turned, isGoingOn } = this.state;
+    return (
+      <SectionList<TaskRecord, Section>
+        sections={this.sections()}
+        renderItem={this.renderTask}
+        renderSectionHeader={this.renderHeading}
+        ItemSeparatorComponent={<DividerLine />}
+        usualRowHeight={72}
+        keyboardShouldPersistTaps="handled"
+        refreshing={loading && !isGoingOn}
+        onRefresh={() => onRefresh()}
+        onHeight={(visible) => this.setState({ height: visible })}
+        ListEmptyComponent={loading ? null : <EmptyDataView style={{ height }} />}
+        ListFooterComponent={
+          dataSource.length && !isAllLoaded ? (
+            <LoadMoreFooter isLoading={!!turned || (loading && isGoingOn)} onPress={this.goOn} />
+          ) : null
+        }
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  gap: { height: 10 },
+  heading: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 6, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,27 @@
+import type { TaskRecord } from '../tasks';
+
+export const PAGE_SIZE = 10;
+
+export interface TaskPages {
+  rows: readonly TaskRecord[];
+  isAllLoaded: boolean;
+  isLoading: boolean;
+}
+
+/** The rows after a page has arrived. The first one replaces them all; a task that moved on to the next stays one. */
+export function withPage(
+  before: readonly TaskRecord[],
+  page: readonly TaskRecord[] | null | undefined,
+  { pageIndex, pageSize }: { pageIndex: number; pageSize: number },
+): TaskPages {
+  const found = page ?? [];
+  const codes = new Set(found.map(({ code }) => code));
+  const kept = pageIndex > 1 ? before.filter(({ code }) => !codes.has(code)) : [];
+  return { rows: [...kept, ...found], isAllLoaded: found.length < pageSize, isLoading: false };
+}
+
+/** What is asked for when the host names no page. */
+export const pageAsked = (pageIndex = 1, pageSize = PAGE_SIZE) => ({
+  pageIndex,
+  pageSize: Math.max(PAGE_SIZE, pageSize),
+});
