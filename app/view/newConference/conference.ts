@@ -47,37 +47,38 @@ export interface MaterialItem {
   url: string;
 }
 
+/** What is missing may be null. */
 export interface ConferenceDetail {
   name: string;
   startDate: string;
   endDate: string;
-  images?: string[];
+  images?: string[] | null;
   hotel?: string;
   ballroom?: string;
   /** Row and seat: "3-12". */
   seatNumber?: string;
   /** Rows of the hall and seats of a row: "12-24". */
-  layout?: string;
+  layout?: string | null;
   entertainHall?: string;
   /** Number of the user's table. */
   e_SeatNumber?: string;
   /** Picture of where that table stands. */
   enterImg?: string;
-  currentDeskList?: string[];
+  currentDeskList?: string[] | null;
   address?: string;
   lat?: number | string;
   lng?: number | string;
-  agenda?: Agenda;
-  worker?: ConferenceWorker[];
-  bus?: TrafficItem[];
-  teams?: DiscussTeamItem[];
+  agenda?: Agenda | null;
+  worker?: ConferenceWorker[] | null;
+  bus?: TrafficItem[] | null;
+  teams?: DiscussTeamItem[] | null;
   notice?: string;
-  materialList?: MaterialItem[];
+  materialList?: MaterialItem[] | null;
 }
 
 /** "3-12" and the like, apart. */
-export function pairOf(text = '') {
-  const [x = '', y = ''] = text.split('-');
+export function pairOf(text?: string | null) {
+  const [x = '', y = ''] = (text ?? '').split('-');
   return { x, y };
 }
 

@@ -107,8 +107,15 @@ test('a refused conference is asked for again; one without seats, groups and an 
   await failNext(DETAIL, { body: { state: false, message: '会议已取消' } });
   globals.myActions.jump('newConferenceDetail', { code: 'C-2002' });
   await sees('哇，获取失败了请刷新');
+  const nothing = { images: null, agenda: null, worker: null, bus: null, teams: null, materialList: null };
+  await failNext(DETAIL, { body: { state: true, data: { name: '临时会议', ...nothing } } });
   await press('刷新');
+  await sees('临时会议');
   await sees('当日暂无议程');
+  await isGone('全部议程\u00a0');
+  await back();
+
+  globals.myActions.jump('newConferenceDetail', { code: 'C-2002' });
   await isGone('分组讨论');
   await isGone('须知&材料');
   await page.getByText('查看放大').click();

@@ -2,6 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { Carousel } from '@app/components/kit/Carousel';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView, type ScrollEvent } from '@app/components/kit/PullScrollView';
+import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import type { ConferenceDetail, MaterialItem } from '../conference';
@@ -22,7 +23,7 @@ interface State {
 
 /** Pictures and facts of a conference, and below them its tabs, which take the whole page when it is pushed up. */
 export class ConferenceGuide extends BaseComponent<ConferenceGuideProps, State> {
-  state: State = { height: this.windowHeight, isAtTabs: false };
+  state: State = { height: this.windowHeight - globals.navHeight, isAtTabs: false };
 
   private scrolled = ({ nativeEvent }: ScrollEvent) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
@@ -32,7 +33,7 @@ export class ConferenceGuide extends BaseComponent<ConferenceGuideProps, State> 
 
   render() {
     const { details, onMaterial } = this.props;
-    const { images = [] } = details;
+    const images = details.images ?? [];
     return (
       <PullScrollView
         style={{ flex: 1 }}
@@ -48,8 +49,8 @@ export class ConferenceGuide extends BaseComponent<ConferenceGuideProps, State> 
             activeDotStyle={{ width: 8, backgroundColor: appStyles.color.primary }}
             style={styles.pictures}
           >
-            {images.map((uri) => (
-              <Image key={uri} source={{ uri }} style={styles.picture} />
+            {images.map((uri, at) => (
+              <Image key={at} source={{ uri }} style={styles.picture} />
             ))}
           </Carousel>
         )}

@@ -24,7 +24,7 @@ export class ConferenceTabs extends BasePage<'', ConferenceTabsProps> {
 
   private renderAgenda() {
     const { details, scrollEnabled } = this.props;
-    const { agenda = {} } = details;
+    const agenda = details.agenda ?? {};
     const { color } = appStyles;
     const today = agenda[this.today];
     return (
@@ -56,27 +56,32 @@ export class ConferenceTabs extends BasePage<'', ConferenceTabsProps> {
 
   render() {
     const { details, onMaterial, scrollEnabled } = this.props;
-    const { worker = [], bus = [], teams = [], notice = '', materialList = [] } = details;
+    const { worker, bus, notice } = details;
+    const teams = details.teams ?? [];
+    const materials = details.materialList ?? [];
     const tabs = [
       { label: strings.meetingAgenda, content: this.renderAgenda() },
       {
         label: strings.meetingWorker,
-        content: <ConferenceWorkerList workers={worker} scrollEnabled={scrollEnabled} />,
+        content: <ConferenceWorkerList workers={worker ?? []} scrollEnabled={scrollEnabled} />,
       },
-      { label: strings.bus, content: <ConferenceTrafficList lines={bus} scrollEnabled={scrollEnabled} /> },
+      {
+        label: strings.bus,
+        content: <ConferenceTrafficList lines={bus ?? []} scrollEnabled={scrollEnabled} />,
+      },
     ];
     if (teams.length)
       tabs.push({
         label: '分组讨论',
         content: <DiscussTeamList teams={teams} scrollEnabled={scrollEnabled} />,
       });
-    if (notice || materialList.length)
+    if (notice || materials.length)
       tabs.push({
         label: '须知&材料',
         content: (
           <NoticeMaterialView
             notice={notice}
-            materials={materialList}
+            materials={materials}
             onMaterial={onMaterial}
             scrollEnabled={scrollEnabled}
           />

@@ -5,7 +5,7 @@ import type { MaterialItem } from '../conference';
 import { ListEnd } from './ListEnd';
 
 interface NoticeMaterialViewProps {
-  notice: string;
+  notice?: string;
   materials: readonly MaterialItem[];
   onMaterial: (material: MaterialItem) => void;
   scrollEnabled: boolean;
@@ -34,9 +34,9 @@ export function NoticeMaterialView({
       {materials.length > 0 && (
         <View style={styles.part}>
           <Text style={heading}>会议材料</Text>
-          {materials.map((material) => (
+          {materials.map((material, at) => (
             <TouchableOpacity
-              key={material.url}
+              key={at}
               role="link"
               style={styles.material}
               onPress={() => onMaterial(material)}

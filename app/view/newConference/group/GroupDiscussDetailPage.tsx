@@ -22,7 +22,7 @@ interface DiscussTeamInfo {
   endDate: string;
   /** Where the group meets. */
   addreddRemark?: string;
-  persons?: { title: string; isMe?: boolean }[];
+  persons?: { title: string; isMe?: boolean }[] | null;
   peopleRemark?: string;
 }
 
@@ -81,14 +81,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
     );
   }
 
-  private renderTeam({
-    title,
-    beginDate,
-    endDate,
-    addreddRemark,
-    persons = [],
-    peopleRemark,
-  }: DiscussTeamInfo) {
+  private renderTeam({ title, beginDate, endDate, addreddRemark, persons, peopleRemark }: DiscussTeamInfo) {
     const { color } = appStyles;
     const { NCF_clock, NCF_location } = this.Images;
     const heading = [styles.heading, { color: color.primary }];
@@ -100,7 +93,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
           {this.renderFact(NCF_clock, timeText(endDate))}
           {this.renderFact(NCF_location, addreddRemark)}
         </View>
-        {persons.length > 0 && (
+        {persons?.length ? (
           <>
             <SectionHeader backgroundColor={color.background} />
             <View style={styles.part}>
@@ -108,7 +101,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
               <PeopleGrid people={persons} />
             </View>
           </>
-        )}
+        ) : null}
         {peopleRemark ? (
           <>
             <SectionHeader backgroundColor={color.background} />
@@ -118,7 +111,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
             </View>
           </>
         ) : null}
-        {!persons.length && !peopleRemark && <EmptyDataView style={styles.empty} />}
+        {!persons?.length && !peopleRemark && <EmptyDataView style={styles.empty} />}
       </>
     );
   }

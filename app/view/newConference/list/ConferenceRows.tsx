@@ -49,7 +49,7 @@ export class ConferenceRows extends BasePage<'newConference', ConferenceRowsProp
       body: { pageIndex, type: this.props.type },
       take: (page) => {
         this.isLoading = false;
-        const found = page ?? [];
+        const found = Array.isArray(page) ? page : [];
         if (found.length) this.pageIndex = pageIndex;
         this.setState(({ rows }) => ({
           // What is on the screen outlives a refresh that brings nothing.
