@@ -71,11 +71,11 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     if (this.state.modelData) return this.countMissing();
     const { getLeaveApplyModel, GetLeaveChangeModel, GetLeaveCancelModel } = this.apis;
     const ofLeave = taskType === 'change' ? GetLeaveChangeModel : GetLeaveCancelModel;
-    this.fetch<LeaveApplyModel>({
+    this.fetch<LeaveApplyModel | null>({
       url: taskType ? ofLeave : getLeaveApplyModel,
       body: taskType && { leaveDetailCode: vacationCode },
       loading: true,
-      take: this.takeModel,
+      take: (model) => model && this.takeModel(model),
       failed: (text, { isTold }) => isTold && this.toast(text),
     });
   }
