@@ -17,7 +17,7 @@ import { FlowBusyOverlay } from './FlowLoadingView';
 import { FlowRound, type RoundPage } from './FlowRound';
 import { type FlowForm, type FormWishes, flowRequests } from './flowBridge';
 import { type FlowDetailParams, tabIndex } from './params';
-import { changeFavourite, hangUp, resume } from './requests';
+import { cancelHangUp, changeFavourite, hangUp } from './requests';
 
 /** The form of a flow between the app's own bars. The page stays while the user goes from flow to flow. */
 export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage {
@@ -25,7 +25,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   protected fromWebCommand = createWebBridge({
     onMessage: () => this.formSpoke(),
     send: (reply) => {
-      this.setState({ hasSpoken: true });
+      this.setState({ isNoBridgeMessage: false });
       this.webView?.send(reply);
     },
     ...flowRequests(this),
@@ -77,13 +77,13 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     this.leave();
   };
 
-  private leaveByUser = () => {
+  private jumpToP = () => {
     this.props.messageRefresh?.();
     this.close();
   };
 
   private onBack = () => {
-    if (!this.page.canGoBack) return this.leaveByUser();
+    if (!this.page.canGoBack) return this.jumpToP();
     eventBus.emit('Global_VodOrorRefresh');
     this.webView?.goBack();
   };
@@ -101,10 +101,10 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     void this.busily(work, { loading: false, failed });
   }
 
-  next = () => this.alone(() => this.round.next());
+  ToNext = () => this.alone(() => this.round._getNextDetail());
 
   /** Runs the button that the form has handed over. */
-  private send = async () => {
+  private rnCall = async () => {
     const { opening, webView } = this;
     if (!webView || this.state.isSending) return;
     if (this.props.flowType !== 1) host.Tracking.trackFunction(trackEventNames.Track_JobSend);
@@ -115,10 +115,10 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     );
     if (opening !== this.opening) return;
     this.setState({ isSending: false });
-    if (isDone) this.next();
+    if (isDone) this.ToNext();
   };
 
-  private collect = () =>
+  private _collection = () =>
     this.alone(
       async () => {
         const { taskID, flowType } = this.props;
@@ -135,15 +135,18 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
       await ask(this.props);
       this.toast(done);
       eventBus.emit('Global_VodOrorRefresh');
-      await this.round.next();
+      await this.round._getNextDetail();
     });
 
+  private _hangUp = this.moveAway(hangUp, '挂起成功');
+  private _cancelHangUp = this.moveAway(cancelHangUp, '取消挂起成功');
+
   private actions = {
-    send: this.send,
-    next: this.next,
-    collect: this.collect,
-    hangUp: this.moveAway(hangUp, '挂起成功'),
-    cancelHangUp: this.moveAway(resume, '取消挂起成功'),
+    send: this.rnCall,
+    next: this.ToNext,
+    collect: this._collection,
+    hangUp: this._hangUp,
+    cancelHangUp: this._cancelHangUp,
   };
 
   private copyAddress = async () => {
@@ -152,8 +155,8 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   };
 
   private renderBar() {
-    const { address } = this.state;
-    const hasButtons = address !== '' && !isLearningAddress(this.props.url);
+    const { address, isNoBridgeMessage } = this.state;
+    const hasButtons = (address || !isNoBridgeMessage) && !isLearningAddress(this.props.url);
     const share = {
       source: this.Images.share.source,
       label: '分享',
@@ -174,12 +177,12 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     });
   }
 
-  private renderActions() {
-    const { isLoading, trouble, hasSpoken, isSending, isCollection } = this.state;
+  private _renderMenuBar() {
+    const { address, isLoading, errorData, isNoBridgeMessage, isSending, isCollection } = this.state;
     if (!this.hasBar) return null;
-    if (!hasSpoken && trouble) return null;
+    if (isNoBridgeMessage && (errorData || (!isLoading && !address))) return null;
     // The form does not move when the bar comes.
-    if (!hasSpoken && isLoading) {
+    if (isNoBridgeMessage && isLoading) {
       const backgroundColor = appStyles.color.container;
       return <View style={{ height: BAR_HEIGHT + spaceBelow(), backgroundColor }} />;
     }
@@ -198,10 +201,10 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   render() {
     return (
       <View style={this.styles.containerView}>
-        <BackKey onPress={this.leaveByUser} />
+        <BackKey onPress={this.jumpToP} />
         {this.renderBar()}
         {this.renderContent()}
-        {this.renderActions()}
+        {this._renderMenuBar()}
         {this.state.isBusy && <FlowBusyOverlay />}
       </View>
     );

@@ -16,7 +16,7 @@ import { WebVisit } from '@app/view/webView/visit';
 import { isWebTrouble, WebErrorView, type WebTrouble } from '@app/view/webView/WebErrorView';
 import { WebPage } from '@app/view/webView/WebPage';
 import { View } from 'react-native';
-import { isLearningAddress, learningAddress, readReports } from './addresses';
+import { entryReport, isLearningAddress, learningAddress, listReport } from './addresses';
 import { FlowLoadingView } from './FlowLoadingView';
 import type { FormWishes } from './flowBridge';
 import { type FlowDetailParams, tabIndex } from './params';
@@ -26,10 +26,10 @@ export interface FlowDetailState extends FormWishes {
   /** What the web view loads; empty until it is known. */
   address: string;
   isLoading: boolean;
-  trouble?: WebTrouble;
+  errorData?: WebTrouble;
   isCollection: 0 | 1;
-  /** A form has asked something of the app: from then on the bar stays. */
-  hasSpoken: boolean;
+  /** No form has asked anything of the app yet; from then on the bar stays. */
+  isNoBridgeMessage: boolean;
   isBarHidden: boolean;
   isSending: boolean;
   isBusy: boolean;
@@ -43,7 +43,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
     address: '',
     isLoading: true,
     isCollection: this.props.data?.collection ?? 0,
-    hasSpoken: false,
+    isNoBridgeMessage: true,
     isBarHidden: !(this.props.showMenuBar ?? true),
     isSending: false,
     isBusy: false,
@@ -53,7 +53,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   private stay = new WebVisit();
   /** Counts the openings; what comes late from a former one is dropped. */
   protected opening = 0;
-  ticket = '';
+  versionTicket = '';
   /** The form was there, and may hold what the user has written. */
   private hasForm = false;
 
@@ -61,11 +61,11 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
 
   componentDidMount() {
     this.stay.begin(trackEventNames[`Track_${tracks[tabIndex(this.props.flowType)]}`]);
-    this.open();
+    this._getDetail();
   }
 
   componentDidUpdate({ url, taskID }: FlowDetailParams) {
-    if (url !== this.props.url || taskID !== this.props.taskID) this.open();
+    if (url !== this.props.url || taskID !== this.props.taskID) this._getDetail();
   }
 
   componentWillUnmount() {
@@ -74,16 +74,16 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   }
 
   /** Makes the form's address and shows it. */
-  private open = async () => {
+  protected _getDetail = async () => {
     const { url, data } = this.props;
     const opening = (this.opening += 1);
     this.page = {};
-    this.ticket = '';
+    this.versionTicket = '';
     this.hasForm = false;
     this.setState({
       address: '',
       isLoading: true,
-      trouble: undefined,
+      errorData: undefined,
       isSending: false,
       customers: [],
       serviceWindow: undefined,
@@ -97,37 +97,47 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
       try {
         const ticket = await fetchTicket();
         if (opening !== this.opening || this.unmounted) return;
-        this.ticket = ticket;
+        this.versionTicket = ticket;
         address = withTicket(url, ticket);
       } catch (problem) {
-        return this.fail(problem, opening);
+        return this._onHandleError(problem, opening);
       }
     }
     // A frame that begins to load would make the page stutter that slides in.
     afterInteractions(() => {
       if (opening === this.opening) this.setState({ address });
     });
-    this.reportRead();
+    this._requestReader();
+    this.changeReaded(this.props.taskID);
   };
 
-  /** The lists show the flow as read, and the server hears of it. */
-  reportRead(taskID = this.props.taskID, reports = readReports(this.props.flowType)) {
-    const { flowType } = this.props;
-    const { opening } = this;
-    const readTime = new Date().toLocaleString();
-    eventBus.emit('refreshData', { taskID, enabled: true, readTime, flowType: tabIndex(flowType) });
-    for (const url of reports) getBody(url, { taskID }).catch((problem) => this.fail(problem, opening));
+  private _requestReader() {
+    this.tellServer(entryReport(this.props.flowType), this.props.taskID);
   }
 
-  fail(problem: unknown, opening = this.opening) {
+  /** The lists show the flow as read, and the server hears of it. */
+  changeReaded(taskID: string) {
+    const { flowType } = this.props;
+    const readTime = new Date().toLocaleString();
+    eventBus.emit('refreshData', { taskID, enabled: true, readTime, flowType: tabIndex(flowType) });
+    this.tellServer(listReport(flowType), taskID);
+  }
+
+  private tellServer(url: string, taskID: string) {
+    const { opening } = this;
+    getBody(url, { taskID }).catch((problem) => this._onHandleError(problem, opening));
+  }
+
+  _onHandleError(problem: unknown, opening = this.opening) {
     if (opening !== this.opening || this.unmounted) return;
-    this.setState({ trouble: problem instanceof Trouble ? problem.kind : 'ServerError', isLoading: false });
+    this.setState({ errorData: problem instanceof Trouble ? problem.kind : 'ServerError', isLoading: false });
   }
 
   private tryAgain = () => {
-    if (!this.hasForm) return void this.open();
-    this.setState({ trouble: undefined });
-    this.reportRead();
+    if (!this.hasForm) return void this._getDetail();
+    this.setState({ errorData: undefined });
+    this._requestReader();
+    this.changeReaded(this.props.taskID);
   };
 
   protected formSpoke() {
@@ -151,7 +161,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
 
   protected onLoadError = ({ nativeEvent: { code } }: WebErrorEvent) => {
     this.hasForm = false;
-    if (isWebTrouble(code)) this.setState({ trouble: code });
+    if (isWebTrouble(code)) this.setState({ errorData: code });
   };
 
   /** The travel vendor's booking pages have buttons of their own at the lower edge. */
@@ -160,12 +170,12 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   };
 
   private renderForm() {
-    const { address, trouble } = this.state;
+    const { address, errorData } = this.state;
     const isAndroid = Platform.OS === 'android';
     const headers = isAndroid ? { proxy_token: globals.userInfo?.proxyToken ?? '' } : proxyTokenHeader();
     // Below the error view the form keeps what was written in it.
     return (
-      <View style={[{ flex: 1 }, !!trouble && web({ visibility: 'hidden' })]}>
+      <View style={[{ flex: 1 }, !!errorData && web({ visibility: 'hidden' })]}>
         {this.renderWebView({
           source: { uri: address, headers },
           userAgent: webUserAgent(),
@@ -182,15 +192,15 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   }
 
   protected renderContent() {
-    const { address, isLoading, trouble, customers } = this.state;
+    const { address, isLoading, errorData, customers } = this.state;
     return (
       <View style={{ flex: 1 }}>
         {address !== '' && this.renderForm()}
-        {isLoading && !trouble && <FlowLoadingView title={this.props.data?.taskTitle} />}
-        {trouble && (
+        {isLoading && !errorData && <FlowLoadingView title={this.props.data?.taskTitle} />}
+        {errorData && (
           <WebErrorView
             isServiceFirst
-            trouble={trouble}
+            trouble={errorData}
             onRetry={this.tryAgain}
             onService={customers.length ? undefined : this.callService}
           />

@@ -2,7 +2,6 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { type FlowRecord, flowTabs } from '../flowRecords';
-import { readReports } from './addresses';
 import { listOf, nextStep, paramsOfNext } from './nextStep';
 import { type FlowDetailParams, tabIndex } from './params';
 import { fetchTicket } from './requests';
@@ -16,8 +15,8 @@ export interface RoundPage {
   readonly isInFront: boolean;
   /** Shows another flow in place of this one. */
   turnTo(params: FlowDetailParams): void;
-  reportRead(taskID: string, reports: string[]): void;
-  fail(problem: unknown): void;
+  changeReaded(taskID: string): void;
+  _onHandleError(problem: unknown): void;
   close(): void;
 }
 
@@ -33,10 +32,10 @@ export class FlowRound {
     this.position = index;
   }
 
-  async next() {
+  async _getNextDetail() {
     const { page } = this;
     if (!page.isInFront) return;
-    const { collectData, flowType } = page.flow;
+    const { collectData } = page.flow;
     const step = nextStep(listOf(page.flow, this.rows), this.position, !!collectData);
     const tell = services.utils.showMessage;
     switch (step.kind) {
@@ -46,7 +45,7 @@ export class FlowRound {
         this.position += 1;
         return tell('下一条审批流还未在移动端上线');
       case 'withoutAddress':
-        page.reportRead(step.flow.taskID, readReports(flowType).slice(1));
+        page.changeReaded(step.flow.taskID);
         return tell('没有找到相关流程');
     }
     if (step.kind === 'newPage' && step.isFormer) {
@@ -54,7 +53,7 @@ export class FlowRound {
       try {
         await fetchTicket();
       } catch (problem) {
-        return page.fail(problem);
+        return page._onHandleError(problem);
       }
     }
     if (!page.isInFront) return;

@@ -1,6 +1,7 @@
 import { CommonApi } from '@app/services/api/CommonApi';
 import { appConstants, setting } from '@app/services/config';
 import { hostPageOf } from '@app/services/native/mayReceiveSession';
+import { readableAddress } from '@app/view/webView/addresses';
 import type { FlowType } from '../flowRecords';
 
 const isTest = appConstants.EnvConfig === 'TEST';
@@ -14,11 +15,11 @@ export const officeAddress = (url: string) =>
 const READ = 'UserTask/SetTaskReadFlag';
 const DONE = 'UserTask/SetAccomplihd';
 
-/** Both reports that a flow was opened, in the order in which they are sent. */
-export const readReports = (flowType?: FlowType) =>
-  [flowType === 0 ? READ : DONE, flowType === 2 || flowType === 3 ? DONE : READ].map((path) =>
-    officeAddress(CommonApi.commonApi + path),
-  );
+/** How the server hears that a flow was opened: once from the page, and once with the word to the lists. */
+export const entryReport = (flowType?: FlowType) =>
+  officeAddress(CommonApi.commonApi + (flowType === 0 ? READ : DONE));
+export const listReport = (flowType?: FlowType) =>
+  officeAddress(CommonApi.commonApi + (flowType === 2 || flowType === 3 ? DONE : READ));
 
 /** The outside e-learning platform, whose pages have a bar of their own. */
 export const isLearningAddress = (url = '') => hostPageOf(url)?.hostKey === 'School';
@@ -34,7 +35,7 @@ export function learningAddress(url: string): string {
   }
   const target = fields.get('redirect_uri');
   if (target) {
-    const page = decodeURIComponent(target);
+    const page = readableAddress(target);
     fields.set('redirect_uri', encodeURIComponent(`${page}${page.includes('?') ? '&' : '?'}from=app`));
   }
   const text = [...fields].map(([name, value]) => `${name}=${value}`).join('&');

@@ -32,13 +32,13 @@ export interface FormWishes {
 
 export interface FlowForm {
   readonly flow: FlowDetailParams;
-  readonly ticket: string;
+  readonly versionTicket: string;
   /** There is an action bar for the form's button. */
   readonly hasBar: boolean;
   /** The web view shows the form, and no page that it has led to elsewhere. */
   readonly isOwnPage: boolean;
   tell(wishes: Partial<FormWishes>): void;
-  next(): void;
+  ToNext(): void;
   close(): void;
 }
 
@@ -88,7 +88,8 @@ export function flowRequests(form: FlowForm): Pick<BridgeOptions, 'commands' | '
     attachment({ url, title }) {
       if (!isWebAddress(url)) throw new Error(`Not a web address: ${url}`);
       if (url.endsWith('.pdf')) void open(url, url.slice(url.lastIndexOf('=') + 1));
-      else if (url.endsWith('.jpg')) openPicture(form.ticket ? withTicket(url, form.ticket) : url);
+      else if (url.endsWith('.jpg'))
+        openPicture(form.versionTicket ? withTicket(url, form.versionTicket) : url);
       else {
         const AgencyServicePack = form.flow.data?.programName ?? '';
         jumpToPage('webViewContainer', {
@@ -113,7 +114,7 @@ export function flowRequests(form: FlowForm): Pick<BridgeOptions, 'commands' | '
       return { isSuccess: true, result: { hide: true } };
     },
     'platform:workflow:toolbar:closeCurrentForm'() {
-      form.next();
+      form.ToNext();
       return {};
     },
     'platform:rightNavigator:customers'(customers, { name }) {

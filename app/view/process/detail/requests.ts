@@ -75,5 +75,5 @@ export const hangUp = ({ taskID, data = { taskID } }: FlowDetailParams) =>
     },
   });
 
-export const resume = ({ data }: FlowDetailParams) =>
+export const cancelHangUp = ({ data }: FlowDetailParams) =>
   ask({ url: officeAddress(CommonApi.urlForProcessCancelHangUp), body: { code: data?.code } });

@@ -1,7 +1,7 @@
 import { hostAddress } from '@app/services/config/settings';
 import { expect, test } from 'vitest';
 import type { FlowRecord, FlowType } from '../flowRecords';
-import { learningAddress, readReports } from './addresses';
+import { entryReport, learningAddress, listReport } from './addresses';
 import { barActions } from './bar/buttons';
 import { listOf, nextStep } from './nextStep';
 import type { FlowDetailParams } from './params';
@@ -29,7 +29,7 @@ test.each<[FlowType, string[]]>([
   [3, ['SetAccomplihd', 'SetAccomplihd']],
   [4, ['SetAccomplihd', 'SetTaskReadFlag']],
 ])('a flow of list %d is reported as read by %j', (flowType, paths) =>
-  expect(readReports(flowType).map((url) => url.split('UserTask/')[1])).toEqual(paths),
+  expect([entryReport, listReport].map((report) => report(flowType).split('UserTask/')[1])).toEqual(paths),
 );
 
 const flow = (fields: Partial<FlowRecord>) => ({ taskID: '2', enabled: true, url: '/2', ...fields });

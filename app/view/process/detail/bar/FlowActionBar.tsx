@@ -14,7 +14,7 @@ import type { FlowDetailParams } from '../params';
 import { type BarAction, barActions } from './buttons';
 import { BAR_HEIGHT, spaceBelow } from './layout';
 import { PhoneChooser, type PhoneEntry } from './PhoneChooser';
-import { sendFlow } from './share';
+import { sendDataToShare } from './share';
 import { UrgeMenu } from './UrgeMenu';
 
 export type PageAction = 'send' | 'next' | 'collect' | 'hangUp' | 'cancelHangUp';
@@ -30,17 +30,17 @@ interface FlowActionBarProps {
 }
 
 interface State {
-  isUrging: boolean;
-  phones?: readonly PhoneEntry[];
+  modalVisible: boolean;
+  phoneData?: readonly PhoneEntry[];
 }
 
 /** What the user can do with the flow on the screen. */
 export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
-  state: State = { isUrging: false };
+  state: State = { modalVisible: false };
 
-  private openUrging = () => this.setState({ isUrging: true });
-  private closeUrging = () => this.setState({ isUrging: false });
-  private closePhones = () => this.setState({ phones: undefined });
+  private openUrging = () => this.setState({ modalVisible: true });
+  private closeUrging = () => this.setState({ modalVisible: false });
+  private closePhones = () => this.setState({ phoneData: undefined });
 
   /** A refusal is told in the server's words; of a failure nothing is said. */
   private tellRefusal = (problem: unknown) => {
@@ -52,7 +52,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
     return data?.processID ? { resourceId: data.resourceID, processId: data.processID } : undefined;
   }
 
-  private urge(type: 'sms' | 'email' | 'message') {
+  private _onFlowUrge(type: 'sms' | 'email' | 'message') {
     this.closeUrging();
     const { ids } = this;
     if (!ids) return this.toast('催办人员信息有误');
@@ -64,12 +64,12 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
     this.fetch<PhoneEntry[] | null>({
       url: officeAddress(url),
       body,
-      take: (phones) => (phones?.length ? this.setState({ phones }) : this.toast(none)),
+      take: (phones) => (phones?.length ? this.setState({ phoneData: phones }) : this.toast(none)),
       failed: (_, refusal) => this.tellRefusal(refusal),
     });
   }
 
-  private callApprovers = () => {
+  private _onCallEmployee = () => {
     const none = '未查询到审批人电话';
     if (this.ids) this.findPhones(CommonApi.getEmployeeInfo, this.ids, none);
     else this.toast(none);
@@ -81,13 +81,13 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       url: officeAddress(CommonApi.getFlowDetailShareUsers),
       body: { ...this.ids, type: 'shareTask' },
       take: (userIds) => {
-        if (userIds?.length) sendFlow(flow, userIds).catch(() => {});
+        if (userIds?.length) sendDataToShare(flow, userIds).catch(() => {});
       },
       failed: (_, refusal) => this.tellRefusal(refusal),
     });
   };
 
-  private contactService = () => {
+  private _onContactService = () => {
     const { customers, serviceWindow } = this.props.wishes;
     if (!serviceWindow) {
       const userCodes = customers.map(({ id }) => id).join(',');
@@ -111,7 +111,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       case 'urging':
         return this.openUrging();
       case 'contactCustomerService':
-        return this.contactService();
+        return this._onContactService();
       case 'scanAssets':
         return void this.router.jumpToPage('aIScanCode');
       default:
@@ -145,7 +145,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
     const { color, cssSize } = appStyles;
     const actions = barActions(flow, wishes, isCollected);
     const texts = approvalTexts();
-    const room = actions.filter((action) => action !== 'scanAssets').length;
+    const runningLength = actions.filter((action) => action !== 'scanAssets').length;
     const look = {
       paddingBottom: spaceBelow(),
       borderTopWidth: cssSize.minSize,
@@ -156,18 +156,18 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       <View style={[styles.bar, look]}>
         {actions.map((action, at) => this.renderButton(action, at))}
         <UrgeMenu
-          visible={this.state.isUrging}
-          width={Math.floor(this.windowWidth / room)}
+          visible={this.state.modalVisible}
+          width={Math.floor(this.windowWidth / runningLength)}
           onClose={this.closeUrging}
           entries={[
             { title: texts.Share, onPress: this.shareWithApprovers },
-            { title: texts.SMS, onPress: () => this.urge('sms') },
-            { title: texts.Telephone, onPress: this.callApprovers },
-            { title: texts.Email, onPress: () => this.urge('email') },
-            { title: texts.SiteMessage, onPress: () => this.urge('message') },
+            { title: texts.SMS, onPress: () => this._onFlowUrge('sms') },
+            { title: texts.Telephone, onPress: this._onCallEmployee },
+            { title: texts.Email, onPress: () => this._onFlowUrge('email') },
+            { title: texts.SiteMessage, onPress: () => this._onFlowUrge('message') },
           ]}
         />
-        <PhoneChooser phones={this.state.phones} onClose={this.closePhones} />
+        <PhoneChooser phones={this.state.phoneData} onClose={this.closePhones} />
       </View>
     );
   }

@@ -11,7 +11,7 @@ import { ask } from '@app/services/request/ask';
 import type { FlowDetailParams } from '../params';
 
 /** A flow as the in-app chat shows it. A tap opens the flow with the reader's own rights. */
-export function flowCard({ flowType, data, url }: FlowDetailParams): ChatCardBlock[] {
+export function flowShareCard({ flowType, data, url }: FlowDetailParams): ChatCardBlock[] {
   const { id, displayName = '' } = globals.userInfo ?? {};
   const extra = JSON.stringify({ action: 'flowDetail', flowType, item: data, url, sendUserID: id });
   const line = { fSize: 16, marginTop: 7, fColor: '#6C7880' };
@@ -30,9 +30,9 @@ export function flowCard({ flowType, data, url }: FlowDetailParams): ChatCardBlo
   ];
 }
 
-export async function sendFlow(flow: FlowDetailParams, userIds: string[]) {
+export async function sendDataToShare(flow: FlowDetailParams, userIds: string[]) {
   const url = apiTableIndex.IMApi.shareMessageByGroup;
-  await ask({ url, by: 'post', body: cardMessage(flowCard(flow), userIds) });
+  await ask({ url, by: 'post', body: cardMessage(flowShareCard(flow), userIds) });
   services.utils.showMessage('分享成功！');
   forgetColleagues();
 }
@@ -40,6 +40,6 @@ export async function sendFlow(flow: FlowDetailParams, userIds: string[]) {
 /** Lets the user choose who gets the flow. */
 export const shareFlow = (flow: FlowDetailParams) =>
   chooseColleagues((userIds) => {
-    if (userIds.length) sendFlow(flow, userIds).catch(() => {});
+    if (userIds.length) sendDataToShare(flow, userIds).catch(() => {});
     else services.utils.showMessage('分享只能选择个人');
   });
