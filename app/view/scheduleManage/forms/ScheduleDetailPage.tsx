@@ -198,7 +198,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '日程详情' })}
         {data && this.renderRecord(data)}
-        {!data && refusal && <EmptyDataView message={refusal} />}
+        {!data && !!refusal && <EmptyDataView message={refusal} />}
         {!data && refusal === '' && <NetworkErrorView errMessage="日程加载失败" onRetry={this.load} />}
         {!isLoading && !this.isAppointment && this.renderBar()}
         {this.renderLoading()}

@@ -140,7 +140,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
                 onPress={this.fold}
               >
                 <Image
-                  source={(showList ? Rule_trip_hideTag : Rule_trip_showTag).source}
+                  source={(showList ? Rule_trip_showTag : Rule_trip_hideTag).source}
                   style={styles.arrow}
                 />
               </TouchableOpacity>

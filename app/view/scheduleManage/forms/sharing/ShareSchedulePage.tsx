@@ -49,7 +49,9 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
     if (!Array.isArray(grants) || this.hasGrants) return;
     this.hasGrants = true;
     const wanted = grants.filter(({ sharedUserCode }) => !this.removed.has(sharedUserCode));
-    this.setState(({ users }) => ({ users: joined(users, wanted) }));
+    const users = joined(this.state.users, wanted);
+    this.setState({ users });
+    return users;
   };
 
   private add = () =>
@@ -80,10 +82,12 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
     void this.busily(
       async () => {
         // The server puts the list in place of all grants: one that lacks the earlier ones would end them.
-        if (!this.hasGrants) this.takeGrants(await ask({ url: this.apis.getShareUsers }));
+        const late = this.hasGrants
+          ? undefined
+          : this.takeGrants(await ask({ url: this.apis.getShareUsers }));
         if (!this.hasGrants) return this.toast(failed);
         const { users, defaultAuthority } = this.state;
-        await this.update(withPowers(users, defaultAuthority));
+        await this.update(withPowers(late ?? users, defaultAuthority));
       },
       { failed: () => this.toast(failed) },
     );

@@ -1,0 +1,115 @@
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { formsScenes } from './scenes';
+
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const theme = () => page.getByPlaceholder('请输入日程主题');
+const scene = () => expect.poll(() => globals.myActions.currentScene);
+const saved = async () => (await serverLog('ScheduleManage/UpdateSchedule')).map(({ body }) => body);
+
+let later = 0;
+beforeEach(async () => {
+  const now = performance.now.bind(performance);
+  vi.spyOn(performance, 'now').mockImplementation(() => now() + later);
+  await showScenes([{ key: 'start', component: async () => () => null }, ...formsScenes]);
+  await clearServerLog();
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('a new schedule: people, reminder, a refusal, and the presses that are not heard', async () => {
+  const day = { startTime: '2025-03-04', endTime: '2025-03-04' };
+  globals.myActions.jump('buildSchedule', { ...day, dayView: true, hour: 14 });
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation(({ currentSelection = [] }, callback) =>
+    callback([
+      ...(currentSelection as any[]),
+      { id: '10015', displayName: '林书瑶', objectType: 'Convert', departmentName: '移动应用组' },
+      { id: '10017', displayName: '贺兰', objectType: 'Users' },
+    ]),
+  );
+  await page.getByText('选择参与日程人员').click();
+  await press('贺兰');
+  await press('周宇');
+  await sees('2人');
+  await press('提醒');
+  await press('提前1天');
+  await page.getByRole('button', { name: '确定' }).click();
+  await theme().fill('接口评审');
+
+  await failNext('ScheduleManage/UpdateSchedule', { body: { state: false, message: '维护中' } });
+  await press('完成');
+  await sees('数据请求失败');
+  await press('完成');
+  later += 5000;
+  await press('完成');
+  await scene().toBe('start');
+  const body = {
+    title: '接口评审',
+    place: '',
+    content: '',
+    reminderTime: 5,
+    startTime: '2025-03-04 14:00',
+    endTime: '2025-03-04 15:00',
+    participants: [
+      { personnelCode: globals.userInfo?.id, name: '周宇', department: '移动应用组' },
+      { personnelCode: '10015', name: '林书瑶', department: '移动应用组' },
+    ],
+  };
+  expect(await saved()).toEqual([body, body]);
+});
+
+test('a schedule is read, changed and cancelled', async () => {
+  globals.myActions.jump('scheduleDetail', { code: 'S-2001' });
+  await sees('提前30分钟');
+  await press('修改');
+  await expect.element(theme()).toHaveValue('与供应商沟通接口联调');
+  await theme().fill('');
+  await press('完成');
+  await sees('请输入日程主题');
+  await theme().fill('联调改为线上');
+  await press('完成');
+  // The page below shows what was saved, so that the next change begins from it.
+  await scene().toBe('scheduleDetail');
+  await sees('联调改为线上');
+  expect(await saved()).toMatchObject([{ code: 'S-2001', outlookId: 'S-2001', reminderTime: 3 }]);
+
+  await press('取消日程');
+  await press('确定');
+  await scene().toBe('start');
+  globals.myActions.jump('scheduleDetail', { code: 'S-2001' });
+  await sees('日程不存在或已取消');
+});
+
+test('what could not be read is not cancelled, and can be read again', async () => {
+  await failNext('ScheduleManage/GetScheduleByCode', { status: 500 });
+  globals.myActions.jump('scheduleDetail', {
+    item: { isOutlook: true, outlookId: 'S-2007' },
+    code: 'S-2007',
+  });
+  await sees('日程加载失败');
+  await press('取消日程');
+  await press('确定');
+  await sees('取消失败');
+  expect(await serverLog('ScheduleManage/DelSchedule')).toEqual([]);
+  await press('刷新');
+  await sees('提前1天2小时30分钟');
+  const asked = (await serverLog('ScheduleManage/GetScheduleByCode')).map(({ body }) => body);
+  expect(asked).toEqual(Array(2).fill({ id: 'S-2007', isOutlook: true }));
+});
+
+test('a colleague who comes alone stays the only one', async () => {
+  const selectPeopleArr = [{ name: '林书瑶', code: '10015' }];
+  const [startValue, endValue] = ['2025-03-04 09:10', '2025-03-04 10:10'];
+  const data = { key: 'S-2008', themeTitle: '走查', selectPeopleArr, startValue, endValue };
+  globals.myActions.jump('modifySchedule', { data });
+  await sees('林书瑶');
+  await press('完成');
+  await scene().toBe('start');
+  expect(await saved()).toMatchObject([
+    { startTime: startValue, endTime: endValue, participants: [{ personnelCode: '10015' }] },
+  ]);
+});
