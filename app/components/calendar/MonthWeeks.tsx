@@ -26,7 +26,7 @@ const circle = (fill: string) => `radial-gradient(circle, ${fill} 19.5px, transp
 const STEPS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
 
 /** The tabulator goes from month to month, the arrows from day to day. */
-function pressKey(event: KeyboardEvent<HTMLElement>) {
+export function pressKey(event: KeyboardEvent<HTMLElement>) {
   const day = event.target as HTMLElement;
   if (event.key === 'Enter' && !event.repeat) day.click();
   if (!(event.key in STEPS)) return;

@@ -1,0 +1,163 @@
+import { basicUtils } from '@app/components/base/basicUtils';
+import { Image } from '@app/components/kit/Image';
+import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { appStyles } from '@app/services/theme';
+import { memo, useLayoutEffect, useMemo, useRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
+import { mayOpen, type ScheduleItem } from '../schedules';
+import { dayEventLayout, firstScroll, HOUR, MIN_HEIGHT, titleLines } from './dayEventLayout';
+
+interface DayTimelineProps {
+  /** Of the day that is shown. */
+  events: readonly ScheduleItem[];
+  isToday: boolean;
+  /** Begins at the first entry in place of the morning. */
+  hasPosition: boolean;
+  /** Hour that a new schedule is offered for. */
+  markedHour?: number;
+  onPressHour: (hour: number) => void;
+  onPressEvent: (event: ScheduleItem) => void;
+}
+
+/** Half a line of text: the line of an hour runs through the middle of its label. */
+const OFFSET = 6;
+const LINE_LEFT = 49;
+const BOX_LEFT = 59;
+const nowTop = (now = new Date()) => HOUR * (now.getHours() + now.getMinutes() / 60) + OFFSET;
+const HOURS = Array.from({ length: 25 }, (_, hour) => hour);
+
+/** The entries of a day on a scale of hours, and rows to press for a new one. */
+export function DayTimelineView(props: DayTimelineProps) {
+  const { events, isToday, hasPosition, markedHour, onPressHour, onPressEvent } = props;
+  const { color } = appStyles;
+  const { width } = useWindowDimensions();
+  const boxes = useMemo(() => dayEventLayout(events, width - BOX_LEFT), [events, width]);
+  const scroller = useRef<PullScrollView>(null);
+  // Only once: afterwards the day stays where the user has moved it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new entries do not move the day
+  useLayoutEffect(
+    () => scroller.current?.scrollTo({ y: firstScroll(boxes, hasPosition), animated: false }),
+    [],
+  );
+  return (
+    <PullScrollView
+      ref={scroller}
+      style={{ flex: 1, backgroundColor: color.container }}
+      contentContainerStyle={styles.content}
+    >
+      {HOURS.map((hour) => (
+        <HourRow key={hour} hour={hour} isMarked={hour === markedHour} onPress={onPressHour} />
+      ))}
+      {boxes.map(({ event, top, left, width, height }, at) => {
+        const { title, isOther, powerType, fromContent } = event;
+        const lines = titleLines(height);
+        const tint = isOther ? color.purple : color.primary;
+        return (
+          <TouchableOpacity
+            key={`${event.key} ${at}`}
+            role="button"
+            activeOpacity={mayOpen(event) ? 0.5 : 1}
+            style={[
+              styles.event,
+              { top: top + OFFSET, left: BOX_LEFT + left, width, height, borderLeftColor: tint },
+              { backgroundColor: isOther ? color.transparentPurple : color.transparentCyan },
+              // In a low box the colleague stands beside the title.
+              lines === 1 && styles.single,
+            ]}
+            onPress={() => onPressEvent(event)}
+          >
+            <Text numberOfLines={lines} style={[styles.title, { color: tint }]}>
+              {isOther && Number(powerType) === 0 ? '忙' : title || 'Event'}
+            </Text>
+            {isOther && (
+              <Text numberOfLines={1} style={{ fontSize: 11, lineHeight: 17, color: tint }}>
+                {fromContent}
+              </Text>
+            )}
+          </TouchableOpacity>
+        );
+      })}
+      {isToday && (
+        <View
+          testID="now"
+          style={[styles.line, styles.now, { top: nowTop(), backgroundColor: color.colorRedMain }]}
+        />
+      )}
+    </PullScrollView>
+  );
+}
+
+interface HourRowProps {
+  hour: number;
+  isMarked: boolean;
+  onPress: (hour: number) => void;
+}
+
+const HourRow = memo(function HourRow({ hour, isMarked, onPress }: HourRowProps) {
+  const { color } = appStyles;
+  const label = `${String(hour).padStart(2, '0')}:00`;
+  const { Images } = basicUtils;
+  return (
+    <>
+      <Text style={[styles.hour, { top: HOUR * hour, color: color.textSecondary }]}>{label}</Text>
+      <View style={[styles.line, { top: HOUR * hour + OFFSET, backgroundColor: color.divider }]} />
+      {hour < 24 && (
+        <TouchableOpacity
+          role="button"
+          aria-label={`${label} 新建日程`}
+          activeOpacity={1}
+          style={[
+            styles.slot,
+            { top: HOUR * hour + OFFSET },
+            isMarked && { backgroundColor: color.transparentCyan },
+          ]}
+          onPress={() => onPress(hour)}
+        >
+          {isMarked && (
+            <>
+              <View style={[styles.mark, { backgroundColor: color.primary }]} />
+              <Image source={Images.newCreate_icon.source} style={styles.plus} />
+              <Text style={{ fontSize: 14, color: color.primary }}>新建日程</Text>
+            </>
+          )}
+        </TouchableOpacity>
+      )}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  content: { height: 1210, marginTop: 10, overflow: 'hidden' },
+  hour: {
+    position: 'absolute',
+    left: 16,
+    fontSize: 11,
+    lineHeight: 2 * OFFSET,
+    fontWeight: '500',
+    fontFamily: 'Helvetica Neue',
+  },
+  line: { position: 'absolute', left: LINE_LEFT, right: 0, height: 0.5 },
+  now: { height: 1, zIndex: 30, pointerEvents: 'none' },
+  slot: {
+    position: 'absolute',
+    left: LINE_LEFT,
+    right: 0,
+    height: HOUR,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  mark: { width: 1, height: '100%' },
+  plus: { width: 24, height: 24, marginHorizontal: 16 },
+  event: {
+    position: 'absolute',
+    zIndex: 20,
+    minHeight: MIN_HEIGHT,
+    paddingTop: 1,
+    paddingLeft: 1,
+    borderLeftWidth: 2,
+    opacity: 0.8,
+    overflow: 'hidden',
+  },
+  single: { flexDirection: 'row', gap: 4 },
+  title: { flexShrink: 0, minHeight: 15, fontSize: 14, lineHeight: 17, fontWeight: '600' },
+});

@@ -1,0 +1,297 @@
+import { BasePage, tracked } from '@app/components/base';
+import { holidayCalendar } from '@app/components/calendar';
+import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
+import { globals } from '@app/services/globals';
+import { trackEventNames } from '@app/services/strings';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { openEntry } from '../opening';
+import { ScheduleMenu } from '../ScheduleMenu';
+import type { ScheduleDay, ScheduleItem, SharedCalendarEntry } from '../schedules';
+import type { MonthData } from './DayGrid';
+import { DayTimelineView } from './DayTimelineView';
+import { FoldingCalendar } from './FoldingCalendar';
+import {
+  choose,
+  colleagueTitle,
+  dateText,
+  drawnDays,
+  type FirstDayParams,
+  firstPosition,
+  fold,
+  getDays,
+  monthOf,
+  monthOn,
+  type Position,
+  type Step,
+  turn,
+} from './moves';
+
+export interface ScheduleCalendarParams extends FirstDayParams {
+  /** The calendar of `user`, a colleague, in place of the own one. */
+  otherSchedule?: boolean;
+  user?: Pick<SharedCalendarEntry, 'shareUserCode' | 'shareUserName'>;
+  /** Another page draws it, under a bar of its own. */
+  hideNav?: boolean;
+}
+
+interface State {
+  position: Position;
+  months: Record<string, MonthData>;
+  /** The first month has arrived. */
+  isDrawn?: boolean;
+  isFailed?: boolean;
+  /** Hour that a new schedule is offered for. */
+  markedHour?: number;
+  /** The last change of the calendar was a new schedule. */
+  hasPosition?: boolean;
+}
+
+const nothing: readonly ScheduleItem[] = [];
+
+/** Months and weeks over the hours of a day: the user's own schedules, or those that a colleague shows. */
+class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams, State> {
+  state: State = { position: firstPosition(this.props), months: {} };
+  /** Months whose entries are as the server has them. */
+  private fresh = new Set<string>();
+
+  componentDidMount() {
+    this.manageIntegralData('scheduleView');
+    this.load();
+    this.hear('_onGetMyScheduleDetails', (change) => {
+      this.fresh.clear();
+      this.setState({ hasPosition: change?.hasPosition });
+      this.load();
+    });
+    // The line of the present time, and which day is today.
+    const clock = setInterval(() => this.forceUpdate(), 60_000);
+    this.life.endsWith(() => clearInterval(clock));
+  }
+
+  private learn(month: string, data: MonthData) {
+    this.setState(({ months }) => ({ months: { ...months, [month]: { ...months[month], ...data } } }));
+  }
+
+  /** Lunar dates and holidays of the shown month and of those that the next swipe may bring. */
+  private async readDates() {
+    const { shown } = this.state.position;
+    for (const month of [shown, monthOn(shown, 1), monthOn(shown, -1)]) {
+      if (this.state.months[month]?.infos) continue;
+      const [year, number] = month.split('-');
+      const days = await holidayCalendar.getSourceWithYearMonth(year, number);
+      if (this.life.isOver) return;
+      this.learn(month, { infos: days.map(({ dateInfo }) => dateInfo) });
+    }
+  }
+
+  /** Asks for the shown month anew. */
+  private load = (loading = true) => {
+    this.fresh.delete(this.state.position.shown);
+    this.complete(loading);
+  };
+
+  /** Asks for what is drawn and not known: a week may have days of two months. */
+  private complete = (loading = true) => {
+    const { position } = this.state;
+    void this.readDates();
+    for (const month of new Set([position.shown, ...drawnDays(position).map(monthOf)]))
+      if (!this.fresh.has(month)) this.loadMonth(month, loading);
+  };
+
+  private loadMonth(month: string, loading: boolean) {
+    const { otherSchedule, user } = this.props;
+    const time = month.replace('-', '');
+    this.fetch<ScheduleDay[] | null>({
+      url: otherSchedule ? this.apis.getScheduleOfSharer : this.apis.getScheduleNew,
+      body: otherSchedule ? { time, shareUserCode: user?.shareUserCode } : { time },
+      kind: month,
+      loading,
+      take: (days) => {
+        this.fresh.add(month);
+        this.learn(month, {
+          entries: Object.fromEntries((days ?? []).map(({ date, data }) => [date, data ?? nothing])),
+        });
+        this.setState({ isDrawn: true });
+      },
+      failed: (_, { body }) => {
+        if (body && otherSchedule && globals.myActions.currentScene === 'otherSchedule') {
+          this.toast('已取消对您的共享，无法查看');
+          return this.router.jumpPop();
+        }
+        if (!body) this.toast('数据请求失败');
+        this.setState({ isFailed: true });
+      },
+    });
+  }
+
+  private retry = () => {
+    this.setState({ isFailed: false });
+    this.load();
+  };
+
+  /** Every move takes back the offer of a new schedule. */
+  private move(position: Position, then: () => void) {
+    this.setState({ position, markedHour: undefined }, then);
+  }
+
+  private choose = (date: string) => this.move(choose(this.state.position, date), () => this.load(false));
+
+  private fold = () => this.setState(({ position }) => ({ position: fold(position) }), this.complete);
+
+  private turn = (step: Step) => {
+    const { position } = this.state;
+    this.log(step < 0 ? '向前滑一页' : '向后滑一页');
+    this.move(turn(position, step), position.isWeek ? this.complete : this.load);
+  };
+
+  private goToToday = () => this.move(firstPosition(), this.load);
+
+  private pressHour = (hour: number) => {
+    const { markedHour, position } = this.state;
+    if (hour !== markedHour) return this.setState({ markedHour: hour });
+    this.setState({ markedHour: undefined });
+    const { selected } = position;
+    this.router.jumpToPage('buildSchedule', { startTime: selected, endTime: selected, hour, dayView: true });
+  };
+
+  private pressEvent = (event: ScheduleItem) => {
+    this.setState({ markedHour: undefined });
+    openEntry(event, event.key, { isScheduleDetails: true });
+  };
+
+  private newSchedule = () => {
+    const { selected } = this.state.position;
+    this.router.jumpToPage('buildSchedule', { startTime: selected, endTime: selected, isSchedule: true });
+  };
+
+  private get yearAndMonth() {
+    const [year, month] = this.state.position.shown.split('-').map(Number);
+    return { year, month };
+  }
+
+  private openMonthList = () =>
+    this.router.replace(this.props.hideNav ? 'calendarView_task' : 'calendarView', this.yearAndMonth);
+
+  private renderBar() {
+    const { hideNav, otherSchedule, user } = this.props;
+    if (hideNav) return null;
+    if (otherSchedule) {
+      const { year, month } = this.yearAndMonth;
+      return this.renderNavBar({
+        title: colleagueTitle(user?.shareUserName),
+        leftButton: this.renderLeftButton({
+          width: 30,
+          title: `${year}年${month}月`,
+          tintColor: appStyles.color.primary,
+        }),
+      });
+    }
+    const selected = dayjs(this.state.position.selected);
+    return this.renderNavBar({
+      title: selected.format('YYYY 年 M 月'),
+      rightButton: this.renderRightButton({
+        images: [
+          {
+            source: this.Images.schedule_setting.source,
+            label: '日程设置',
+            imageStyle: { width: 32, height: 32 },
+            onPress: () => this.router.jumpToPage('scheduleSetting'),
+          },
+        ],
+      }),
+    });
+  }
+
+  private renderCalendar() {
+    const { position, months, markedHour, hasPosition } = this.state;
+    const { selected, isWeek } = position;
+    const { hideNav, otherSchedule } = this.props;
+    const { color, cssSize, kDefine } = appStyles;
+    const today = dateText();
+    return (
+      <>
+        <FoldingCalendar
+          position={position}
+          today={today}
+          months={months}
+          onChoose={this.choose}
+          onTurn={this.turn}
+          onFold={this.fold}
+        />
+        <TouchableOpacity
+          role="button"
+          aria-label={isWeek ? '展开' : '收起'}
+          aria-expanded={!isWeek}
+          hitSlop={{ top: 8, bottom: 8 }}
+          style={styles.fold}
+          onPress={this.fold}
+        >
+          <Image
+            source={isWeek ? this.Images.arrowDownGray.source : this.Images.arrowUpGray.source}
+            style={styles.arrow}
+          />
+        </TouchableOpacity>
+        <View style={[styles.dayBar, { backgroundColor: color.background }]}>
+          <Text style={{ fontSize: 14, color: color.primary }}>{getDays(selected)}</Text>
+          {hideNav && (
+            <Text style={{ fontSize: 14, color: color.textPrimary }}>
+              {dayjs(selected).format('MM月DD日')}
+            </Text>
+          )}
+        </View>
+        <DayTimelineView
+          events={months[monthOf(selected)]?.entries?.[selected] ?? nothing}
+          isToday={selected === today}
+          hasPosition={!!hasPosition}
+          markedHour={markedHour}
+          onPressHour={this.pressHour}
+          onPressEvent={this.pressEvent}
+        />
+        {!otherSchedule && (
+          <TouchableOpacity
+            role="button"
+            style={[
+              styles.footer,
+              { backgroundColor: color.container, borderTopColor: color.colorTabLine },
+              { borderTopWidth: cssSize.minSize, marginBottom: kDefine.IsIphoneX ? 24 : 0 },
+            ]}
+            onPress={this.openMonthList}
+          >
+            <Text style={{ fontSize: 17, color: color.primary }}>日程视图</Text>
+          </TouchableOpacity>
+        )}
+        <ScheduleMenu
+          onToday={selected === today ? undefined : this.goToToday}
+          onToggle={() => this.setState({ markedHour: undefined })}
+          onNewSchedule={this.newSchedule}
+        />
+      </>
+    );
+  }
+
+  render() {
+    const { isDrawn, isFailed } = this.state;
+    return (
+      <View style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+        {this.renderBar()}
+        {isFailed ? (
+          <NetworkErrorView errMessage="网络错误" onRetry={this.retry} />
+        ) : (
+          isDrawn && this.renderCalendar()
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, ScheduleCalendar);
+
+const styles = StyleSheet.create({
+  fold: { width: 100, height: 24, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 24, height: 24 },
+  dayBar: { height: 24, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  footer: { height: 44, alignItems: 'center', justifyContent: 'center' },
+});
