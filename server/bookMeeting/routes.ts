@@ -90,6 +90,7 @@ function ordinaryDetail(call: Call, { code, roomCode, start, end, subject, creat
     startTime: `${start}:00`,
     endTime: `${end}:00`,
     creator: { Code: creatorCode, DisplayName: nameOf(call, creatorCode) },
+    meetingRoomName: room.name,
     meetingRoomLocation: room.name,
     meetingRoomLocationCode: roomCode,
     meetingCompanyCode: room.unit,
