@@ -127,8 +127,14 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
         >
           <View style={styles.date}>
             <Text style={[styles.small, { color: color.textSecondary }]}>{label}</Text>
-            <Text style={[styles.small, { color: color.textPrimary }]}>{date?.format('YYYY年MM月DD日')}</Text>
-            <Text style={[styles.time, { color: color.textPrimary }]}>{date?.format('HH:mm')}</Text>
+            {date && (
+              <>
+                <Text style={[styles.small, { color: color.textPrimary }]}>
+                  {date.format('YYYY年MM月DD日')}
+                </Text>
+                <Text style={[styles.time, { color: color.textPrimary }]}>{date.format('HH:mm')}</Text>
+              </>
+            )}
           </View>
         </DatePickerField>
       </View>
@@ -194,8 +200,8 @@ const styles = StyleSheet.create({
   persons: { flex: 1, fontSize: 15, textAlign: 'right' },
   arrow: { width: 14, height: 14, marginLeft: 6, resizeMode: 'contain' },
   dates: { marginTop: 10, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  date: { height: 92, alignItems: 'center', justifyContent: 'center' },
-  small: { minHeight: 18, fontSize: 13, lineHeight: 18 },
-  time: { minHeight: 28, fontSize: 20, lineHeight: 28 },
-  divider: { width: 10, height: 60, resizeMode: 'contain' },
+  date: { minHeight: 88, alignItems: 'center', justifyContent: 'center' },
+  small: { fontSize: 13, lineHeight: 18 },
+  time: { fontSize: 20, lineHeight: 28 },
+  divider: { width: 16, height: 40, resizeMode: 'contain' },
 });
