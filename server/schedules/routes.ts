@@ -62,7 +62,7 @@ function appointment(call: Call) {
   const schedule = findSchedule(call, outLookCode);
   if (schedule?.creator !== shareUserCode && !schedule?.people.some(({ code }) => code === shareUserCode))
     return refuse(missing);
-  const time = (text: string) => `${text.replace(' ', 'T')}:00+08:00`;
+  const time = (text: string) => `${text.replace(' ', 'T')}+08:00`;
   return ok({
     id: schedule!.code,
     subject: schedule!.title,

@@ -3,7 +3,9 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { openConferences } from '@app/view/workPass/cards/conferenceApp';
 import { mayOpen, type ScheduleItem, transformUser } from './schedules';
 
-type Entry = Pick<ScheduleItem, 'type' | 'isOther' | 'powerType'>;
+interface Entry extends Pick<ScheduleItem, 'isOther' | 'powerType'> {
+  type?: string;
+}
 
 /** Opens what an entry of the calendar stands for. `params` reach the page of an ordinary schedule. */
 export function openEntry(entry: Entry, code: string, params: Record<string, unknown>) {

@@ -1,9 +1,7 @@
-import { BasePage } from '@app/components/base';
-import { eventBus } from '@app/services/events';
-import { View } from 'react-native';
 import { reminderTitles } from '../schedules';
 import { ownAttendee } from './AttendeeField';
-import { bodyOf, problemWith, ScheduleForm, type ScheduleValues, tellUnsaved } from './ScheduleForm';
+import type { ScheduleValues } from './ScheduleForm';
+import { ScheduleFormPage } from './ScheduleFormPage';
 import { firstTimes, type NewScheduleParams, timeColumns, timeValue } from './times';
 
 interface BuildScheduleParams extends NewScheduleParams {
@@ -15,9 +13,11 @@ interface BuildScheduleParams extends NewScheduleParams {
 const DEAF = 5000;
 
 /** A new schedule in the user's calendar. */
-export class BuildSchedulePage extends BasePage<'scheduleManage', BuildScheduleParams, ScheduleValues> {
+export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams, ScheduleValues> {
+  protected title = '新建日程';
+  protected attendeeTitle = '选择参与日程人员';
   private times = firstTimes(this.props);
-  private columns = timeColumns(this.times.start.toDate());
+  protected columns = timeColumns(this.times.start.toDate());
   private heardAt = -DEAF;
 
   state: ScheduleValues = {
@@ -35,43 +35,10 @@ export class BuildSchedulePage extends BasePage<'scheduleManage', BuildScheduleP
     if (this.times.isUnreadable) this.toast('时间超出可选范围，请您重新选择');
   }
 
-  private change = (name: keyof ScheduleValues, value: unknown) =>
-    this.setState({ [name]: value } as unknown as ScheduleValues);
-
-  private finish = () => {
+  protected finish = () => {
     const now = performance.now();
     if (now - this.heardAt < DEAF) return;
     this.heardAt = now;
-    const problem = problemWith(this.state);
-    if (problem) return this.toast(problem);
-    void this.submit({
-      url: this.apis.updateSchedule,
-      body: bodyOf(this.state),
-      accepted: () => {
-        const isFromWork = this.props.scenes === 'ScheduleView';
-        eventBus.emit('_onGetMyScheduleDetails', isFromWork ? undefined : { hasPosition: true });
-        eventBus.emit('_onFetchMySchedule');
-      },
-      done: () => this.router.jumpPop(),
-      failed: tellUnsaved,
-    });
+    this.save({}, this.props.scenes === 'ScheduleView' ? undefined : { hasPosition: true });
   };
-
-  render() {
-    return (
-      <View style={this.styles.containerView}>
-        {this.renderNavBar({
-          title: '新建日程',
-          rightButton: this.renderRightButton({ title: '完成', onPress: this.finish }),
-        })}
-        <ScheduleForm
-          values={this.state}
-          columns={this.columns}
-          attendeeTitle="选择参与日程人员"
-          onChange={this.change}
-        />
-        {this.renderLoading()}
-      </View>
-    );
-  }
 }

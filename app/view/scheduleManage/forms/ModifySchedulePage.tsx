@@ -1,6 +1,3 @@
-import { BasePage } from '@app/components/base';
-import { eventBus } from '@app/services/events';
-import { View } from 'react-native';
 import {
   type Attendee,
   detailQuestion,
@@ -9,7 +6,8 @@ import {
   type ScheduleItem,
 } from '../schedules';
 import { ownAttendee } from './AttendeeField';
-import { bodyOf, problemWith, ScheduleForm, type ScheduleValues, tellUnsaved } from './ScheduleForm';
+import type { ScheduleValues } from './ScheduleForm';
+import { ScheduleFormPage } from './ScheduleFormPage';
 import { knownTimes, timeColumns, timeValue } from './times';
 
 interface ModifyScheduleParams {
@@ -27,12 +25,14 @@ const attendeesOf = (known: ReadonlyArray<Attendee | string> = []) =>
   known.length && known[0] !== '{}' ? (known as Attendee[]) : [ownAttendee()];
 
 /** One of the user's schedules, to change. */
-export class ModifySchedulePage extends BasePage<'scheduleManage', ModifyScheduleParams, State> {
+export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, State> {
+  protected title = '修改日程';
+  protected attendeeTitle = '选择修改参与人员';
   private times = knownTimes(
     this.props.data.startTime || this.props.data.startValue,
     this.props.data.endTime || this.props.data.endValue,
   );
-  private columns = timeColumns(this.times.center.toDate());
+  protected columns = timeColumns(this.times.center.toDate());
 
   state: State = {
     theme: this.props.data.themeTitle ?? '',
@@ -69,45 +69,13 @@ export class ModifySchedulePage extends BasePage<'scheduleManage', ModifySchedul
     });
   }
 
-  private change = (name: keyof ScheduleValues, value: unknown) =>
-    this.setState({ [name]: value } as unknown as State);
+  protected isReady = () => !this.state.isLoading;
 
-  private finish = () => {
-    const { updateCode, isLoading } = this.state;
-    if (isLoading) return;
-    const problem = problemWith(this.state);
-    if (problem) return this.toast(problem);
+  protected finish = () => {
+    if (!this.isReady()) return;
     const { isOutlook, scheduleCode } = this.props.data;
-    void this.submit({
-      url: this.apis.updateSchedule,
-      body: { ...bodyOf(this.state), code: isOutlook ? '' : updateCode, outlookId: updateCode },
-      loading: false,
-      accepted: () => {
-        eventBus.emit('_onGetMyScheduleDetails', { updateCode: scheduleCode });
-        eventBus.emit('_onFetchMySchedule');
-      },
-      done: () => this.router.jumpPop(),
-      failed: tellUnsaved,
-    });
+    const { updateCode } = this.state;
+    const code = isOutlook ? '' : updateCode;
+    this.save({ code, outlookId: updateCode }, { updateCode: scheduleCode }, false);
   };
-
-  render() {
-    return (
-      <View style={this.styles.containerView}>
-        {this.renderNavBar({
-          title: '修改日程',
-          rightButton: this.renderRightButton({ title: '完成', onPress: this.finish }),
-        })}
-        {!this.state.isLoading && (
-          <ScheduleForm
-            values={this.state}
-            columns={this.columns}
-            attendeeTitle="选择修改参与人员"
-            onChange={this.change}
-          />
-        )}
-        {this.renderLoading()}
-      </View>
-    );
-  }
 }

@@ -3,7 +3,6 @@ import { Images } from '@app/components/images';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { Image } from '@app/components/kit/Image';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
-import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -54,10 +53,6 @@ export const bodyOf = (values: ScheduleValues): ScheduleUpdateRequest => ({
     department,
   })),
 });
-
-/** A refusal has one text for every reason; without an answer the user hears why. */
-export const tellUnsaved = (text: string, { body }: { body?: unknown }) =>
-  services.utils.showMessage(body ? '数据请求失败' : text);
 
 interface TimeHalfProps {
   label: string;

@@ -1,10 +1,11 @@
 import { appStyles } from '@app/services/theme';
+import { openEntry } from '@app/view/scheduleManage/opening';
+import { mayOpen } from '@app/view/scheduleManage/schedules';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { CardPage } from './CardPage';
 import { rowStyles, WaitingRows } from './CardRows';
-import { openConferences } from './conferenceApp';
 import {
   type Day,
   dateOf,
@@ -47,27 +48,12 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
 
   private choose = (day: Day) => this.setState({ chooseDay: day.day, chooseItem: day }, () => this.load());
 
-  private openSchedule = (schedule: Schedule) => {
-    const { type, key, isOther, powerType } = schedule;
-    if (isOther && Number(powerType) !== 1) return undefined;
-    switch (type) {
-      case 'sign':
-        return this.opener('signIn');
-      case 'task':
-        return this.opener('tMDetailPage', { fromScenes: 'scheduleManage', data: { code: key } });
-      case 'leave':
-        return this.opener('vacationRecord');
-      case 'conference':
-        return this.guarded(() => openConferences({ ...schedule, code: key }));
-      default:
-        return this.opener('scheduleDetail', {
-          item: schedule,
-          code: key,
-          isScheduleDetails: true,
-          fromPage: 'main',
-        });
-    }
-  };
+  private openSchedule = (schedule: Schedule) =>
+    mayOpen(schedule)
+      ? this.guarded(() =>
+          openEntry(schedule, schedule.key ?? '', { isScheduleDetails: true, fromPage: 'main' }),
+        )
+      : undefined;
 
   private renderDay = (day: Day, at: number) => {
     const { color } = appStyles;
