@@ -70,6 +70,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'checkRoomNew1', name: '交付验房', right: 'deliveryCheck' },
       { appKey: 'supplyInvest', name: '供方考察' },
       { appKey: 'paymentOrder', name: '扫描支付单' },
+      { appKey: 'AIHomeNew', name: '资产盘点' },
       {
         appKey: 'projectDaily',
         name: '项目日报',

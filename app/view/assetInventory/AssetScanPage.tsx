@@ -1,0 +1,293 @@
+import { BasePage } from '@app/components/base';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
+import { mayReadCodes } from '@app/components/scanner/cameraAccess';
+import { globals } from '@app/services/globals';
+import { host, Platform } from '@app/services/native/host';
+import type { ScanCodeViewHandle } from '@app/services/native/types';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { keptRun, type ScannedAsset } from './assets';
+
+const MOST = 30;
+/** A code that lies before the camera all this time is one scan. */
+const STILL_THERE_MS = 1000;
+const FAILED = '获取二维码相关信息失败请重试';
+
+interface ScanParams {
+  /** Of a mini program, which only wants to know what a code says. */
+  resultCallback?: (text: string) => void;
+}
+
+interface State {
+  mayScan: boolean;
+  /** False while the scanned assets are looked at. */
+  canScan: boolean;
+  isContinuous: boolean;
+}
+
+/** Finds assets by the codes on them: one to count at once, or up to 30 to count together. */
+export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State> {
+  state: State = { mayScan: !!globals.shouldScan, canScan: true, isContinuous: false };
+  private view = createRef<ScanCodeViewHandle>();
+  /** The page that counts them works on the same list. */
+  private scanned: ScannedAsset[] = [];
+  private run = keptRun();
+  private isAsking = false;
+  private isLeaving = false;
+  private last?: { text: string; at: number };
+
+  componentDidMount() {
+    if (Platform.OS === 'android') {
+      host.StatusBar.setTranslucent(true);
+      host.StatusBar.setBackgroundColor('transparent', false);
+      host.StatusBar.setBarStyle('light-content', true);
+    }
+    if (!this.props.resultCallback) void this.goOn();
+    if (this.state.mayScan) return;
+    const opening = afterInteractions(async () => {
+      const mayScan = await mayReadCodes();
+      if (mayScan && !this.life.isOver) this.setState({ mayScan });
+    });
+    this.life.endsWith(opening.cancel);
+  }
+
+  /** What was scanned before the app ended, or the page was left, is there again. */
+  private async goOn() {
+    const kept = await this.run.read();
+    if (!kept?.length || this.life.isOver) return;
+    this.scanned.push(...kept);
+    this.setState({ isContinuous: true });
+    this.renderDialog({
+      title: '温馨提示',
+      content: `上次连扫的${kept.length}个资产还未确认，是否继续？`,
+      cancel: '重新开始',
+      confirm: '继续',
+      confirmFun: () => {},
+      cancelFun: () => {
+        this.scanned.length = 0;
+        void this.run.drop();
+        this.setState({ isContinuous: false });
+      },
+    });
+  }
+
+  private choose(isContinuous: boolean) {
+    if (!isContinuous && this.scanned.length) this.toast('您正在进行连扫操作，不可切换为单扫。');
+    else this.setState({ isContinuous });
+  }
+
+  private restart = () => {
+    if (this.last) this.last.at = Date.now();
+    this.view.current?.restart();
+  };
+
+  private onCodeRead = ({ nativeEvent }: { nativeEvent?: { data?: string } }) => {
+    // Something lies above, such as a message that was just opened.
+    if (globals.myActions.currentScene !== 'aIScanCode') return this.restart();
+    const text = nativeEvent?.data;
+    if (!text) {
+      this.router.jumpPop();
+      return this.toast('扫码失败');
+    }
+    const { resultCallback } = this.props;
+    if (resultCallback) {
+      this.router.jumpPop();
+      return resultCallback(text);
+    }
+    const isSameScan = this.last?.text === text && Date.now() - this.last.at < STILL_THERE_MS;
+    this.last = { text, at: Date.now() };
+    if (isSameScan) return this.restart();
+    const problem = this.scanned.some(({ rCode }) => rCode === text)
+      ? '当前页面，您已扫过此码'
+      : this.scanned.length >= MOST && '扫码个数已达上限';
+    if (!problem) return this.lookUp(text);
+    this.toast(problem);
+    this.restart();
+  };
+
+  private lookUp(text: string) {
+    this.isAsking = true;
+    const answered = (handler: () => void) => {
+      this.isAsking = false;
+      if (globals.myActions.currentScene === 'aIScanCode') handler();
+      else this.restart();
+    };
+    this.fetch<ScannedAsset>({
+      url: this.apis.GetDataByScan,
+      by: 'post',
+      body: { userCode: globals.userInfo?.id, scanResults: text },
+      loading: true,
+      take: (asset) => answered(() => this.take(asset, text)),
+      failed: (told, { isTold }) => answered(() => this.refuse(isTold ? told : FAILED)),
+    });
+  }
+
+  private take(asset: ScannedAsset, rCode: string) {
+    if (!this.state.isContinuous) return this.router.replace('aIDetail', { data: asset });
+    this.scanned.push({ ...asset, rCode });
+    this.run.write(this.scanned);
+    this.forceUpdate(this.restart);
+    this.toast('扫码成功', 5);
+    if (this.scanned.length === MOST) this.toast('扫码个数已到上限');
+  }
+
+  private refuse(text: string) {
+    if (this.state.isContinuous) {
+      this.toast(text);
+      return this.restart();
+    }
+    this.renderDialog({
+      title: '温馨提示',
+      content: '扫描二维码出现问题请重试或退出当前页面',
+      cancel: '退出',
+      confirm: '重试',
+      cancelFun: () => this.router.jumpPop(),
+      confirmFun: () => {
+        this.last = undefined;
+        this.restart();
+      },
+    });
+  }
+
+  private confirm = () => {
+    if (this.isAsking || this.isLeaving) return;
+    if (!this.scanned.length) return this.toast('请至少扫描一个资产才能进行确认');
+    this.isLeaving = true;
+    this.router.jumpToPage('aIDetail', {
+      data: this.scanned,
+      onDelete: () => this.forceUpdate(),
+      setScan: this.setScan,
+    });
+  };
+
+  private setScan = (canScan = false) => {
+    this.isLeaving = false;
+    this.setState({ canScan });
+  };
+
+  private renderModes(top: number) {
+    const { isContinuous } = this.state;
+    return (
+      <View role="tablist" style={[styles.modes, { top }]}>
+        {['单扫', '连扫'].map((name, at) => {
+          const isChosen = isContinuous === (at === 1);
+          return (
+            <TouchableOpacity
+              key={name}
+              role="tab"
+              aria-selected={isChosen}
+              hitSlop={8}
+              style={[styles.mode, isChosen && { backgroundColor: '#fff' }]}
+              onPress={() => isChosen || this.choose(at === 1)}
+            >
+              <Text style={{ fontSize: 14, color: isChosen ? '#333' : '#fff' }}>{name}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    );
+  }
+
+  private renderRun() {
+    return (
+      <View style={styles.run}>
+        <Text style={styles.white}>已连扫</Text>
+        <View style={[styles.badge, { backgroundColor: appStyles.color.primary }]}>
+          <Text allowFontScaling={false} style={styles.count}>
+            {this.scanned.length}
+          </Text>
+        </View>
+        <TouchableOpacity
+          role="button"
+          style={[styles.confirm, { backgroundColor: appStyles.color.primary }]}
+          onPress={this.confirm}
+        >
+          <Text style={styles.white}>确定</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  render() {
+    const { mayScan, canScan, isContinuous } = this.state;
+    const { ScanCodeView } = host.views;
+    const side = Math.floor(this.windowWidth / 2);
+    const isScanning = mayScan && canScan;
+    return (
+      <View style={[styles.page, { backgroundColor: isScanning ? '#000' : '#8e8e93' }]}>
+        {isScanning ? (
+          <>
+            <ScanCodeView
+              ref={this.view}
+              style={StyleSheet.absoluteFill}
+              scanSize={{ width: side, height: side }}
+              onCodeRead={this.onCodeRead}
+            />
+            {this.renderModes(globals.windowHeight / 2 - side / 2 - 64)}
+            {isContinuous && this.renderRun()}
+          </>
+        ) : (
+          <Text style={styles.hint}>{canScan ? '请为岚峰移动办公开启相机权限' : '正在阻止扫码'}</Text>
+        )}
+        <TouchableOpacity
+          role="button"
+          aria-label="返回"
+          style={[styles.back, { top: globals.statusBarHeight }]}
+          onPress={() => this.router.jumpPop()}
+        >
+          <Image source={this.Images.icon_navBtn.nav_back.source} style={styles.arrow} />
+        </TouchableOpacity>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center' },
+  hint: { padding: 24, fontSize: 16, lineHeight: 24, textAlign: 'center', color: '#fff' },
+  back: { position: 'absolute', left: 0 },
+  arrow: { width: 44, height: 44, tintColor: '#fff' } as object,
+  modes: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    borderWidth: 1,
+    borderColor: '#fff',
+    borderRadius: 16,
+    overflow: 'hidden',
+  },
+  mode: { minHeight: 30, paddingHorizontal: 22, alignItems: 'center', justifyContent: 'center' },
+  run: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+  },
+  white: { fontSize: 15, lineHeight: 22, color: '#fff' },
+  badge: {
+    minWidth: 22,
+    height: 22,
+    paddingHorizontal: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+  },
+  count: { fontSize: 12, color: '#fff' },
+  confirm: {
+    minWidth: 88,
+    minHeight: 40,
+    marginLeft: 'auto',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+  },
+});

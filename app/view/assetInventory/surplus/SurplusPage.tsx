@@ -1,0 +1,148 @@
+import { BasePage } from '@app/components/base';
+import { BackKey } from '@app/components/kit/backKey';
+import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { StockTakingTask } from '../assets';
+import { AssetPickerRow } from '../rows/AssetPickerRow';
+import { SurplusAssetForm } from './SurplusAssetForm';
+import {
+  firstCompany,
+  MOST_ITEMS,
+  newItem,
+  type SurplusAsset,
+  type SurplusItem,
+  sentOf,
+  surplusProblem,
+} from './surplus';
+
+interface Entered {
+  taskCode: string;
+  items: SurplusItem[];
+}
+
+/** Up to five assets that were found on site and stand in no book. */
+export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakingTask[] }, Entered> {
+  state: Entered = { taskCode: this.props.taskPD[0].taskCode, items: [newItem(this.props.taskPD[0])] };
+  private draft = draftOf<Entered>('assetSurplus');
+
+  async componentDidMount() {
+    const kept = await this.draft.read();
+    if (!kept || this.life.isOver) return;
+    if (this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) this.setState(kept);
+  }
+
+  private get task() {
+    return this.props.taskPD.find(({ taskCode }) => taskCode === this.state.taskCode)!;
+  }
+
+  private change(changed: (entered: Entered) => Partial<Entered>) {
+    this.setState(
+      (entered) => ({ ...entered, ...changed(entered) }),
+      () => this.draft.write(this.state),
+    );
+  }
+
+  private changeItem = (id: number, changed: Partial<SurplusAsset>) =>
+    this.change(({ items }) => ({
+      items: items.map((item) => (item.id === id ? { ...item, ...changed } : item)),
+    }));
+
+  private remove = (id: number) =>
+    this.change(({ items }) => ({ items: items.filter((item) => item.id !== id) }));
+
+  private add = () => {
+    if (this.state.items.length >= MOST_ITEMS) return this.toast('最多只能添加五条盘盈资产');
+    this.change(({ items }) => ({ items: [...items, newItem(this.task, items)] }));
+  };
+
+  private chooseTask = (taskCode: string) => {
+    if (taskCode === this.state.taskCode) return;
+    const company = firstCompany(this.props.taskPD.find((task) => task.taskCode === taskCode)!);
+    this.change(({ items }) => ({ taskCode, items: items.map((item) => ({ ...item, ...company })) }));
+  };
+
+  private leave = () => {
+    void this.draft.drop();
+    this.router.jumpPop();
+  };
+
+  private send = () => {
+    const { taskCode, items } = this.state;
+    const problem = surplusProblem(items);
+    if (problem) return this.toast(problem);
+    void this.submit({
+      url: this.apis.SaveDataBySurplus,
+      body: { taskCode, userCode: globals.userInfo?.id, inventoryAssets: items.map(sentOf) },
+      accepted: () => void this.draft.drop(),
+      done: () => {
+        this.toast('提交成功');
+        this.router.jumpPop();
+      },
+      failed: () => this.toast('提交失败请重试'),
+    });
+  };
+
+  render() {
+    const { taskPD } = this.props;
+    const { taskCode, items } = this.state;
+    const { color } = appStyles;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '盘盈资产',
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+        })}
+        <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+          <AssetPickerRow
+            title="所属任务"
+            mandatory
+            // Tasks may have the same name.
+            data={taskPD.map((task, at) => ({ value: task.taskCode, label: `${task.taskName}${at + 1}` }))}
+            value={taskCode}
+            onChange={this.chooseTask}
+          />
+          {items.map((item, at) => (
+            <SurplusAssetForm
+              key={item.id}
+              item={item}
+              at={at}
+              companies={this.task.companyList}
+              onChange={this.changeItem}
+              onRemove={this.remove}
+            />
+          ))}
+          <TouchableOpacity
+            role="button"
+            style={[styles.add, { backgroundColor: color.container }]}
+            onPress={this.add}
+          >
+            <Text style={{ fontSize: 15, color: color.primary }}>添加</Text>
+          </TouchableOpacity>
+          <TouchableOpacity
+            role="button"
+            style={[styles.send, { backgroundColor: color.primary }]}
+            onPress={this.send}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确认</Text>
+          </TouchableOpacity>
+        </ScrollView>
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  add: { minHeight: 44, marginTop: 12, alignItems: 'center', justifyContent: 'center' },
+  send: {
+    minHeight: 44,
+    marginHorizontal: 16,
+    marginVertical: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+  },
+});
