@@ -4,8 +4,9 @@ import { web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { PriorityBadge } from '../PriorityBadge';
 import type { TaskRecord, TaskTab } from '../tasks';
-import { assignmentText, deadlineColor, priorityLabel } from '../taskTexts';
+import { assignmentText, deadlineColor } from '../taskTexts';
 import { markOf } from './marks';
 
 interface TaskRowProps {
@@ -44,12 +45,6 @@ function ChildCounts({ task }: Pick<TaskRowProps, 'task'>) {
   );
 }
 
-function Badge({ priority }: Pick<TaskRecord, 'priority'>) {
-  if (!priority) return null;
-  const { text, color, ground } = priorityLabel(priority, appStyles.color);
-  return <Text style={[styles.badge, { color, backgroundColor: ground }]}>{text}</Text>;
-}
-
 /** One task of a list, with the mark that finishes it. */
 export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps) {
   const { color } = appStyles;
@@ -70,7 +65,7 @@ export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps)
       </TouchableOpacity>
       <View style={styles.text}>
         <View style={styles.line}>
-          <Badge priority={priority} />
+          <PriorityBadge priority={priority} />
           <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
             {titleContent}
           </Text>
@@ -104,16 +99,6 @@ const styles = StyleSheet.create({
   markPicture: { width: 18, height: 18 },
   text: { flex: 1, minWidth: 0, paddingVertical: 13, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  badge: {
-    minWidth: 18,
-    marginRight: 6,
-    paddingHorizontal: 3,
-    borderRadius: 3,
-    fontSize: 11,
-    lineHeight: 18,
-    textAlign: 'center',
-    overflow: 'hidden',
-  },
   title: { flex: 1, fontSize: 15, lineHeight: 22 },
   small: { fontSize: 12, lineHeight: 18 },
   from: { maxWidth: 110, marginLeft: 10 },

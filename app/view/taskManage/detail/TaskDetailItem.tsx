@@ -1,0 +1,34 @@
+import { pictureFile } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+
+interface TaskDetailItemProps {
+  itemTitle: string;
+  content?: string;
+  /** Opens more about it; the arrow says so. */
+  onPress?: () => void;
+}
+
+/** A label and its value on one line. */
+export function TaskDetailItem({ itemTitle, content, onPress }: TaskDetailItemProps) {
+  const { color } = appStyles;
+  return (
+    <TouchableOpacity role={onPress && 'button'} disabled={!onPress} style={styles.row} onPress={onPress}>
+      <Text numberOfLines={1} style={[styles.label, { color: color.textSecondary }]}>
+        {itemTitle}
+      </Text>
+      <Text numberOfLines={1} style={[styles.value, { color: color.textPrimary }]}>
+        {content}
+      </Text>
+      {onPress && <Image source={pictureFile('taskManage/rightGrayArrow.png')} style={styles.arrow} />}
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  label: { width: 76, fontSize: 15, lineHeight: 22 },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
+  arrow: { width: 14, height: 14, marginLeft: 4 },
+});

@@ -1,0 +1,248 @@
+import { BasePage } from '@app/components/base';
+import { pictureFile } from '@app/components/images';
+import { actionSheet } from '@app/components/kit/actionSheet';
+import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { createRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
+import { TaskCommentInput } from './comments/TaskCommentInput';
+import { TaskCommentList } from './comments/TaskCommentList';
+import { TaskDetailItem } from './TaskDetailItem';
+import { dateFormat } from './taskDateFormat';
+
+export interface TaskDetailParams {
+  data: Pick<TaskRecord, 'code'>;
+  /** The list of tasks lies below: a task that is gone leads back there. */
+  canJumpToList?: boolean;
+  /** That list is part of another page. */
+  hideNav?: boolean;
+  /** The tab of the list that the task was opened from. */
+  tabIndex?: TaskTab;
+  /** "scheduleManage" when the calendar opened it. */
+  fromScenes?: string;
+}
+
+const LIST = 'taskManage';
+
+/** What the pages of a task and of a child task have in common. */
+export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams, { task?: TaskRecord }> {
+  state: { task?: TaskRecord } = {};
+  private comments = createRef<TaskCommentList>();
+
+  /** How others know the notices of this page. */
+  protected abstract readonly fromPage: 'mainDetail' | 'childTaskDetail';
+  protected abstract renderHead(task: TaskRecord): ReactNode;
+  protected renderChildren(_task: TaskRecord): ReactNode {
+    return null;
+  }
+  /** Nothing can be changed any more. */
+  protected abstract isOver(task: TaskRecord): boolean;
+
+  componentDidMount() {
+    this.fetchDetail();
+    this.hear('refreshTask', (change) => {
+      if (change?.fromPage === this.fromPage) return;
+      this.fetchDetail();
+      this.comments.current?.refreshListData();
+    });
+  }
+
+  componentWillUnmount() {
+    eventBus.emit('onRefreshTaskList');
+  }
+
+  protected get code() {
+    return this.props.data.code;
+  }
+
+  protected fetchDetail = () =>
+    this.fetch<TaskRecord>({
+      url: this.apis.getDetail,
+      body: { code: this.code },
+      loading: true,
+      take: (task) => this.setState({ task }),
+      failed: () => this.setState({ task: undefined }),
+    });
+
+  /** A sheet of choices; each has its text and what it does. */
+  protected choose(title: string | undefined, choices: Record<string, () => void>) {
+    const options = ['取消', ...Object.keys(choices)];
+    actionSheet({ title, options, cancelButtonIndex: 0 }, (index) => choices[options[index]]?.());
+  }
+
+  /** Marks a task done, or not done: this one or one of its children. */
+  protected turn(
+    { code, completionState }: TaskRecord,
+    handlers: { accepted: () => void; done?: () => void },
+  ) {
+    void this.submit({
+      ...stateQuestion(code, completionState ? 0 : 1),
+      done: handlers.done,
+      accepted: () => {
+        handlers.accepted();
+        tellCalendars();
+      },
+      failed: () => this.toast('改变状态时出现问题请重试'),
+    });
+  }
+
+  protected turnThis = (task: TaskRecord) =>
+    this.turn(task, {
+      accepted: () => eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex }),
+      done: () => this.setState({ task: { ...task, completionState: task.completionState ? 0 : 1 } }),
+    });
+
+  private openMenu = () => {
+    const { task } = this.state;
+    if (!task) return;
+    const remove = () => this.end(this.apis.removeTask, '移除任务出现问题，请稍后再试');
+    if (this.isOver(task) || !isCreator(task)) this.choose(undefined, { 移除: remove });
+    else {
+      this.choose(undefined, {
+        修改任务: () => this.edit({ ...structuredClone(task), taskCode: this.code }, this.props.tabIndex),
+        取消任务: this.askToCancel,
+        移除: remove,
+      });
+    }
+  };
+
+  protected edit(data: EditedTask, tabIndex?: TaskTab) {
+    const { fromScenes = '' } = this.props;
+    this.router.jumpToPage('tMEditPage', {
+      fromScenes,
+      tabIndex,
+      data: { ...data, onRefresh: this.fetchDetail },
+    });
+  }
+
+  private askToCancel = () =>
+    this.renderDialog({
+      title: '温馨提示',
+      content: '取消任务后该任务将无法恢复',
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: () => this.end(this.apis.taskCancel, '取消任务出现问题，请稍后再试'),
+    });
+
+  /** The task goes, for everybody or for the user alone, and its page with it. */
+  private end(url: string, problem: string) {
+    void this.submit({
+      url,
+      by: 'get',
+      body: { code: this.code },
+      accepted: () => {
+        eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex, fromPage: this.fromPage });
+        tellCalendars();
+      },
+      done: this.leave,
+      failed: () => this.toast(problem),
+    });
+  }
+
+  private leave = () => {
+    const { canJumpToList, hideNav } = this.props;
+    const isBelow = globals.myActions.state.routes.some(({ routeName }) => routeName === LIST);
+    if (canJumpToList && !hideNav && isBelow) this.router.jumpPopTo(LIST);
+    else this.router.jumpPop();
+  };
+
+  private onSubmitComment = (content: string, done: (isSent: boolean) => void) =>
+    void this.submit({
+      url: this.apis.taskAddMessage,
+      body: { taskCode: this.code, content },
+      done: () => {
+        this.toast('添加评论成功');
+        done(true);
+        this.comments.current?.refreshListData();
+      },
+      failed: () => {
+        done(false);
+        this.toast('评论失败，请重试！');
+      },
+    });
+
+  private renderTime(label: string, time = '') {
+    const { color } = appStyles;
+    const [day, hour] = dateFormat(time).split(' ');
+    return (
+      <View style={styles.time}>
+        <Text style={[styles.small, { color: color.textSecondary }]}>{label}</Text>
+        <Text style={[styles.small, { color: color.textPrimary }]}>{day}</Text>
+        <Text style={[styles.hour, { color: color.textPrimary }]}>{hour}</Text>
+      </View>
+    );
+  }
+
+  private renderFacts({ executor, executorName, startTime, deadline, copyPersons }: TaskRecord) {
+    const openExecutor = () =>
+      this.router.jumpToPage('addressBookDetail', { title: executorName, canshu: executor });
+    return (
+      <View style={{ backgroundColor: appStyles.color.container }}>
+        <TaskDetailItem
+          itemTitle="执行人"
+          content={executorName}
+          onPress={executor ? openExecutor : undefined}
+        />
+        {startTime ? (
+          <View style={styles.times}>
+            {this.renderTime('起始', startTime)}
+            <Image source={this.Images.divideArrow_icon.source} style={styles.divider} />
+            {this.renderTime('截止', deadline)}
+          </View>
+        ) : (
+          <TaskDetailItem itemTitle="截止时间" content={dateFormat(deadline)} />
+        )}
+        <TaskDetailItem
+          itemTitle="抄送人"
+          content={copyPersons?.map(({ name }) => name).join('、')}
+          onPress={() => this.router.jumpToPage('tMCopyList', { taskCode: this.code })}
+        />
+      </View>
+    );
+  }
+
+  render() {
+    const { task } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '任务详情',
+          rightButton: this.renderRightButton({
+            images: [{ source: pictureFile('taskManage/more.png'), label: '更多', onPress: this.openMenu }],
+          }),
+        })}
+        {task && (
+          <ScrollView
+            style={{ flex: 1 }}
+            contentContainerStyle={{ gap: 10 }}
+            keyboardShouldPersistTaps="handled"
+          >
+            {this.renderHead(task)}
+            {this.renderFacts(task)}
+            {this.renderChildren(task)}
+            <TaskCommentList ref={this.comments} taskCode={this.code} />
+          </ScrollView>
+        )}
+        {/* Stays when the task can't be loaded again: a comment may have been begun. */}
+        <TaskCommentInput style={!task && { display: 'none' }} onSubmit={this.onSubmitComment} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+function tellCalendars() {
+  eventBus.emit('_onGetMyScheduleDetails');
+  eventBus.emit('_onFetchMySchedule');
+}
+
+const styles = StyleSheet.create({
+  times: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  time: { flex: 1, minHeight: 88, alignItems: 'center', justifyContent: 'center' },
+  small: { fontSize: 13, lineHeight: 18 },
+  hour: { fontSize: 20, lineHeight: 28 },
+  divider: { width: 16, height: 40, resizeMode: 'contain' },
+});

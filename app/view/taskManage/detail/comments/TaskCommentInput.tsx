@@ -1,0 +1,60 @@
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { keepsFocus } from '@app/components/kit/web';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+
+interface TaskCommentInputProps {
+  /** `done` takes whether the server has the comment; only then the text goes. */
+  onSubmit: (text: string, done: (isSent: boolean) => void) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Where a comment is written. */
+export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
+  const [typed, setTyped] = useState('');
+  const { color, cssSize } = appStyles;
+  const text = typed.trim();
+  const done = (isSent: boolean) => {
+    if (!isSent) return;
+    setTyped('');
+    host.Keyboard.dismiss();
+  };
+  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
+  return (
+    <View style={[styles.bar, line, { backgroundColor: color.container }, style]}>
+      <GrowingInput
+        aria-label="评论"
+        placeholder="你准备说点什么......"
+        maxLength={200}
+        value={typed}
+        onChangeText={setTyped}
+        style={[styles.input, { backgroundColor: color.taskManageBg4 }]}
+      />
+      <TouchableOpacity
+        {...keepsFocus}
+        role="button"
+        disabled={!text}
+        style={styles.send}
+        onPress={() => onSubmit(text, done)}
+      >
+        <Text style={{ fontSize: 15, color: text ? color.primary : color.colorGrayText }}>发表</Text>
+      </TouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexShrink: 0, paddingLeft: 16, paddingVertical: 8, flexDirection: 'row', alignItems: 'flex-end' },
+  input: {
+    flex: 1,
+    minHeight: 36,
+    maxHeight: 116,
+    padding: 8,
+    borderRadius: 4,
+    fontSize: 15,
+    lineHeight: 20,
+  },
+  send: { height: 36, paddingHorizontal: 16, justifyContent: 'center' },
+});

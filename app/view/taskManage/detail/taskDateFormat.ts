@@ -1,0 +1,13 @@
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { deadlineColor } from '../taskTexts';
+
+/** A time of the server as the pages of a task show it; nothing for none. */
+export const dateFormat = (text?: string) => (text ? dayjs(text).format('YYYY年MM月DD日 HH:mm') : '');
+
+/** Of the deadline of a task that is not done. Only one within a week is coloured. */
+export function dateFormatColor(deadline = '', now = dayjs()) {
+  const { color } = appStyles;
+  const days = dayjs(deadline).diff(now, 'day', true);
+  return !days || days >= 7 ? color.textSecondary : deadlineColor(deadline, color, now);
+}
