@@ -1,0 +1,51 @@
+import type { Call, Feature, World } from '../types';
+import { readCard } from './card';
+import { readInvoice } from './invoice';
+import { readLines } from './reader';
+
+const tokensOf = (world: World) => world.slice('recognition', () => new Set<string>());
+
+const failure = (error_code: number, error_msg: string) => ({ error_code, error_msg });
+
+/** What the service can make of a picture's lines. */
+const kinds: Record<string, (lines: string[]) => unknown> = {
+  general_basic: (lines) => (lines.length ? lines.map((words) => ({ words })) : undefined),
+  business_card: readCard,
+  vat_invoice: readInvoice,
+};
+
+async function recognise({ world, path, query, body }: Call) {
+  if (!tokensOf(world).has(query.access_token)) return failure(1, 'The token is not valid');
+  const read = kinds[path.split('/').pop()!];
+  if (!read) return failure(2, 'There is no such kind');
+  const lines = await readLines(Buffer.from(String(body?.image ?? ''), 'base64')).catch(() => undefined);
+  if (!lines) return failure(3, 'The picture cannot be read');
+  const words_result = read(lines);
+  return words_result ? { words_result } : failure(4, 'Nothing was recognised');
+}
+
+/** Makes the paper of a photographed page white: its own light and shadow, taken from a blurred copy, are divided out. */
+async function whiten(photo: File): Promise<string> {
+  const { default: sharp } = await import('sharp');
+  const picture = sharp(await photo.arrayBuffer())
+    .rotate()
+    .removeAlpha();
+  const light = await picture.clone().blur(40).negate().png().toBuffer();
+  const page = await picture
+    .composite([{ input: light, blend: 'colour-dodge' }])
+    .jpeg({ quality: 85 })
+    .toBuffer();
+  return page.toString('base64');
+}
+
+/** Another company's service reads texts and sees no session; the group's own one cleans photographed pages. */
+const recognition: Feature = ({ on, open }) => {
+  open('TextRecognition', 'GET oauth/2.0/token', ({ world }) => {
+    const access_token = crypto.randomUUID();
+    tokensOf(world).add(access_token);
+    return { access_token };
+  });
+  open('TextRecognition', 'POST rest/2.0/ocr/v1/*', recognise);
+  on('TRPlatApi', 'POST FileService/api/images/post', ({ files }) => whiten(files.image));
+};
+export default recognition;
