@@ -56,8 +56,10 @@ export const DayGrid = memo(function DayGrid(props: DayGridProps) {
           color: isWorkDay ? color.textPrimary : color.textSecondary,
         };
         if (date === first) style.gridColumnStart = weekday + 1;
-        if (isSelected) style.background = circle(date === today ? color.primary : color.divider);
-        if (date === today) style.color = isSelected ? color.container : color.primary;
+        if (isSelected) {
+          style.background = circle(date === today ? color.primary : color.divider);
+          style.color = date === today ? color.container : color.textPrimary;
+        } else if (date === today) style.color = color.primary;
         return (
           <div
             key={date}

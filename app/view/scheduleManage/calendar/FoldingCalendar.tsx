@@ -2,7 +2,7 @@ import { lessMotion } from '@app/components/kit/lessMotion';
 import { Pager } from '@app/components/kit/Pager';
 import { usePan } from '@app/components/kit/usePan';
 import { appStyles } from '@app/services/theme';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DayGrid, type MonthData, ROW_HEIGHT } from './DayGrid';
 import { drawnDays, monthOf, type Position, type Step, turn, weekInMonth } from './moves';
@@ -35,6 +35,7 @@ const stepBetween = (before: number, page: number): Step =>
 export function FoldingCalendar({ position, today, months, onChoose, onTurn, onFold }: FoldingCalendarProps) {
   const { color } = appStyles;
   const [page, setPage] = useState(0);
+  const turnedTo = useRef(0);
   const frame = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const places = [0, 1, 2].map((at) => {
@@ -101,8 +102,13 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
             siblings={1}
             onProgress={follow}
             onPageChange={(next) => {
-              setPage(next);
-              onTurn(stepBetween(page, next));
+              const step = stepBetween(turnedTo.current, next);
+              turnedTo.current = next;
+              // What slides in is drawn already: the rest must not hold it up.
+              startTransition(() => {
+                setPage(next);
+                onTurn(step);
+              });
             }}
           >
             {places.map((place, at) => {

@@ -132,21 +132,27 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
   };
 
   /** Every move takes back the offer of a new schedule. */
-  private move(position: Position, then: () => void) {
-    this.setState({ position, markedHour: undefined }, then);
+  private move(change: (position: Position) => Position, then: () => void) {
+    this.setState(({ position }) => ({ position: change(position), markedHour: undefined }), then);
   }
 
-  private choose = (date: string) => this.move(choose(this.state.position, date), () => this.load(false));
+  private choose = (date: string) =>
+    this.move(
+      (position) => choose(position, date),
+      () => this.load(false),
+    );
 
   private fold = () => this.setState(({ position }) => ({ position: fold(position) }), this.complete);
 
   private turn = (step: Step) => {
-    const { position } = this.state;
     this.log(step < 0 ? '向前滑一页' : '向后滑一页');
-    this.move(turn(position, step), position.isWeek ? this.complete : this.load);
+    this.move(
+      (position) => turn(position, step),
+      () => (this.state.position.isWeek ? this.complete() : this.load()),
+    );
   };
 
-  private goToToday = () => this.move(firstPosition(), this.load);
+  private goToToday = () => this.move(() => firstPosition(), this.load);
 
   private pressHour = (hour: number) => {
     const { markedHour, position } = this.state;
