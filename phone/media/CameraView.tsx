@@ -3,7 +3,9 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
+import { isHandset } from '../profile';
 import { randomUUID } from '../uuid';
+import { CodeForm } from './CodeForm';
 import { cachePath } from './fileNames';
 import { cameraSwitch } from './index';
 import './scanner.css';
@@ -17,6 +19,9 @@ const sharp = { width: { ideal: 1920 }, height: { ideal: 1080 } };
 
 /** Around the area that is asked for: nobody aims exactly, and what is cut off cannot be had back. */
 const ROOM = 48;
+
+/** Side of the area that pages have codes held into. */
+const FRAME = 220;
 
 /** The part of the picture that lies under an area of the view, which the picture covers. */
 function cut(picture: ImageBitmap, { clientWidth, clientHeight }: HTMLElement, area?: PictureArea) {
@@ -66,6 +71,9 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
       <div ref={view} className="phone-scanner">
         {sample && <img src={sample} alt="" />}
         <video ref={video} autoPlay playsInline muted hidden={!stream} />
+        {onBarCodeRead && (stream === false || !isHandset) && (
+          <CodeForm below={FRAME} read={(data) => onBarCodeRead({ data })} />
+        )}
       </div>
     </View>
   );

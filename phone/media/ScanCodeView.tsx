@@ -1,10 +1,9 @@
 import type { ScanCodeViewProps } from '@app/services/native/types';
-import { type FormEvent, useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { isHandset } from '../profile';
-import { readCode } from './codes';
+import { CodeForm } from './CodeForm';
 import './scanner.css';
-import { chooseFiles } from './systemChooser';
 import { useCamera } from './useCamera';
 import { useCodes } from './useCodes';
 
@@ -33,31 +32,13 @@ export default function ScanCodeView({ onCodeRead, scanSize, style, ref }: ScanC
     };
   }, [stream]);
 
-  const readTyped = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const text = String(new FormData(event.currentTarget).get('code')).trim();
-    if (text) read(text);
-  };
-  const readPicture = async () => {
-    const [file] = await chooseFiles({ accept: 'image/*' }).catch(() => []);
-    if (file) read(await createImageBitmap(file).then(readCode, () => ''));
-  };
-
   const { width, height } = scanSize ?? { width: 240, height: 240 };
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: '#000' }, style]}>
       <div className="phone-scanner">
         <video ref={video} autoPlay playsInline muted hidden={!stream} />
         <div className="phone-scanner-frame" style={{ width, height }} />
-        {(stream === false || !isHandset) && (
-          <form onSubmit={readTyped} style={{ top: `calc(50% + ${height / 2 + 64}px)` }}>
-            <input name="code" placeholder="输入码中的文字" autoComplete="off" />
-            <button type="submit">识别</button>
-            <button type="button" onClick={readPicture}>
-              图片
-            </button>
-          </form>
-        )}
+        {(stream === false || !isHandset) && <CodeForm below={height + 80} read={read} />}
       </div>
     </View>
   );

@@ -34,5 +34,13 @@ const college: Feature = ({ on, open }) => {
     const course = courses[Number(query.id)];
     return course ? new Reply(200, cover(course[2]), { 'content-type': 'image/svg+xml' }) : new Reply(404);
   });
+  on('BrantelGroupWebApi', 'GET CareerDev/WechartTaskCenter/SignInListSol', ({ world, user, query }) => {
+    const lessons = world.slice('lessonSignIns', () => new Set<string>());
+    const own = `${query.resourceID} ${user!.id}`;
+    if (!query.solutionCode.startsWith('KC')) return { status: false, message: '该课程的签到已结束' };
+    if (lessons.has(own)) return { status: true, message: '您已签到，请勿重复操作' };
+    lessons.add(own);
+    return { status: true, message: '签到成功，祝您学习愉快' };
+  });
 };
 export default college;

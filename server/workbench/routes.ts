@@ -86,6 +86,13 @@ const workbench: Feature = (routes) => {
       return ok();
     }),
   );
+  // What the scanner offers: codes, business cards, invoices, texts.
+  routes.on('TROfficeApi', 'GET ManageConfigForApp/ConfigScan/GetDataByWorkbenchCode', (call) => {
+    if (!knowsWorkbench(call, call.query.benchCode)) return refuse('工作台不存在或已停用');
+    const offered = call.query.benchCode === 'logistics' ? [1] : [1, 2, 3, 4];
+    const items = [1, 2, 3, 4].map((code) => ({ code, selected: offered.includes(code) }));
+    return ok({ option: { items } });
+  });
   routes.on('TROfficeApi', 'POST ScheduleManage/UnreadEmail', (call) =>
     ok({ unreadCount: unreadMails(call) }),
   );

@@ -17,6 +17,7 @@ export const PER_ACCOUNT = [
   'READmanagementReport',
   'commonlyUsedTravelPersonnel',
   'businessTripEditData',
+  'meetingOrgData',
 ];
 
 const ignore = () => {};

@@ -1,3 +1,4 @@
+import { scanImportScenes } from '@app/view/scanCode/scenes';
 import { directoryScenes } from './directory/scenes';
 import { externalScenes } from './external/scenes';
 import { labelScenes } from './label/scenes';
@@ -12,4 +13,5 @@ export const addressBookScenes = [
   ...pickerScenes,
   ...aboveScenes,
   ...oldPickerScenes,
+  ...scanImportScenes,
 ];

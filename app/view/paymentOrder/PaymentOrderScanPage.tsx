@@ -1,15 +1,14 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { mayReadCodes, noCamera } from '@app/components/scanner/cameraAccess';
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { ScanCodeViewHandle } from '@app/services/native/types';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-const cameraPurpose = '相机权限使用说明：\n相机权限用于二维码扫描等功能的使用，请同意授权该权限';
 /** Milliseconds to take the camera off the form that was just handled. */
 const REST = 3000;
 
@@ -36,10 +35,8 @@ export class PaymentOrderScanPage extends BasePage<'paymentOrder', { title?: str
   }
 
   private async askForCamera() {
-    const mayScan = await PermissionsManager.ensure('camera', cameraPurpose, this.toast);
-    if (!mayScan) return;
-    globals.shouldScan = true;
-    if (!this.unmounted) this.setState({ mayScan });
+    const mayScan = await mayReadCodes();
+    if (mayScan && !this.unmounted) this.setState({ mayScan });
   }
 
   private onRefresh = () => {
@@ -96,9 +93,7 @@ export class PaymentOrderScanPage extends BasePage<'paymentOrder', { title?: str
         {this.state.mayScan ? (
           this.renderScanner()
         ) : (
-          <Text style={[styles.closed, { color: this.color.textPrimary }]}>
-            请为岚峰移动办公开启相机权限，否则将无法使用扫码等功能
-          </Text>
+          <Text style={[styles.closed, { color: this.color.textPrimary }]}>{noCamera}</Text>
         )}
         {this.renderLoading()}
       </View>

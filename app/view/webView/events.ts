@@ -1,3 +1,4 @@
+import type { InvoiceH5ScanResult } from '@app/view/scanCodeAndOcr/records';
 import type { WebBridgeMessage } from './bridge';
 
 declare module '@app/services/events' {
@@ -5,6 +6,6 @@ declare module '@app/services/events' {
     /** A message of a web page, as Android hands it over. */
     sendMessage: { message: WebBridgeMessage | string };
     /** What was read for the invoice page; nothing when reading failed. */
-    RefreshInvoiceH5Data: Record<string, any> | undefined;
+    RefreshInvoiceH5Data: InvoiceH5ScanResult | undefined;
   }
 }

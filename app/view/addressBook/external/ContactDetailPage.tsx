@@ -69,7 +69,6 @@ export class ContactDetailPage extends BasePage<
       by: 'get',
       accepted: () => this.props.RefreshBC?.(),
       done: () => this.router.jumpPop(),
-      failed: () => {},
     });
 
   private chosen = ({ scenes }: MenuEntry) => (scenes === 'deleteContact' ? this.remove() : this.edit());

@@ -1,4 +1,5 @@
 import type { PhoneContact } from '@app/services/native/types';
+import type { ScannedCardContact } from '@app/view/scanCodeAndOcr/records';
 
 /** Somebody outside the group, in the user's own book. */
 export interface ExternalContact {
@@ -20,21 +21,8 @@ export interface ExternalContact {
 /** What rows hold at least. */
 export type ContactRow = Pick<ExternalContact, 'code' | 'name'> & Partial<ExternalContact>;
 
-/** What a scanned business card tells. */
-export interface ScannedCard extends Partial<ExternalContact> {
-  /** The card was photographed: `photo` is a file of the phone. */
-  type?: boolean | null;
-  /** That file is still to be uploaded. */
-  completeType?: boolean;
-}
-
-/** Opens the scan page. It answers through `callback` when `sourceType` is set, else by opening the form. */
-export interface ScanRequest {
-  scenes: 'createrContact';
-  title: string;
-  sourceType?: true;
-  callback?: (card?: ScannedCard) => void;
-}
+/** What the form is filled with: a contact, or what a scanned business card tells. */
+export type ScannedCard = Partial<ExternalContact & ScannedCardContact>;
 
 /** All fields of a record that may lack some. */
 export const contactOf = (known: Partial<ExternalContact> = {}): ExternalContact => ({

@@ -196,8 +196,10 @@ export class BookingDetailPage extends BasePage<'bookMeeting', BookingDetailPara
           done: () => this.router.jumpPop(),
           failed: (text, { isTold }) => {
             this.toast(isTold ? text : '取消会议失败,请稍后再试');
-            // The lists show what the server has of it.
-            if (isTold) eventBus.emit('refreshMeetingData');
+            if (!isTold) return;
+            // Somebody else was faster: the lists below show what the server has of it.
+            eventBus.emit('refreshMeetingData');
+            this.router.jumpPop();
           },
         }),
     });

@@ -122,6 +122,13 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
     });
   }
 
+  /** The lists below show what the server has of it; this page is about to close and asks no more. */
+  private leaveToLists = () => {
+    this.isCancelled = true;
+    eventBus.emit('refreshMeetingData');
+    eventBus.emit('refreshMeetingRemindListData');
+  };
+
   private askToCancel = () =>
     this.renderDialog({
       title: '温馨提示',
@@ -133,13 +140,14 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
           url: this.apis.deleteSpecialMeeting,
           by: 'get',
           body: { MeetingCode: this.code },
-          accepted: () => {
-            this.isCancelled = true;
-            eventBus.emit('refreshMeetingData');
-            eventBus.emit('refreshMeetingRemindListData');
-          },
+          accepted: this.leaveToLists,
           done: () => this.router.jumpPop(),
-          failed: (text, { isTold }) => this.toast(isTold ? text : '取消会议失败,请稍后再试'),
+          failed: (text, { isTold }) => {
+            this.toast(isTold ? text : '取消会议失败,请稍后再试');
+            if (!isTold) return;
+            this.leaveToLists();
+            this.router.jumpPop();
+          },
         }),
     });
 

@@ -7,16 +7,11 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
+import { type ScanRequest, tellsNothing } from '@app/view/scanCodeAndOcr/records';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from '../ContactLine';
-import {
-  contactOf,
-  type ExternalContact,
-  type ScannedCard,
-  type ScanRequest,
-  storedPhoto,
-} from '../contacts';
+import { contactOf, type ExternalContact, type ScannedCard, storedPhoto } from '../contacts';
 import { badEmail, badPhone, contactProblem } from './checks';
 import { LineInput, ValueInputs } from './ValueInputs';
 
@@ -80,11 +75,13 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
       scenes: 'createrContact',
       title: '新增联系人',
       sourceType: true,
-      callback: (card) =>
+      callback: (card?: ScannedCard) => {
+        if (tellsNothing(card)) return;
         this.setState(({ contact: { code } }) => {
           const scanned = stateOf(card);
           return { ...scanned, contact: { ...scanned.contact, code } };
-        }),
+        });
+      },
     };
     this.router.jumpToPage('ScanCodeOCRPage', request);
   };
@@ -109,18 +106,14 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
     const { contact } = this.state;
     const problem = contactProblem(contact);
     if (problem) return this.toast(problem);
-    return this.busily(
-      async () => {
-        const photo = await this.photoToSave(contact.photo);
-        if (photo === undefined) return this.toast('图片上传失败');
-        await ask({ url: this.apis.contactAddExContact, by: 'post', body: [{ ...contact, photo }] });
-        eventBus.emit('refreshContact');
-        this.props.detailRefreshBC?.();
-        this.close();
-      },
-      // The form stays as it is, to be sent again.
-      { failed: () => {} },
-    );
+    return this.busily(async () => {
+      const photo = await this.photoToSave(contact.photo);
+      if (photo === undefined) return this.toast('图片上传失败');
+      await ask({ url: this.apis.contactAddExContact, by: 'post', body: [{ ...contact, photo }] });
+      eventBus.emit('refreshContact');
+      this.props.detailRefreshBC?.();
+      this.close();
+    });
   };
 
   /** From a photographed card back over the pages that it was scanned with. */

@@ -54,8 +54,6 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
       body,
       accepted: () => this.props.RefreshBC?.(),
       done: () => this.router.jumpPop(),
-      // The ticks stay, to be sent again.
-      failed: () => {},
     });
   };
 

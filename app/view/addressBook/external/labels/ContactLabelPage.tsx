@@ -58,7 +58,6 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       url: this.apis.contacAddLabel,
       body: { label },
       done: (created) => this.setState((choice) => withLabel(choice, created)),
-      failed: () => {},
     });
   };
 
@@ -74,7 +73,6 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       url: this.apis.contactDeleLabel,
       body: { id: marked.code, name: marked.name },
       done: () => this.setState(({ own }) => ({ own: own.filter((label) => label !== marked) })),
-      failed: () => {},
     });
   };
 
@@ -94,7 +92,6 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
         editorLabelCB?.();
       },
       done: () => this.router.jumpPop(),
-      failed: () => {},
     });
   };
 

@@ -1,0 +1,86 @@
+import { BasePage, tracked } from '@app/components/base';
+import { CodeScanner } from '@app/components/scanner/CodeScanner';
+import { bases } from '@app/services/api/bases';
+import type { TransportEnvelope } from '@app/services/request/types';
+import { trackEventNames } from '@app/services/strings';
+import { commaList, importedContact, invoiceOf } from '@app/view/scanCodeAndOcr/scan/cardContact';
+import { readMECardData, readVCardData } from '@app/view/scanCodeAndOcr/scan/cards';
+import { createRef } from 'react';
+import { courseSignIn } from './courseSignIn';
+import type { ScanPageParams } from './ScanCodePage';
+
+/** The address book's scanner: signs in to a course, and takes a card into the external contacts. */
+class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
+  private scanner = createRef<CodeScanner>();
+
+  private onCodeRead = ({ nativeEvent }: { nativeEvent?: { data?: string } }) => {
+    if (nativeEvent?.data) return this.take(nativeEvent.data);
+    this.router.jumpPop();
+    this.toast('扫码失败');
+  };
+
+  private take(text: string) {
+    const lesson = courseSignIn(text);
+    if (lesson) return this.signIn(lesson);
+    if (text.includes('BEGIN:VCARD')) return this.takeCard(text);
+    if (text.includes('MECARD')) return this.leaveTo('businessCardMsg', { data: readMECardData(text) });
+    const pieces = commaList(text);
+    const invoice = pieces && invoiceOf(pieces);
+    if (invoice) return this.leaveTo('invoice', { data: invoice });
+    if (!pieces && text.startsWith('http'))
+      return this.router.replace('webViewPage', { url: text, shareMenuType: 1 });
+    this.log(text);
+    this.scanner.current?.restart();
+  }
+
+  private leaveTo(key: string, params: object) {
+    this.router.jumpPop();
+    this.router.jumpToPage(key, params);
+  }
+
+  private takeCard(text: string) {
+    let user: object | undefined;
+    try {
+      const read = readVCardData(text);
+      // Several cards in one code fill no field.
+      user = read && importedContact(Array.isArray(read) ? {} : read);
+    } catch (problem) {
+      this.log(problem);
+    }
+    if (user) return this.leaveTo('createrContact', { user });
+    this.toast('此二维码无效');
+    this.scanner.current?.restart();
+  }
+
+  private signIn({ resourceID, solutionCode }: Record<string, string>) {
+    const again = (text: string) => {
+      this.toast(text);
+      this.scanner.current?.restart();
+    };
+    if (!resourceID || !solutionCode) return again('签到失败');
+    const list = `${bases.BrantelGroupWebApi}CareerDev/WechartTaskCenter/SignInListSol`;
+    this.request.sendGet({
+      url: `${list}?resourceID=${resourceID}&solutionCode=${solutionCode}`,
+      success: ({ message: reply }: TransportEnvelope) => {
+        if (!reply?.status) return again(reply?.message || '签到失败');
+        this.toast(reply.message);
+        this.router.jumpPop();
+      },
+      error: () => again('系统正在开小差，请稍候再试'),
+    });
+  }
+
+  render() {
+    const { title = '签到', style } = this.props;
+    return (
+      <CodeScanner
+        ref={this.scanner}
+        style={style}
+        bar={this.renderNavBar({ title })}
+        onCodeRead={this.onCodeRead}
+      />
+    );
+  }
+}
+
+export const ScanImportPage = tracked(trackEventNames.Track_ScanCode, ImportPage);

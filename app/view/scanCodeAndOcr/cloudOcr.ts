@@ -1,0 +1,31 @@
+import { hostAddress, setting } from '@app/services/config';
+
+/** Another company's service, which reads text from pictures. It hears nothing of the user: these calls carry no session. */
+const service = () => hostAddress('TextRecognition');
+
+export type OcrKind = 'general_basic' | 'vat_invoice' | 'business_card';
+
+async function ask<T>(path: string, options?: RequestInit): Promise<T> {
+  const reply = await fetch(service() + path, { credentials: 'omit', ...options });
+  return reply.json();
+}
+
+/** Rejects when there is none to be had. */
+export async function getToken(): Promise<string> {
+  const query = new URLSearchParams({
+    grant_type: 'client_credentials',
+    client_id: setting('ocrClientId', ''),
+    client_secret: setting('ocrClientSecret', ''),
+  });
+  const { access_token } = await ask<{ access_token?: string }>(`/oauth/2.0/token?${query}`);
+  if (!access_token) throw new Error('The text service gave no token');
+  return access_token;
+}
+
+/** What the service reads in a picture, which is given in Base64. Rejects when the answer is none. */
+export const readPicture = <T>(kind: OcrKind, image: string, token: string) =>
+  ask<T>(`/rest/2.0/ocr/v1/${kind}?access_token=${encodeURIComponent(token)}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+    body: `image=${encodeURIComponent(image)}&accuracy=high`,
+  });

@@ -1,0 +1,224 @@
+import { BaseComponent } from '@app/components/base';
+import { NoticePopup } from '@app/components/noticePopup';
+import { apisOf } from '@app/services/api';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { SoundHandle } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+import type { TransportEnvelope } from '@app/services/request/types';
+import { trackEventNames } from '@app/services/strings';
+import successSound from '@app/view/common/resources/payment.mp3';
+import failureSound from '@app/view/common/resources/payment1.mp3';
+import { emptyContact, type ScannedCardContact, type ScanRequest } from '../records';
+import { commaList, contactOfCard, invoiceOf } from './cardContact';
+import { readMECardData, readVCardData } from './cards';
+import { courseMark, isCourseLink, isLearningCode, isOwnCode } from './markers';
+
+const INVALID = '此二维码无效';
+/** Milliseconds after which a form that was just handled may be read again. */
+const REST = 3000;
+
+export type CodeEvent = { data?: string } | { nativeEvent?: { data?: string } };
+
+interface HandlerProps extends ScanRequest {
+  loadingShow?: () => void;
+  loadingHide?: () => void;
+}
+
+/** Decides what a scanned code means. It draws nothing: a scan page holds it and hands it what was read. */
+export class ScanCodeHandler extends BaseComponent<HandlerProps> {
+  private asked = this.props;
+  private lastText?: string;
+  private timer?: ReturnType<typeof setTimeout>;
+  private sound?: SoundHandle;
+
+  componentDidMount() {
+    this.hear('RefreshCode', this.addTimeout);
+  }
+
+  componentWillUnmount() {
+    clearTimeout(this.timer);
+    this.sound?.release();
+  }
+
+  onCodeRead = (event: CodeEvent) => {
+    const { data, nativeEvent } = event as { data?: string; nativeEvent?: { data?: string } };
+    const text = nativeEvent?.data ?? data;
+    if (!text || text === this.lastText) return;
+    this.lastText = text;
+    globals.shouldScan = true;
+    try {
+      this.dispatch(text);
+    } catch (problem) {
+      this.log(problem);
+      this.toast(INVALID);
+    }
+  };
+
+  private dispatch(text: string) {
+    const { scenes, data } = this.asked;
+    if (scenes === 'paymentOrder') return data === 2 ? this.sendPayment(text) : this.openPayment(text);
+    if (isLearningCode(text)) return this.requestLearn(text);
+    if (isOwnCode(text)) {
+      this.router.jumpPop();
+      return services.utils.parseQRCodeText(text);
+    }
+    if (text.includes('mpaas://')) return this.startMiniProgram(text);
+    if (isCourseLink(text)) return this.openCourse(text);
+    if (text.includes('BEGIN:VCARD') || text.includes('MECARD'))
+      return scenes ? this.getCardInfo(text) : this.showCard(text);
+    const pieces = commaList(text);
+    if (pieces || text.startsWith('http')) {
+      const invoice = pieces && invoiceOf(pieces);
+      if (scenes || (pieces && !invoice)) return this.toast(INVALID);
+      if (invoice) return this.router.replace('invoice', { data: invoice, moduleName: 'businessCard' });
+      return this.router.replace('webViewPage', { url: text, shareMenuType: 1, moduleName: 'common' });
+    }
+    if (scenes && scenes !== 'meetSign') return this.toast(INVALID);
+    this.signInToConference(text);
+  }
+
+  private requestLearn(text: string) {
+    this.router.jumpToPage('webViewContainer', {
+      title: trackEventNames.Track_LanfengSchool,
+      url: this.config.lanfengLearnTurnUrl + encodeURIComponent(text),
+      fromScence: 'buttonCard',
+    });
+  }
+
+  private openCourse(url: string) {
+    const title = trackEventNames.Track_LanfengSchool;
+    this.router.jumpToPage('webViewContainer', { title, url, shouldGetTicket: true, mark: courseMark() });
+  }
+
+  private startMiniProgram(text: string) {
+    const appId = services.miniProgramBridge.parseAppId(text);
+    const header = services.router.getHeaderWithMpParams(undefined, appId);
+    this.router.jumpPop();
+    // What the program may see is asked anew for the next start.
+    services.router.getTinyAppAllowedScope(appId, () => {});
+    services.miniProgramBridge.ScanQRLaunchMini(text, header);
+  }
+
+  private readCard = (text: string) =>
+    text.includes('BEGIN:VCARD') ? readVCardData(text) : readMECardData(text);
+
+  private showCard(text: string) {
+    this.router.replace('businessCardMsg', { data: this.readCard(text), moduleName: 'businessCard' });
+  }
+
+  /** A form asks for a card. */
+  private getCardInfo(text: string) {
+    const { scenes, sourceType } = this.asked;
+    const fields = this.readCard(text);
+    const contact = fields ? contactOfCard(fields as Exclude<typeof fields, unknown[]>) : undefined;
+    if (!contact) this.toast('扫码失败请重试');
+    if (scenes === 'customer') this.answer(contact ?? emptyContact());
+    if (scenes !== 'createrContact') return;
+    if (sourceType) this.answer(contact ?? { ...emptyContact(), type: sourceType, completeType: true });
+    else if (contact) this.router.replace('createrContact', { user: contact, moduleName: 'tabAddressBook' });
+    // The list that asked lies below.
+    else this.router.jumpPop();
+  }
+
+  private answer(contact: ScannedCardContact) {
+    this.router.jumpPop();
+    this.asked.callback?.(contact);
+  }
+
+  private askForPayment(url: string, text: string, body: object, take: (reply: TransportEnvelope) => void) {
+    const logonName = encodeURIComponent(globals.userInfo?.logonName ?? '');
+    const { loadingShow, loadingHide } = this.props;
+    loadingShow?.();
+    // Also whoever has left meanwhile hears what became of the form.
+    this.request.sendPost({
+      url: `${url}=${encodeURIComponent(text)}&logon_name=${logonName}`,
+      body: { Formnumber: text, ...body },
+      success: (reply: TransportEnvelope) => {
+        loadingHide?.();
+        take(reply);
+      },
+      error: () => {
+        loadingHide?.();
+        this.toast('请求失败');
+        this.takeNextForm();
+      },
+    });
+  }
+
+  /** The page that holds this component reads on, too. */
+  private takeNextForm() {
+    eventBus.emit('RefreshCode');
+  }
+
+  private openPayment(text: string) {
+    const { paymentOrderCode, BrantelGroupWebApp } = apisOf('paymentOrder');
+    this.askForPayment(`${paymentOrderCode}?Formnumber`, text, {}, ({ code, message: order }) => {
+      const status = code === 200 ? order?.status : undefined;
+      if (status === 1) {
+        if (this.life.isOver) return;
+        const url = BrantelGroupWebApp + order.url;
+        return this.router.jumpToPage('paymentOrderDetails', { title: '扫描支付单', url });
+      }
+      if (status === 0) this.playMusic(failureSound);
+      this.toast(status === 0 ? order.message : 'status 不是 0 也不是 1');
+      this.takeNextForm();
+    });
+  }
+
+  private sendPayment(text: string) {
+    const { paymentOrderConfirm } = apisOf('paymentOrder');
+    const body = { logon_name: globals.userInfo?.logonName ?? '' };
+    this.askForPayment(`${paymentOrderConfirm}?formnumber`, text, body, ({ code, message: reply }) => {
+      const isSent = code === 200 && reply?.resultCode === 1;
+      this.toast(isSent ? '发送成功' : reply?.errorMessage || '发送失败');
+      this.playMusic(isSent ? successSound : failureSound);
+      this.takeNextForm();
+    });
+  }
+
+  private playMusic(file: string) {
+    if (this.life.isOver) return;
+    this.sound?.release();
+    const sound = host.Sound.load(file, (error) => {
+      if (error) this.log(error);
+      else if (this.sound === sound) sound.play();
+    });
+    this.sound = sound;
+  }
+
+  private addTimeout = () => {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => {
+      this.lastText = undefined;
+      this.sound?.stop();
+    }, REST);
+  };
+
+  private signInToConference(text: string) {
+    const tell = (title: string) => {
+      const result = { title, data_id: text };
+      if (this.asked.scenes === 'meetSign') eventBus.emit('meetSignModalShow', result);
+      else this.showNotice(result);
+      this.router.jumpPop();
+    };
+    this.request.sendPost({
+      url: `${apisOf('newConference').addConferenceSignIn}?ConferenceID=${encodeURIComponent(text)}`,
+      body: {},
+      success: ({ message: reply }: TransportEnvelope) =>
+        tell(reply?.message || (reply?.state === false ? '签到失败' : '签到成功')),
+      error: () => tell('网络发生故障'),
+    });
+  }
+
+  private showNotice(result: { title: string; data_id: string }) {
+    const notice = (isShow: boolean, data?: object) =>
+      globals.store.dispatch({ type: 'showModal', modal: NoticePopup, name: 'MeetSignModal', isShow, data });
+    notice(true, { ...result, selectModalClose: () => notice(false) });
+  }
+
+  render() {
+    return null;
+  }
+}
