@@ -1,3 +1,6 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { filterScenes } from './filter/scenes';
+import { homeScenes } from './home/scenes';
+import { investScenes } from './invest/scenes';
+import { templateScenes } from './template/scenes';
 
-export const workReportScenes = scenesOf('workReport', []);
+export const workReportScenes = [...homeScenes, ...templateScenes, ...investScenes, ...filterScenes];
