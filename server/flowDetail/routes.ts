@@ -61,7 +61,7 @@ function formPage(call: Call) {
   const sheet = {
     fileName: '明细表.xlsx',
     fileType: 'application/vnd.ms-excel',
-    previewLink: `${files}Files/sheet.htm`,
+    previewLink: `${files}Workflow/lines.htm?task=${flow.taskID}`,
   };
   return pageOf(html, script, {
     title: flow.programName,
@@ -83,7 +83,7 @@ function formPage(call: Call) {
       { fileName: '现场照片.svg', fileType: 'image/svg+xml', downloadUrl: `${files}Files/picture.svg` },
     ],
     sheet,
-    rules: `${files}Files/rules.pdf?name=年度休假制度.pdf`,
+    rules: `${files}Workflow/rules.pdf?name=审批权限手册.pdf`,
     task: flow.taskID,
     action: own ? (actions[own.list] ?? '') : '',
     helpers: helpersOf(world, flow).map(({ id }) => ({ id })),
@@ -145,17 +145,31 @@ function waitingFor({ world, user, query }: Call) {
   return flow ? approversOf(world, flow, user!.id).slice(1) : [];
 }
 
+/** The form as a text of its own. */
+function linesOf({ world, query }: Call) {
+  const flow = anyFlow(world, query.task);
+  return flow
+    ? [flow.taskTitle, ...formFields(flow).map(({ label, value }) => `${label}：${value}`)]
+    : ['流程不存在，或已被撤回。'];
+}
+
+const rules = [
+  '审批权限手册',
+  '一、部门负责人审批本部门五万元以下的支出。',
+  '二、五万元以上的支出由分管领导审批，财务管理中心复核。',
+  '三、审批人应在两个工作日内处理，不能处理的请挂起并说明原因。',
+];
+
 /** What the flow detail asks, and the flows' forms. */
 const flowDetail: Feature = ({ on, open }) => {
   open('WORKFLOW', 'GET form/index.html', formPage);
   open('BrantelGroupWebApp', 'GET Workflow/form.htm', formPage);
   open('BrantelGroupWebApi', 'POST Workflow/Finish', finish);
-  open('BrantelGroupWebApp', 'GET Workflow/sheet.pdf', ({ world, query }) => {
-    const flow = anyFlow(world, query.task);
-    return pdfOf(
-      flow ? [flow.taskTitle, ...formFields(flow).map(({ label, value }) => `${label}：${value}`)] : [''],
-    );
-  });
+  open('BrantelGroupWebApp', 'GET Workflow/sheet.pdf', (call) => pdfOf(linesOf(call)));
+  open('BrantelGroupWebApp', 'GET Workflow/lines.htm', (call) =>
+    webPage('note', { title: '明细表', text: linesOf(call).join('\n') }),
+  );
+  open('BrantelGroupWebApp', 'GET Workflow/rules.pdf', () => pdfOf(rules));
 
   on('TROfficeApi', 'GET UserTask/SetTaskReadFlag', markRead);
   on('TROfficeApi', 'GET UserTask/SetAccomplihd', markRead);

@@ -172,30 +172,27 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
     item: { taskID: flow.taskID },
   });
   await button('电话').click();
-  await expect.element(button(/^呼叫/ as never)).toBeVisible();
+  await expect.element(page.getByRole('button', { name: /^呼叫/ })).toBeVisible();
 });
 
-const sheet = {
-  fileName: '明细.docx',
-  previewLink: 'https://a.example/1',
-  downloadUrl: 'https://a.example/2',
-};
-test.each<[string, object, string]>([
-  ['a preview', { name: 'platform:material:download', data: sheet }, 'filePreview'],
-  [
-    'a picture',
-    { name: 'platform:material:download', data: { fileName: 'a', fileType: 'image/png', downloadUrl: '/a' } },
-    'seePhotoBrowser',
-  ],
-  ['a web page', { type: 'attachment', url: 'https://a.example/page', title: '附件' }, 'webViewContainer'],
-  ['a scene', { type: 'action', actionName: 'service' }, 'service'],
-  ['no operation of the router', { type: 'action', actionName: 'pop' }, 'flowDetail'],
-  ['the work tab', { type: 'workhome' }, '_workPass'],
-])('a form opens %s', async (_, message, expected) => {
+test('a form opens attachments and scenes, but runs nothing else of the router', async () => {
+  const material = (data: object) => ({ name: 'platform:material:download', data });
+  const address = 'https://a.example/1';
   await openFrom('task', 0, 1);
-  eventBus.emit('sendMessage', { message: JSON.stringify(message) });
-  await expect.poll(scene).toBe(expected);
-  expect(page.getByText('抱歉，无法解析参数').query()).toBeNull();
+  for (const [message, expected] of [
+    [material({ fileName: '明细.docx', previewLink: address }), 'filePreview'],
+    [material({ fileName: '照片', fileType: 'image/png', downloadUrl: address }), 'seePhotoBrowser'],
+    [{ type: 'attachment', url: address, title: '附件' }, 'webViewContainer'],
+    [{ type: 'action', actionName: 'service' }, 'service'],
+    [{ type: 'action', actionName: 'pop' }, 'flowDetail'],
+    [material({ fileName: '明细.PDF', previewLink: address }), 'flowDetail'],
+    [{ type: 'workhome' }, '_workPass'],
+  ] as const) {
+    eventBus.emit('sendMessage', { message: JSON.stringify(message) });
+    expect(scene(), JSON.stringify(message)).toBe(expected);
+    if (scene() !== 'flowDetail') globals.myActions.pop();
+  }
+  await sees('移动端暂不支持该类型附件的预览，请移步至PC端查看');
 });
 
 test('favourites are gone through up to the one that the list calls the last', async () => {
