@@ -1,8 +1,9 @@
 import type { ChatAppCard } from '@app/services/native/types';
+import { fileSystem } from '../files/fileSystem';
 import { useDisplayAddress } from '../media/AutoRotateImageView';
 import { openScreen } from '../screen';
 import { tell } from '../systemDialog';
-import { Card } from './im/ChatPage';
+import { Card, File, openFile } from './im/ChatPage';
 
 function Picture({ address }: { address: string }) {
   const shown = useDisplayAddress(address);
@@ -10,12 +11,18 @@ function Picture({ address }: { address: string }) {
 }
 
 /** The outside app shows what it is given, and the user sends it or not. */
-export const confirmShare = (title: string, card: ChatAppCard) =>
-  openScreen<{ errCode: 0 }>('dialog', (screen) => (
+export async function confirmShare(title: string, card: ChatAppCard) {
+  const path = card.filePath;
+  const file = path && { name: card.title, path, size: (await fileSystem.readBlob(path)).size };
+  return openScreen<{ errCode: 0 }>('dialog', (screen) => (
     <>
       <h2>{title}</h2>
       <div className="chat-preview">
-        {card.imageUrl ? (
+        {file ? (
+          <button type="button" onClick={() => openFile(file)}>
+            <File {...file} />
+          </button>
+        ) : card.imageUrl ? (
           <Picture address={card.imageUrl} />
         ) : (
           <Card
@@ -36,6 +43,7 @@ export const confirmShare = (title: string, card: ChatAppCard) =>
       </footer>
     </>
   ));
+}
 
 export const showMiniProgram = ({ userName = '', path = '' }: Record<string, any>) =>
   tell('已打开外部小程序', [userName, path].filter(Boolean).join('\n'));

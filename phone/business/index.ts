@@ -2,6 +2,7 @@ import type { HostModules } from '@app/services/native/types';
 import { ChatApp } from './chatApp';
 import { QiYu } from './customerService';
 import { IMNativeEventEmitter, IMNativeModule } from './im/module';
+import { MailComposer } from './mailComposer';
 import { Location, MapSearch, placeOnDesk } from './map/location';
 import { RNMpaas } from './miniProgram/container';
 import { PushModule } from './push';
@@ -19,6 +20,7 @@ type BusinessModules = Pick<
   | 'QiYu'
   | 'RNMpaas'
   | 'ChatApp'
+  | 'MailComposer'
   | 'TRVideoMonitor'
   | 'Location'
   | 'MapSearch'
@@ -36,6 +38,7 @@ export function createBusinessModules(): BusinessModules {
     QiYu,
     RNMpaas,
     ChatApp,
+    MailComposer,
     TRVideoMonitor,
     Location,
     MapSearch,

@@ -1,5 +1,6 @@
 import { createRequire } from 'node:module';
 import type { Worker } from 'tesseract.js';
+import { whiten } from './whiten';
 
 async function start(): Promise<Worker> {
   const { createWorker, OEM } = await import('tesseract.js');
@@ -27,7 +28,7 @@ export async function readLines(picture: Buffer): Promise<string[]> {
   worker.catch(() => {
     worker = undefined;
   });
-  const { data } = await (await worker).recognize(picture);
+  const { data } = await (await worker).recognize(await whiten(picture));
   return data.text
     .split('\n')
     .map((line) => line.trim())

@@ -2,6 +2,7 @@ import type { Call, Feature, World } from '../types';
 import { readCard } from './card';
 import { readInvoice } from './invoice';
 import { readLines } from './reader';
+import { whiten } from './whiten';
 
 const tokensOf = (world: World) => world.slice('recognition', () => new Set<string>());
 
@@ -24,20 +25,6 @@ async function recognise({ world, path, query, body }: Call) {
   return words_result ? { words_result } : failure(4, 'Nothing was recognised');
 }
 
-/** Makes the paper of a photographed page white: its own light and shadow, taken from a blurred copy, are divided out. */
-async function whiten(photo: File): Promise<string> {
-  const { default: sharp } = await import('sharp');
-  const picture = sharp(await photo.arrayBuffer())
-    .rotate()
-    .removeAlpha();
-  const light = await picture.clone().blur(40).negate().png().toBuffer();
-  const page = await picture
-    .composite([{ input: light, blend: 'colour-dodge' }])
-    .jpeg({ quality: 85 })
-    .toBuffer();
-  return page.toString('base64');
-}
-
 /** Another company's service reads texts and sees no session; the group's own one cleans photographed pages. */
 const recognition: Feature = ({ on, open }) => {
   open('TextRecognition', 'GET oauth/2.0/token', ({ world }) => {
@@ -46,6 +33,9 @@ const recognition: Feature = ({ on, open }) => {
     return { access_token };
   });
   open('TextRecognition', 'POST rest/2.0/ocr/v1/*', recognise);
-  on('TRPlatApi', 'POST FileService/api/images/post', ({ files }) => whiten(files.image));
+  on('TRPlatApi', 'POST FileService/api/images/post', async ({ files }) => {
+    const page = await whiten(Buffer.from(await files.image.arrayBuffer()));
+    return page.toString('base64');
+  });
 };
 export default recognition;

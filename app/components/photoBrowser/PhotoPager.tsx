@@ -21,9 +21,9 @@ interface PhotoPagerProps {
   onTurn: (index: number) => void;
   onTap: () => void;
   /** The picture is drawn down (true), or on its way back. */
-  onDrawDown: (isDown: boolean) => void;
-  /** The picture was drawn down far enough. */
-  onPutAway: () => void;
+  onDrawDown?: (isDown: boolean) => void;
+  /** The picture was drawn down far enough. Without it pictures cannot be drawn down. */
+  onPutAway?: () => void;
 }
 
 const GAP = 16;
@@ -120,7 +120,7 @@ export class PhotoPager extends Component<PhotoPagerProps> {
 
   private start = ({ fingers }: Touches) => {
     this.catchMoving();
-    if (this.mode === 'down') this.props.onDrawDown(false);
+    if (this.mode === 'down') this.props.onDrawDown?.(false);
     if (fingers > 1) this.pinched = true;
     else if (!this.pinched) this.mode = undefined;
     else this.mode = isZoomed(this.zoom) ? 'photo' : 'nothing';
@@ -132,7 +132,7 @@ export class PhotoPager extends Component<PhotoPagerProps> {
     if (fingers > 1) return this.pinch(touches);
     if (!this.mode) {
       this.mode = this.modeOf(dx, dy);
-      if (this.mode === 'down') this.props.onDrawDown(true);
+      if (this.mode === 'down') this.props.onDrawDown?.(true);
     }
     if (this.mode === 'photo') this.drag(dx, dy);
     if (this.mode === 'down') this.placePhoto(drawnDown(dx, dy, this.screen().height), false);
@@ -142,7 +142,7 @@ export class PhotoPager extends Component<PhotoPagerProps> {
     if (Math.hypot(dx, dy) < SLOP) return undefined;
     // A strip that was caught between two pictures goes on sideways.
     if (isZoomed(this.before.zoom) || Math.abs(dx) > Math.abs(dy) || this.before.shift) return 'photo';
-    return dy > 0 ? 'down' : 'nothing';
+    return dy > 0 && this.props.onPutAway ? 'down' : 'nothing';
   }
 
   private pinch({ x, y, dx, dy, spread }: Touches) {
@@ -175,8 +175,8 @@ export class PhotoPager extends Component<PhotoPagerProps> {
     this.mode = undefined;
     this.pinched = false;
     if (mode === 'down') {
-      if (isPutAway(this.zoom)) return this.props.onPutAway();
-      this.props.onDrawDown(false);
+      if (isPutAway(this.zoom)) return this.props.onPutAway?.();
+      this.props.onDrawDown?.(false);
     }
     const { width } = this.screen();
     const flicked = Math.abs(vx) > FLICK && Math.sign(vx) === Math.sign(this.shift);

@@ -52,13 +52,13 @@ export const Card = ({ title, content, icon }: ChatCard) => (
   </span>
 );
 
-function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
+export function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
   const fileType = extensionOf(name);
   const fileName = fileType ? name.slice(0, -fileType.length - 1) : name;
   RNDocViewer.openDoc([{ url: path, fileName, fileType }], () => {});
 }
 
-const File = ({ name, size }: NonNullable<ChatMessage['file']>) => (
+export const File = ({ name, size }: NonNullable<ChatMessage['file']>) => (
   <span className="chat-file">
     <Portrait kind="files" />
     <span>

@@ -146,6 +146,22 @@ export interface ChatAppFace {
   launchMiniProgram(options: Record<string, any>): Promise<unknown>;
 }
 
+export interface Mail {
+  subject: string;
+  body: string;
+  isHTML: boolean;
+  recipients: string[];
+  ccRecipients: string[];
+  bccRecipients: string[];
+  /** `type` is the extension that the path ends in. */
+  attachment: { path: string; type: string; name: string };
+}
+
+/** The phone's mail app with a mail begun in it. It does not tell whether the user sends it. */
+export interface MailComposerFace {
+  mail(mail: Mail): Promise<void>;
+}
+
 export interface VideoMonitorFace {
   loginToVideo(request: { userId?: string; appKey: string }): void;
 }

@@ -3,6 +3,7 @@ import type {
   ChatAppFace,
   IMNativeEventEmitterFace,
   IMNativeModuleFace,
+  MailComposerFace,
   PushModuleFace,
   QiYuFace,
   RNMpaasFace,
@@ -88,6 +89,7 @@ export interface HostModules {
   QiYu: QiYuFace;
   RNMpaas: RNMpaasFace;
   ChatApp: ChatAppFace;
+  MailComposer: MailComposerFace;
   TRVideoMonitor: VideoMonitorFace;
 
   ImageManager: ImageManagerFace;

@@ -28,6 +28,6 @@ export function ScannedRows({ rows }: { rows: Row[] }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 50, paddingVertical: 14, paddingHorizontal: 16 },
-  label: { width: 88, fontSize: 15, lineHeight: 22 },
-  value: { flex: 1, fontSize: 15, lineHeight: 22 },
+  label: { maxWidth: '60%', marginRight: 16, fontSize: 15, lineHeight: 22 },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
 });
