@@ -98,11 +98,16 @@ export const stateQuestion = (code: string, state: 0 | 1) => ({
   body: { code, state },
 });
 
-/** Cards and calendars show tasks, too: they load again. The task pages themselves hear `refreshTask`. */
-export function tellOfTasks() {
-  eventBus.emit('onRefreshTaskList');
+/** The calendars show tasks, too: they load again. */
+export function tellCalendars() {
   eventBus.emit('_onGetMyScheduleDetails');
   eventBus.emit('_onFetchMySchedule');
+}
+
+/** The same with the card of the work tab. The pages of tasks themselves hear `refreshTask`. */
+export function tellOfTasks() {
+  eventBus.emit('onRefreshTaskList');
+  tellCalendars();
 }
 
 /** What the user is told of a request that failed: the server's words, if there are any. */

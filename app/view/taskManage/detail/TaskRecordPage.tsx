@@ -7,7 +7,14 @@ import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
+import {
+  type EditedTask,
+  isCreator,
+  stateQuestion,
+  type TaskRecord,
+  type TaskTab,
+  tellCalendars,
+} from '../tasks';
 import { TaskCommentInput } from './comments/TaskCommentInput';
 import { TaskCommentList } from './comments/TaskCommentList';
 import { TaskDetailItem } from './TaskDetailItem';
@@ -232,11 +239,6 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
       </View>
     );
   }
-}
-
-function tellCalendars() {
-  eventBus.emit('_onGetMyScheduleDetails');
-  eventBus.emit('_onFetchMySchedule');
 }
 
 const styles = StyleSheet.create({

@@ -23,7 +23,6 @@ interface TaskListProps {
 }
 
 interface State {
-  height: number;
   /** The task whose mark was pressed, until the rows show it. */
   turned?: string;
   /** The next page was asked for, not the first. */
@@ -36,13 +35,20 @@ interface Section extends ListSection<TaskRecord> {
 
 /** The tasks of a list or a search. Their marks finish them and open them again. */
 export class TaskList extends BaseComponent<TaskListProps, State> {
-  state: State = { height: 0, isGoingOn: false };
+  state: State = { isGoingOn: false };
+  private height = 0;
 
   componentDidUpdate(before: TaskListProps) {
     const { dataSource, loading } = this.props;
     if (before.dataSource !== dataSource && this.state.turned) this.setState({ turned: undefined });
     if (before.loading && !loading && this.state.isGoingOn) this.setState({ isGoingOn: false });
   }
+
+  /** Only the empty view is as high as the list. */
+  private keepHeight = (height: number) => {
+    this.height = height;
+    if (!this.props.dataSource.length) this.forceUpdate();
+  };
 
   private open = (task: TaskRecord) => {
     const { tabIndex, hideNav } = this.props;
@@ -128,7 +134,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
 
   render() {
     const { dataSource, isAllLoaded, loading, onRefresh } = this.props;
-    const { height, turned, isGoingOn } = this.state;
+    const { turned, isGoingOn } = this.state;
     return (
       <SectionList<TaskRecord, Section>
         sections={this.sections()}
@@ -139,8 +145,8 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
         keyboardShouldPersistTaps="handled"
         refreshing={loading && !isGoingOn}
         onRefresh={() => onRefresh()}
-        onHeight={(visible) => this.setState({ height: visible })}
-        ListEmptyComponent={loading ? null : <EmptyDataView style={{ height }} />}
+        onHeight={this.keepHeight}
+        ListEmptyComponent={loading ? null : <EmptyDataView style={{ height: this.height }} />}
         ListFooterComponent={
           dataSource.length && !isAllLoaded ? (
             <LoadMoreFooter isLoading={!!turned || (loading && isGoingOn)} onPress={this.goOn} />

@@ -2,8 +2,8 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
-import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { dateFormat } from '../detail/taskDateFormat';
 import { PriorityBadge } from '../PriorityBadge';
 import type { TaskRecord, TaskTab } from '../tasks';
 import { assignmentText, deadlineColor } from '../taskTexts';
@@ -25,7 +25,7 @@ function Deadline({ task, tab }: Pick<TaskRowProps, 'task' | 'tab'>) {
   const isPast = tab === 1 || tab === 4 || completionState === 1;
   return (
     <Text style={[styles.small, { color: isPast ? color.textSecondary : deadlineColor(deadline, color) }]}>
-      {`${dayjs(deadline).format('YYYY年MM月DD日 HH:mm')} 截止`}
+      {`${dateFormat(deadline)} 截止`}
     </Text>
   );
 }

@@ -1,0 +1,163 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { taskManageScenes } from '../scenes';
+import { dateFormat, dateFormatColor } from './taskDateFormat';
+
+const text = (words: string) => page.getByText(words, { exact: true });
+const sees = (words: string) => expect.element(text(words).last()).toBeVisible();
+const press = (words: string) => text(words).last().click();
+const mark = (title: string) => page.getByRole('checkbox', { name: title, exact: true }).last();
+const more = () => page.getByRole('button', { name: '更多' }).last();
+const asked = async (path: string) => (await serverLog(path)).map(({ query }) => query);
+const stack = () => globals.myActions.state.routes.map(({ routeName }) => routeName).join(' ');
+
+/** Begins on the lists, as the launcher opens them. */
+const scenes = [...taskManageScenes].sort(
+  (a, b) => Number(b.key === 'taskManage') - Number(a.key === 'taskManage'),
+);
+const open = async (key: string, code: string, params = {}) => {
+  globals.myActions.jump(key, { data: { code }, ...params });
+  await sees('抄送人');
+};
+
+beforeEach(async () => {
+  await showScenes(scenes);
+  await clearServerLog();
+});
+
+test('times show their year, deadlines of the next week a colour', () => {
+  const { textSecondary, addressBookText1, meetingStatusOrdered, primary } = appStyles.color;
+  const now = dayjs('2026-03-09 10:00');
+  expect(['2026/3/9 8:05:00', '2026-03-09 20:05', ''].map(dateFormat)).toEqual([
+    '2026年03月09日 08:05',
+    '2026年03月09日 20:05',
+    '',
+  ]);
+  const cases: Array<[string, string]> = [
+    ['', textSecondary],
+    ['2026-03-09 09:59', addressBookText1],
+    ['2026-03-10 09:00', meetingStatusOrdered],
+    ['2026-03-12 10:00', primary],
+    ['2026-03-16 10:00', textSecondary],
+  ];
+  for (const [deadline, color] of cases)
+    expect([deadline, dateFormatColor(deadline, now)]).toEqual([deadline, color]);
+});
+
+test('an open child is asked about before its task is done; then nothing of it can be changed', async () => {
+  await open('tMDetailPage', 'T-1001', { tabIndex: 0 });
+  await failNext('TaskManage/ChangeTaskState', { body: { state: false } });
+  await mark('完成回归测试').click();
+  await sees('改变状态时出现问题请重试');
+  await mark('完成回归测试').click();
+  await sees('整理本周版本的上线清单（3/5）');
+  await mark('确认新功能说明').click();
+  await sees('此子任务已完成，确定将其标记为未完成么？');
+  await press('标记未完成');
+  await sees('整理本周版本的上线清单（2/5）');
+
+  await press('点击完成任务');
+  await sees('还有执行人未完成任务，仍将任务关闭么？');
+  await press('完成并关闭');
+  await sees('已完成');
+  await clearServerLog();
+  await mark('完成回归测试').click({ force: true });
+  await text('完成回归测试').last().click();
+  await sees('未完成');
+  await press('未完成');
+  // Of the two rights the first one that is missing is named.
+  await sees('您不能对本任务进行操作');
+  expect(await asked('ChangeTaskState')).toEqual([]);
+  await press('属于任务：整理本周版本的上线清单');
+  await press('已完成');
+  await press('标记未完成');
+  await sees('点击完成任务');
+  expect(await asked('ChangeTaskState')).toEqual([{ code: 'T-1001', state: '0' }]);
+});
+
+test('who only reads a task may take it off the own lists, and no more', async () => {
+  await open('tMDetailPage', 'T-0988', { canJumpToList: true });
+  await press('点击完成任务');
+  await sees('您不能对本任务进行操作');
+  await expect.element(text('添加子任务')).not.toBeInTheDocument();
+  await more().click();
+  await sees('移除');
+  await expect.element(text('修改任务')).not.toBeInTheDocument();
+  await press('取消');
+  await open('tMChildTaskDetail', 'T-0984');
+  await press('未完成');
+  await sees('主任务已完成不能变更子任务状态！');
+});
+
+test.each([
+  ['the list', { canJumpToList: true }, 'taskManage'],
+  ['the page around the list', { canJumpToList: true, hideNav: true }, 'taskManage tMSearch'],
+  ['where it was opened', {}, 'taskManage tMSearch'],
+])('a cancelled task leads back to %s, and calendars hear of it', async (_, params, left) => {
+  const heard: unknown[] = [];
+  const listeners = [
+    eventBus.addListener('refreshTask', (change) => heard.push(change)),
+    eventBus.addListener('_onFetchMySchedule', () => heard.push('calendar')),
+    eventBus.addListener('onRefreshTaskList', () => heard.push('card')),
+  ];
+  globals.myActions.jump('tMSearch');
+  await open('tMDetailPage', 'T-1003', { tabIndex: 2, ...params });
+  await more().click();
+  await press('取消任务');
+  await sees('取消任务后该任务将无法恢复');
+  await failNext('TaskManage/TaskCancel', { status: 500 });
+  await press('确定');
+  await sees('取消任务出现问题，请稍后再试');
+  await more().click();
+  await press('取消任务');
+  await press('确定');
+  await expect.poll(stack).toBe(left);
+  await expect.poll(() => heard).toEqual([{ tabIndex: 2, fromPage: 'mainDetail' }, 'calendar', 'card']);
+  for (const { remove } of listeners) remove();
+});
+
+test('a comment stays until the server has it, also when the task can not be loaded meanwhile', async () => {
+  await open('tMDetailPage', 'T-1001');
+  const field = page.getByRole('textbox', { name: '评论' });
+  await page.getByRole('tab', { name: '评论3' }).click();
+  await page.getByRole('tab', { name: '全部4' }).click();
+  await field.fill(' \n ');
+  await expect.element(page.getByRole('button', { name: '发表' })).toBeDisabled();
+  await field.fill('  第一行\n第二行 ');
+  await failNext('TaskManage/TaskAddMessage', { body: { state: false } });
+  await press('发表');
+  await sees('评论失败，请重试！');
+
+  await failNext('TaskManage/GetTaskDetails', { status: 500 });
+  eventBus.emit('refreshTask');
+  await expect.element(text('执行人')).not.toBeInTheDocument();
+  eventBus.emit('refreshTask');
+  await sees('执行人');
+  await expect.element(field).toHaveValue('  第一行\n第二行 ');
+  await press('发表');
+  await sees('添加评论成功');
+  await expect.element(field).toHaveValue('');
+  // The other tab has the new one, too.
+  await page.getByRole('tab', { name: '评论4' }).click();
+  await expect.element(page.getByText('第一行').last()).toBeVisible();
+  expect((await serverLog('TaskAddMessage')).at(-1)?.body).toEqual({
+    taskCode: 'T-1001',
+    content: '第一行\n第二行',
+  });
+});
+
+test('persons who get a copy: a failed load can be tried again, nobody is said', async () => {
+  await failNext('TaskManage/GetCopyPersonList', { status: 500 });
+  globals.myActions.jump('tMCopyList', { taskCode: 'T-1001' });
+  await sees('系统正在开小差，请稍候再试');
+  await press('刷新');
+  await sees('林书瑶');
+  globals.myActions.jump('tMCopyList', { taskCode: 'T-1003' });
+  await sees('暂无数据');
+});

@@ -1,0 +1,71 @@
+import { services } from '@app/services/registry';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { taskManageScenes } from './scenes';
+
+const text = (words: string) => page.getByText(words, { exact: true }).last();
+const sees = (words: string) => expect.element(text(words)).toBeVisible();
+const write = (words: string) => page.getByPlaceholder('标题/内容').last().fill(words);
+
+const thisYear = dayjs();
+const nextYear = thisYear.add(1, 'year');
+
+async function chooseYear(field: string, year: dayjs.Dayjs) {
+  await text(field).click();
+  await page.getByRole('radio', { name: year.format('YYYY年') }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await sees(year.format('YYYY年MM月DD日'));
+}
+
+test('a task is made for a colleague, split, discussed and closed, and the lists follow', async () => {
+  const first = taskManageScenes.find(({ key }) => key === 'taskManage')!;
+  await showScenes([first, ...taskManageScenes.filter((scene) => scene !== first)]);
+  await text('新建').click();
+  await write('准备开放日');
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
+    callback([{ id: '10017', displayName: '林书瑶', objectType: 'Convert' }]),
+  );
+  await text('选择执行人员').click();
+  await text('选择抄送人员').click();
+  await chooseYear('截止', nextYear);
+  await text('完成').click();
+  await sees('请选择起始时间');
+  await chooseYear('起始', thisYear);
+  await failNext('TaskManage/Save', { body: { state: false, message: '任务服务维护中' } });
+  await text('完成').click();
+  await sees('任务服务维护中');
+  await text('完成').click();
+
+  await text('准备开放日').click();
+  await text('添加子任务').click();
+  await write('联系讲解员');
+  await text('完成').click();
+  await sees('1个子任务');
+  expect((await serverLog('TaskManage/Save')).map(({ body }) => body)).toMatchObject([
+    {},
+    { code: '', Executor: '10017', copyPersons: [], startTime: expect.stringMatching(/^\d{4}-/) },
+    {
+      parentcode: expect.stringMatching(/^T-/),
+      copyPersons: [{ userCode: '10017' }],
+      Deadline: '0001/1/1 0:00:00',
+    },
+  ]);
+  await page.getByPlaceholder('你准备说点什么......').fill(' 场地已经订好 ');
+  await text('发表').click();
+  await sees('场地已经订好');
+  await page.getByRole('button', { name: '返回' }).last().click();
+
+  await sees('0/1');
+  await page.getByRole('checkbox', { name: '准备开放日' }).first().click();
+  await text('完成并关闭').click();
+  await expect
+    .element(page.getByRole('checkbox', { name: '准备开放日', checked: false }))
+    .not.toBeInTheDocument();
+  await text('已完成的').click();
+  await expect
+    .element(page.getByRole('checkbox', { name: '准备开放日', checked: true }).first())
+    .toBeVisible();
+});
