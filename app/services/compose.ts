@@ -15,6 +15,7 @@ import { storageCallbacks, storageUtil } from './storage';
 import { appStrings } from './strings';
 import { appStyles } from './theme';
 import { publicToast } from './toast';
+import { installDateFormat } from './tools/dateFormat';
 import { generalTools } from './tools/generalTools';
 import { scaleSwitch, scaleTools } from './tools/scale';
 import { shareTools } from './tools/shareTools';
@@ -45,6 +46,7 @@ function composeUtils(): Utils {
 
 /** Puts the services in place. The phone's modules are there before, the state store comes right after. */
 export function installServices(myActions: MyActions, windowHeight: number) {
+  installDateFormat();
   Object.assign(services, {
     requestUtils,
     router,

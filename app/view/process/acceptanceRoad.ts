@@ -40,6 +40,11 @@ function openWith(page: string, { programName, resourceID }: FlowRecord, more: R
 
 export function openAcceptance(page: string, flow: FlowRecord, flowType: FlowType) {
   const { resourceID, programName = '' } = flow;
+  if (programName.includes('实测实量'))
+    void import('./acceptance/store').then(({ DataInit, RMeasureTableCreate }) => {
+      DataInit.initDBTable();
+      RMeasureTableCreate.createRealMeasureTable();
+    });
   if (flowType !== 0) {
     return openWith(page, flow, {
       selectTenderInfo: { tenderCode: '' },

@@ -1,0 +1,21 @@
+import { insertion, type SqlCallback, type SqlRow, type SqlStep, sqliteHelper } from '.';
+
+const answer = <T>(start: (callback: SqlCallback) => void) =>
+  new Promise<T>((done, failed) =>
+    start((ok, result) => (ok ? done(result) : failed(new Error(String(result))))),
+  );
+
+/** The database for callers that wait for one statement after the other. */
+export const sql = {
+  open: () => answer<unknown>((callback) => sqliteHelper.openDatabase(callback)),
+  rows: <Row = SqlRow>(statement: string, values: unknown[] = []) =>
+    answer<Row[]>((callback) => sqliteHelper.selectData(statement, values, callback)),
+  run: (statement: string, values: unknown[] = []) =>
+    answer<unknown>((callback) => sqliteHelper.executeSql(statement, values, callback)),
+  insert: (table: string, record: Record<string, unknown>) =>
+    answer<unknown>((callback) => sqliteHelper.insertData(table, record, callback)),
+  /** All of them take effect, or none. */
+  runAsOne: (steps: readonly SqlStep[]) =>
+    answer<unknown>((callback) => sqliteHelper.runAsOne(steps, callback)),
+  insertion,
+};
