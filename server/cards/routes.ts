@@ -1,17 +1,11 @@
 import { type Feature, ok, Reply } from '../types';
 import { inOrder, memosOf } from './memos';
 import { newsOf } from './news';
-import { pageOf } from './personal';
 import { cardPictures, pictureOf } from './pictures';
-import { reportsOf } from './reports';
 import { usageOfDays, usageToday } from './usage';
 
-/** What the cards of the work tab show of reports, memos, news and use. */
+/** What the cards of the work tab show of memos, news and use. */
 const cards: Feature = ({ on, open }) => {
-  on('TROfficeApi', 'GET WorkReport/GetWorkReportList', ({ world, user, query }) => {
-    const list = reportsOf(world, user!).filter(({ isSender }) => String(isSender) === query.isSender);
-    return ok({ data: pageOf(list, query), count: list.length });
-  });
   on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) => {
     // Here `pageIndex` counts memos, not pages.
     const from = Number(query.pageIndex) || 0;

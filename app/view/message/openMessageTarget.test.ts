@@ -98,7 +98,12 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
   ['mail', system('EnterpriseMailbox'), '_email', expect.objectContaining({ emailId: 'k1', fromPush: true })],
   ['activity', system('Activity'), 'activeDetail', { title: '活动详情', code: 'k1' }],
   ['task', system('TaskManage', { meetingCode: 'T-1001' }), 'tMDetailPage', { data: { code: 'T-1001' } }],
-  ['work report', system('WorkReport'), 'reportDetail', { title: '汇报详情', code: 'k1' }],
+  [
+    'work report',
+    system('WorkReport', { meetingCode: 'report-1' }),
+    'reportDetail',
+    { title: '汇报详情', code: 'report-1' },
+  ],
   [
     'questionnaire',
     system('ballotNew'),
