@@ -1,4 +1,4 @@
-import { type Employee, employeesOf } from '../company/employees';
+import { type Employee, employeesOf, findEmployee } from '../company/employees';
 import type { Flow } from '../process/flows';
 import type { World } from '../types';
 
@@ -10,15 +10,20 @@ const fields: Record<string, Record<string, string>> = {
   采购申请: { 预算金额: '46,800.00 元', 采购方式: '三方比价', 到货期限: '15 个工作日' },
   合同审批: { 合同金额: '1,260,000.00 元', 合同期限: '一年', 付款方式: '按季度支付' },
   付款申请: { 付款金额: '83,500.00 元', 收款单位: '青禾园林养护有限公司', 付款方式: '银行转账' },
-  加班申请: { 加班时段: '周六 9:00 至 18:00', 补偿方式: '调休' },
+  资产盘点: { 盘点范围: '集团总部办公设备', 盘点方式: '扫码逐件核对', 完成期限: '十个工作日' },
   签报: { 紧急程度: '普通', 主送: '集团办公室' },
 };
 
-export const formFields = ({ programName }: Flow) =>
-  Object.entries(fields[programName] ?? {}).map(([label, value]) => ({ label, value }));
+export const formFields = ({ programName, sheet }: Flow) =>
+  Object.entries(sheet?.fields ?? fields[programName] ?? {}).map(([label, value]) => ({ label, value }));
 
-/** Who has the flow after this user, or had it before. */
-export function approversOf(world: World, { resourceID, drafterId }: Flow, userId?: string): Employee[] {
+/** Who had the flow before this user, and who has it afterwards. One that was started here had nobody before. */
+export function approversOf(
+  world: World,
+  { resourceID, drafterId, sheet }: Flow,
+  userId?: string,
+): [before: Employee | undefined, after: Employee] {
+  if (sheet) return [undefined, findEmployee(world, sheet.nextId)!];
   const people = employeesOf(world).filter(({ id }) => id !== drafterId && id !== userId);
   const start = [...resourceID].reduce((sum, character) => sum + character.charCodeAt(0), 0);
   return [people[start % people.length], people[(start * 7 + 3) % people.length]];

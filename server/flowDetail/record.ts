@@ -7,7 +7,7 @@ import { appOrigin } from '../webApps/pages';
 const formerPrograms = new Set(['费用报销单', '付款申请']);
 
 /** A flow as the app's lists and its detail page get it. */
-export function flowRecord(call: Call, { list, ...flow }: Flow) {
+export function flowRecord(call: Call, { list, sheet, ...flow }: Flow) {
   const isArchitecture = !formerPrograms.has(flow.programName);
   const page = isArchitecture
     ? 'WORKFLOW/form/index.html'

@@ -32,8 +32,8 @@ const stepsOf = (world: World, flow: Flow, user: Employee) => {
   const at = (hours: number) => sent.subtract(hours, 'hour').format('MM-DD HH:mm');
   const isDone = flow.list === 'completed';
   return [
-    { name: findEmployee(world, flow.drafterId)?.displayName, text: '提交申请', time: at(5) },
-    { name: before.displayName, text: '同意', time: at(0) },
+    { name: findEmployee(world, flow.drafterId)?.displayName, text: '提交申请', time: at(before ? 5 : 0) },
+    ...(before ? [{ name: before.displayName, text: '同意', time: at(0) }] : []),
     ...(flow.opinion ? [{ name: user.displayName, text: flow.opinion, time: '刚刚' }] : []),
     flow.list === 'running' || isDone
       ? { name: after.displayName, text: isDone ? '同意' : '待审批', time: at(0), waits: !isDone }
@@ -142,7 +142,7 @@ const phonesOf = (people: Employee[]) =>
 /** Who has a flow that the user waits for. */
 function waitingFor({ world, user, query }: Call) {
   const flow = flowsOf(world, user!).find(({ resourceID }) => resourceID === query.resourceId);
-  return flow ? approversOf(world, flow, user!.id).slice(1) : [];
+  return flow ? [approversOf(world, flow, user!.id)[1]] : [];
 }
 
 /** The form as a text of its own. */

@@ -25,6 +25,8 @@ export interface Flow {
   drafterId: string;
   /** What the user wrote when they approved it. */
   opinion?: string;
+  /** What a flow that was started here carries: its form, and who has it after this user. */
+  sheet?: { fields: Record<string, string>; nextId: string };
 }
 
 export const UNREAD = '0001-01-01T00:00:00';
@@ -36,7 +38,7 @@ const subjects = [
   ['采购申请', '会议室显示设备更换'],
   ['合同审批', '杭州公司物业服务合同'],
   ['付款申请', '三季度绿化养护款'],
-  ['加班申请', '版本上线值守'],
+  ['资产盘点', '总部办公设备年度盘点'],
   ['签报', '关于调整周例会时间的请示'],
 ];
 
