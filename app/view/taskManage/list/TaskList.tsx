@@ -47,7 +47,9 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
   /** Only the empty view is as high as the list. */
   private keepHeight = (height: number) => {
     this.height = height;
-    if (!this.props.dataSource.length) this.forceUpdate();
+    const { dataSource, loading } = this.props;
+    // Not before the frame is over: the list measures what it draws.
+    if (!dataSource.length && !loading) requestAnimationFrame(() => this.life.isOver || this.forceUpdate());
   };
 
   private open = (task: TaskRecord) => {
