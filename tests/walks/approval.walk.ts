@@ -33,6 +33,8 @@ test('from the work tab to the first to-do, and by sending it to the next one', 
   await form.getByText('公司公章').waitFor();
   const [finished] = await server.serverLog('Workflow/Finish');
   expect(finished.body.task).toBe(reports[0].query.taskID);
+  await page.getByRole('button', { name: '返回' }).last().tap();
+  await page.getByRole('tab', { name: '待办 4', exact: true }).last().waitFor();
   expect(errors).toEqual([]);
   await context.close();
 });

@@ -14,6 +14,15 @@ export class ApprovalCenterPage extends BasePage<'main', {}, { tabs: readonly Ba
 
   componentDidMount() {
     this.list.current?._onFetchData(0, { pageIndex: 0, pageSize: 20, type: flowTabs[0].type });
+    this.count();
+    // Flows were sent or hung up meanwhile.
+    this.hear('Global_VodOrorRefresh', () => {
+      this.count();
+      this.list.current?.refresh();
+    });
+  }
+
+  private count() {
     this.fetch<Record<string, number>>({
       url: this.apis.getCount,
       take: (counts) => this.setState(({ tabs }) => ({ tabs: withCounts(tabs, counts) })),

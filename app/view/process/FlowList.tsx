@@ -120,21 +120,39 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
 
   /** Loads a page of a list; a further one goes below the rows that are there. */
   _onFetchData = (index: number, { pageIndex, pageSize, type }: FlowPage, isMore = false) => {
-    this.requests[index] += 1;
-    const request = this.requests[index];
     this.setTab(index, { isLoading: true, ...(!isMore && { pageIndex: 0 }) });
-    const { urlForProcessCenter } = this.props.apis;
-    const url =
-      appConstants.EnvConfig === 'TEST'
-        ? setting('testProcessCenter', urlForProcessCenter)
-        : urlForProcessCenter;
-    services.requestUtils.getTR(url, { pageIndex, pageSize, type }, (ok, reply: FlowReply) => {
-      if (request !== this.requests[index]) return;
+    this.ask(index, { pageIndex, pageSize, type }, (ok, reply) => {
       if (ok) this.takePage(index, reply, isMore);
       // A card has no room for an error view and keeps what it shows.
       else this.setTab(index, { isLoading: false, isFetched: false, ...(!this.isCard && { rows: [] }) });
     });
   };
+
+  /** The current list anew, as far down as it was loaded, so that the user keeps the place in it. */
+  refresh = () => {
+    const index = this.current;
+    const { pageIndex, isLoading } = this.state.tabs[index];
+    if (isLoading) return;
+    const pageSize = (pageIndex + 1) * PAGE_SIZE;
+    this.ask(index, { ...firstPage(index), pageSize }, (ok, reply) => {
+      if (!ok) return;
+      this.takePage(index, { ...reply, pageCount: Math.ceil((reply.dataCount ?? 0) / PAGE_SIZE) }, false);
+      this.setTab(index, { pageIndex });
+    });
+  };
+
+  private ask(index: number, page: FlowPage, take: (ok: boolean, reply: FlowReply) => void) {
+    this.requests[index] += 1;
+    const request = this.requests[index];
+    const { urlForProcessCenter } = this.props.apis;
+    const url =
+      appConstants.EnvConfig === 'TEST'
+        ? setting('testProcessCenter', urlForProcessCenter)
+        : urlForProcessCenter;
+    services.requestUtils.getTR(url, page, (ok, reply: FlowReply) => {
+      if (request === this.requests[index]) take(ok, reply);
+    });
+  }
 
   /** The owner's tabs turned to this list. */
   tabChange = (index: number) => {

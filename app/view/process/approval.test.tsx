@@ -51,6 +51,18 @@ test('the approval centre counts its lists, opens a flow and shows it as read', 
   await expect.poll(async () => (await serverLog('UserTask/GetUserTask')).at(-1)?.query.type).toBe('suspend');
 });
 
+test('flows that were sent leave the list, which keeps its place', async () => {
+  await page.getByRole('tab', { name: /已办结/ }).click();
+  await press('点击加载更多数据');
+  const rows = () => page.getByText(/申请|报销单|会签/).elements().length;
+  await expect.poll(rows).toBeGreaterThan(20);
+  await setServer({ flows: { completed: 44 } });
+  eventBus.emit('Global_VodOrorRefresh');
+  await expect.element(page.getByRole('tab', { name: '已办结 44' })).toBeVisible();
+  expect((await serverLog('UserTask/GetUserTask')).at(-1)?.query).toMatchObject({ pageSize: '40' });
+  expect(rows()).toBeGreaterThan(20);
+});
+
 test('a word is looked for in all lists, then in one of them page by page', async () => {
   await setServer({ flows: { completed: 45 } });
   globals.myActions.jump('jobSearchList');

@@ -3,7 +3,7 @@ import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { formatDate } from '@app/services/tools/dateFormat';
 import { startSignedIn } from '@tests/scenes';
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { DataDownLoad } from './download';
 import { pictureName } from './pictures';
 import { DataInit, materialsFolder, type Outcome, RMeasureTableClear, RMeasureTableCreate } from './store';
@@ -18,7 +18,7 @@ beforeAll(async () => {
   DataInit.initDBTable();
   RMeasureTableCreate.createRealMeasureTable();
   const tables = `SELECT name FROM sqlite_master WHERE name LIKE 'ProjAccept%' OR name LIKE 'PARMeasure%'`;
-  await expect.poll(async () => (await sql.rows(tables)).length).toBe(11);
+  await vi.waitUntil(async () => (await sql.rows(tables)).length === 11, 10_000);
 });
 
 test('dates by pattern', () => {
