@@ -21,6 +21,7 @@ const pages = [
   'htmlViewContainer',
   'meeting',
   'myDepartment',
+  'scheduleView',
 ];
 const longList = { address: 'tests/kit/index.html#LongListDemo', row: '[data-testid=row]' };
 const visits = 50;

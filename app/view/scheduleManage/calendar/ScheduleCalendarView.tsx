@@ -92,12 +92,16 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
     this.complete(loading);
   };
 
-  /** Asks for what is drawn and not known: a week may have days of two months. */
-  private complete = (loading = true) => {
+  /** Those that are drawn: a week may have days of two months. */
+  private get drawnMonths() {
     const { position } = this.state;
+    return new Set([position.shown, ...drawnDays(position).map(monthOf)]);
+  }
+
+  /** Asks for what is drawn and not known. */
+  private complete = (loading = true) => {
     void this.readDates();
-    for (const month of new Set([position.shown, ...drawnDays(position).map(monthOf)]))
-      if (!this.fresh.has(month)) this.loadMonth(month, loading);
+    for (const month of this.drawnMonths) if (!this.fresh.has(month)) this.loadMonth(month, loading);
   };
 
   private loadMonth(month: string, loading: boolean) {
@@ -120,6 +124,8 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
           this.toast('已取消对您的共享，无法查看');
           return this.router.jumpPop();
         }
+        // The user has gone on to another month; this one is asked for when it comes back.
+        if (!this.drawnMonths.has(month)) return;
         if (!body) this.toast('数据请求失败');
         this.setState({ isFailed: true });
       },
@@ -187,6 +193,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
       const { year, month } = this.yearAndMonth;
       return this.renderNavBar({
         title: colleagueTitle(user?.shareUserName),
+        titleStyle: styles.besideMonth,
         leftButton: this.renderLeftButton({
           width: 30,
           title: `${year}年${month}月`,
@@ -296,6 +303,8 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
 export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, ScheduleCalendar);
 
 const styles = StyleSheet.create({
+  // The month takes more room on the left than a title leaves; on the right there is nothing.
+  besideMonth: { marginLeft: 48, marginRight: -56 },
   fold: { width: 100, height: 24, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24 },
   dayBar: { height: 24, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
