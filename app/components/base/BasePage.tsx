@@ -51,7 +51,10 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
     );
   }
 
-  renderScrollableTabView = (tabs: ReactNode[] = [], props: ScrollableTabViewProps = {}) => {
+  renderScrollableTabView = (
+    tabs: ReactNode[] = [],
+    props: ScrollableTabViewProps & RefAttributes<ScrollableTabView> = {},
+  ) => {
     const { color, cssSize } = appStyles;
     const TabBar = tabs.length > 3 ? ScrollableTabBar : DefaultTabBar;
     return (

@@ -1,0 +1,102 @@
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { unitOf } from './broadcast';
+import { INVESTMENT, sceneOf, timeOf, type WorkReportRecord } from './reports';
+
+const NBSP = '\u00A0';
+
+function personOf({ isSender, isOriginal, ...report }: WorkReportRecord) {
+  const { receiverDetails = '', forwardDetails = '', senderName = '' } = report;
+  if (isSender) return isOriginal ? `接收人：${receiverDetails}` : `转发给：${forwardDetails}`;
+  return `${isOriginal ? '发送人' : '转发人'}：${senderName}`;
+}
+
+/** A work report in a list; a tap opens it. */
+export function WorkReportRow({ data }: { data: WorkReportRecord }) {
+  return (
+    <TouchableOpacity
+      style={[styles.row, { backgroundColor: appStyles.color.container }]}
+      onPress={() => jumpToPage(...sceneOf(data))}
+    >
+      {data.title === INVESTMENT ? <InvestmentLines data={data} /> : <ReportLines data={data} />}
+    </TouchableOpacity>
+  );
+}
+
+function Line({ text }: { text: string }) {
+  return (
+    <Text numberOfLines={1} style={[styles.line, { color: appStyles.color.textSecondary }]}>
+      {text}
+    </Text>
+  );
+}
+
+function ReportLines({ data }: { data: WorkReportRecord }) {
+  const { title = '', createTime, isSender, isOriginal, isRead, childList, mark, imageList } = data;
+  const { color } = appStyles;
+  return (
+    <>
+      <View style={styles.first}>
+        <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
+          {personOf(data)}
+        </Text>
+        {!isOriginal && <Image source={Images.road.source} style={styles.mark} accessibilityLabel="已转发" />}
+        <View style={{ flex: 1 }} />
+        {!isSender && (
+          <Text style={[styles.read, { color: isRead ? color.workReportread : color.workReportreadNo }]}>
+            {isRead ? '已阅' : '未阅读'}
+          </Text>
+        )}
+      </View>
+      <Text style={[styles.title, { color: color.textPrimary }]}>
+        {`${title}（${timeOf(createTime, 'YYYY-MM-DD  HH:mm')}）`}
+      </Text>
+      {childList?.map((field, at) => (
+        <Line key={at} text={`${field.title ?? ''}：${field.content ?? ''}${NBSP}${unitOf(title, at)}`} />
+      ))}
+      {mark ? <Line text={`备注：${mark}`} /> : null}
+      {imageList?.length ? (
+        <View style={styles.first}>
+          <Line text="图片" />
+          <Image source={Images.mask.source} style={styles.mark} />
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+function InvestmentLines({
+  data: { senderName = '', createTime, childList = [] },
+}: {
+  data: WorkReportRecord;
+}) {
+  const { color } = appStyles;
+  const [project = '', point = '', judgement = '', plan = '', time] = childList.map(({ content }) => content);
+  return (
+    <>
+      <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
+        {`发送人： ${senderName}`}
+      </Text>
+      <Text style={[styles.title, { color: color.textPrimary, fontWeight: 'bold' }]}>
+        {`${INVESTMENT}（${timeOf(time || createTime)}）`}
+      </Text>
+      <Line text={project} />
+      <Line text={`当前节点： ${point}`} />
+      <Line text={`现状判断： ${judgement}`} />
+      <Line text={`核心问题与工作计划： ${plan}`} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  first: { flexDirection: 'row', alignItems: 'center' },
+  person: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
+  mark: { width: 16, height: 16, marginLeft: 6, resizeMode: 'contain' },
+  read: { marginLeft: 12, fontSize: 13, lineHeight: 22 },
+  title: { fontSize: 16, lineHeight: 26, whiteSpace: 'pre-wrap' } as object,
+  line: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
+});

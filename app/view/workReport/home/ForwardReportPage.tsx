@@ -1,0 +1,69 @@
+import { BasePage } from '@app/components/base';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RecipientRow } from '../RecipientRow';
+import type { RecipientEntry } from '../recipients';
+import { timeOf, type WorkReportRecord } from '../reports';
+import { ReportContent, ReportPart } from './ReportContent';
+
+interface State {
+  recipientList: RecipientEntry[];
+}
+
+/** Passes a report on to others. */
+export class ForwardReportPage extends BasePage<'workReport', { data?: WorkReportRecord }, State> {
+  state: State = { recipientList: [] };
+
+  private send = () => {
+    const { recipientList } = this.state;
+    if (!recipientList.length) return this.toast('请选择转发人');
+    void this.submit({
+      url: this.apis.reportForward,
+      body: { code: this.props.data?.code, Receiver: recipientList.map(({ userCode }) => userCode) },
+      accepted: () => eventBus.emit('refreshWorkReportList'),
+      done: () => {
+        this.toast('转发成功');
+        this.router.jumpPop();
+      },
+      failed: (text, { isTold }) => this.toast(isTold ? text : '保存失败'),
+    });
+  };
+
+  render() {
+    const { data = {} } = this.props as { data?: WorkReportRecord };
+    const { color } = appStyles;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '转发',
+          rightButton: this.renderRightButton({ title: '发送', onPress: this.send }),
+        })}
+        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+          <RecipientRow
+            label="转发给"
+            hint="选择转发人员"
+            recipients={this.state.recipientList}
+            onChange={(recipientList) => this.life.isOver || this.setState({ recipientList })}
+          />
+          <ReportPart>
+            <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+              {data.title}
+            </Text>
+            <Text style={[styles.line, { color: color.textSecondary }]}>
+              {`发送人：${globals.userInfo?.displayName ?? ''}（${timeOf(data.createTime)}）`}
+            </Text>
+          </ReportPart>
+          <ReportContent report={data} />
+        </ScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold' },
+  line: { fontSize: 14, lineHeight: 24 },
+});

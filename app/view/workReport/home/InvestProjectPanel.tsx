@@ -1,0 +1,75 @@
+import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import type { InvestProject } from '../reports';
+
+interface InvestProjectPanelProps {
+  /** Those that the user opens often. */
+  commonProjects?: readonly InvestProject[];
+  projectList?: readonly InvestProject[];
+}
+
+/** The way to the follow-ups of an investment project. */
+export class InvestProjectPanel extends BaseComponent<InvestProjectPanelProps> {
+  private open = (project: InvestProject) => this.router.jumpToPage('investReportTimeline', { project });
+
+  private search = () =>
+    this.router.jumpToPage('chooseInvestProject', {
+      projectList: this.props.projectList ?? [],
+      permissionToView: true,
+      // The chooser gives way to the project, from which one comes back to here.
+      routerHandled: true,
+      callback: (project: InvestProject) =>
+        this.router.replace('investReportTimeline', { project, moduleName: 'workReport' }),
+    });
+
+  render() {
+    const { commonProjects = [] } = this.props;
+    const { color } = appStyles;
+    const heading = (text: string) => (
+      <Text role="heading" style={[styles.heading, { color: color.textPrimary }]}>
+        {text}
+      </Text>
+    );
+    return (
+      <ScrollView
+        style={{ flex: 1, backgroundColor: color.container }}
+        contentContainerStyle={styles.content}
+      >
+        {heading('项目名称')}
+        <TouchableOpacity
+          role="button"
+          style={[styles.search, { backgroundColor: color.background }]}
+          onPress={this.search}
+        >
+          <Image source={this.Images.graySearch_icon.source} style={styles.glass} />
+          <Text style={{ fontSize: 14, color: color.textSecondary }}>搜索</Text>
+        </TouchableOpacity>
+        {commonProjects.length > 0 && heading('常用项目')}
+        {commonProjects.map((project, at) => (
+          <TouchableOpacity key={project.projectCode ?? at} role="button" onPress={() => this.open(project)}>
+            <Text style={[styles.project, { color: color.textPrimary }]}>{project.projectName}</Text>
+          </TouchableOpacity>
+        ))}
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 100 },
+  heading: { paddingHorizontal: 16, paddingTop: 16, fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
+  search: {
+    minHeight: 36,
+    marginHorizontal: 16,
+    marginTop: 10,
+    borderRadius: 18,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+  },
+  glass: { width: 16, height: 16, resizeMode: 'contain' },
+  project: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 15, lineHeight: 24 },
+});

@@ -1,0 +1,110 @@
+import { BasePage } from '@app/components/base';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { eventBus } from '@app/services/events';
+import { ask, Refusal } from '@app/services/request/ask';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { timeOf, type WorkReportRecord } from '../reports';
+import { ReportContent, ReportPart } from './ReportContent';
+import { ReportMenu } from './ReportMenu';
+
+const told = () => eventBus.emit('refreshWorkReportList');
+
+/** A work report in full. Whoever opens it has read it. */
+export class ReportDetailPage extends BasePage<'workReport', { code: string }, { data: WorkReportRecord }> {
+  state = { data: {} as WorkReportRecord };
+  private menu = createRef<PopupPage>();
+
+  componentDidMount() {
+    const { code } = this.props;
+    this.fetch<WorkReportRecord>({
+      url: this.apis.reportDetail,
+      body: { code },
+      loading: true,
+      take: (data) => this.setState({ data: data ?? {} }),
+    });
+    void this.markRead();
+  }
+
+  /** Also when the page is left at once: the lists show it. */
+  private async markRead() {
+    try {
+      await ask({ url: this.comApis.changeStatus, body: { code: this.props.code } });
+      told();
+    } catch (problem) {
+      if (this.life.isOver || !(problem instanceof Refusal)) return;
+      this.toast(problem.isTold ? problem.message : '请求失败');
+    }
+  }
+
+  private forward = () => {
+    this.menu.current?.dismiss();
+    this.router.jumpToPage('forwardReport', { data: this.state.data });
+  };
+
+  private remove = () =>
+    void this.submit({
+      url: this.apis.deleteWorkReport,
+      by: 'get',
+      body: { code: this.state.data.code },
+      accepted: told,
+      done: () => {
+        this.toast('删除成功');
+        this.router.jumpPop();
+      },
+      failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
+    });
+
+  private askToRemove = () =>
+    this.renderDialog({
+      title: '提示',
+      content: '您确定删除此汇报？',
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: this.remove,
+    });
+
+  render() {
+    const { data } = this.state;
+    const { title = '', senderName = '', forwardDetails = '', isSender, isOriginal } = data;
+    const { color } = appStyles;
+    const isThere = !!data.code;
+    const time = timeOf(data.createTime);
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '汇报详情',
+          rightButton: this.renderRightButton({
+            title: '更多',
+            disable: !isThere,
+            onPress: () => this.menu.current?.show(),
+          }),
+        })}
+        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+          {isThere && !isOriginal && (
+            <ReportPart>
+              <Text style={[styles.line, { color: color.textSecondary }]}>
+                {`${isSender ? '我' : senderName}于${time}转发给${forwardDetails}`}
+              </Text>
+            </ReportPart>
+          )}
+          <ReportPart>
+            <Text style={[styles.line, { color: color.textSecondary }]}>{`发送人：${senderName}`}</Text>
+            <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+              {isThere && `${title}（${time}）`}
+            </Text>
+          </ReportPart>
+          <ReportContent report={data} showsUnits emptyMark="无" />
+        </ScrollView>
+        <ReportMenu ref={this.menu} onForward={this.forward} onRemove={this.askToRemove} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  line: { fontSize: 14, lineHeight: 24 },
+  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold' },
+});
