@@ -1,10 +1,12 @@
 import { createRequire } from 'node:module';
 import type { Worker } from 'tesseract.js';
-import { whiten } from './whiten';
+
+/** In place of `import()`, which the test runner knows in the browser only. */
+const load = createRequire(import.meta.url);
 
 async function start(): Promise<Worker> {
-  const { createWorker, OEM } = await import('tesseract.js');
-  const { code, langPath } = createRequire(import.meta.url)('@tesseract.js-data/chi_sim');
+  const { createWorker, OEM }: typeof import('tesseract.js') = load('tesseract.js');
+  const { code, langPath } = load('@tesseract.js-data/chi_sim');
   const worker = await createWorker(code, OEM.LSTM_ONLY, {
     // The smaller of the package's two sets; it also reads better.
     langPath: `${langPath}_best_int`,
@@ -22,13 +24,13 @@ async function start(): Promise<Worker> {
 /** Starts with the first picture: it takes a second and much memory. */
 let worker: Promise<Worker> | undefined;
 
-/** The lines of text in a picture, from top to bottom. Rejects when it is none. */
+/** The lines of text in a picture, from top to bottom. */
 export async function readLines(picture: Buffer): Promise<string[]> {
   worker ??= start();
   worker.catch(() => {
     worker = undefined;
   });
-  const { data } = await (await worker).recognize(await whiten(picture));
+  const { data } = await (await worker).recognize(picture);
   return data.text
     .split('\n')
     .map((line) => line.trim())

@@ -19,9 +19,10 @@ async function recognise({ world, path, query, body }: Call) {
   if (!tokensOf(world).has(query.access_token)) return failure(1, 'The token is not valid');
   const read = kinds[path.split('/').pop()!];
   if (!read) return failure(2, 'There is no such kind');
-  const lines = await readLines(Buffer.from(String(body?.image ?? ''), 'base64')).catch(() => undefined);
-  if (!lines) return failure(3, 'The picture cannot be read');
-  const words_result = read(lines);
+  const photo = Buffer.from(String(body?.image ?? ''), 'base64');
+  const page = await whiten(photo).catch(() => undefined);
+  if (!page) return failure(3, 'The picture cannot be read');
+  const words_result = read(await readLines(page));
   return words_result ? { words_result } : failure(4, 'Nothing was recognised');
 }
 

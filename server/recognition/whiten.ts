@@ -1,3 +1,5 @@
+import sharp from 'sharp';
+
 /** Mean brightness, of 255, under which a page is dark itself. */
 const DARK = 100;
 
@@ -6,12 +8,11 @@ const DARK = 100;
  * Rejects what is no picture.
  */
 export async function whiten(photo: Buffer): Promise<Buffer> {
-  const { default: sharp } = await import('sharp');
   const picture = sharp(photo).rotate().flatten({ background: '#ffffff' }).toColourspace('srgb');
   const { channels } = await picture.stats();
   const brightness = channels.reduce((sum, { mean }) => sum + mean, 0) / channels.length;
   if (brightness > DARK) {
-    const light = await picture.clone().blur(40).negate().png().toBuffer();
+    const light = await picture.clone().blur(80).negate().png().toBuffer();
     picture.composite([{ input: light, blend: 'colour-dodge' }]);
   }
   return picture.jpeg({ quality: 85 }).toBuffer();
