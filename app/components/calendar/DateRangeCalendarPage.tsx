@@ -2,11 +2,10 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { DividerLine } from '../formRow';
-import { afterInteractions, type Deferred } from '../kit/afterInteractions';
 import { type DateParts, type DateTriple, isComplete, today } from './dates';
+import { EndlessMonths } from './EndlessMonths';
 import type { DateInfo } from './holidayCalendar';
-import { MonthList } from './MonthList';
-import { type Grow, type MonthSection, singly, withEarlierMonths, withLaterMonths } from './months';
+import type { MonthSection } from './months';
 import { RangeMonthSection } from './RangeMonthSection';
 import { chooseDay, type RangeChoice } from './rangeChoice';
 import { WeekdayRow } from './WeekdayRow';
@@ -19,44 +18,17 @@ interface Params {
   onSelectedDate?: (range: { startDate: DateParts; endDate: DateTriple }) => void;
 }
 
-interface State extends RangeChoice {
-  sectionData: MonthSection[];
-  isRefreshing: boolean;
-}
-
 const written = (date: DateParts) => (isComplete(date) ? `${date[0]}年${date[1]}月${date[2]}日` : '');
 
 /** Choice of a start and an end date in an endless list of months. */
-export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
-  state: State = {
+export class DateRangeCalendarPage extends BasePage<'common' | 'travelApplication', Params, RangeChoice> {
+  state: RangeChoice = {
     curIndex: this.props.index ?? 0,
     startDate: this.props.startDate ?? today(),
     endDate: this.props.endDate ?? [],
-    sectionData: [],
-    isRefreshing: true,
   };
   protected heading = '选择日期';
-  private first?: Deferred;
   private isQuitting = false;
-
-  componentDidMount() {
-    this.first = afterInteractions(() => this.load((months) => withLaterMonths(months, 6, 1)));
-  }
-
-  componentWillUnmount() {
-    this.first?.cancel();
-  }
-
-  private load = singly(async (grow: Grow) =>
-    this.setState({ sectionData: await grow(this.state.sectionData), isRefreshing: false }),
-  );
-
-  private loadEarlier = () => {
-    this.setState({ isRefreshing: true });
-    this.load((months) => withEarlierMonths(months, 2));
-  };
-
-  private loadLater = () => this.load((months) => withLaterMonths(months, 3));
 
   private chooseDay = ({ cYear, cMonth, cDay }: DateInfo) => {
     if (this.isQuitting) return;
@@ -98,7 +70,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
 
   render() {
     const { color } = appStyles;
-    const { curIndex, startDate, endDate, sectionData, isRefreshing } = this.state;
+    const { curIndex, startDate, endDate } = this.state;
     const white = { backgroundColor: color.colorBgWhite };
     return (
       <View style={{ flex: 1, backgroundColor: color.colorBgGray }}>
@@ -117,16 +89,7 @@ export class DateRangeCalendarPage extends BasePage<'common', Params, State> {
         </View>
         <WeekdayRow style={[styles.weekdays, white]} />
         <DividerLine style={{ backgroundColor: color.colorBgLightGray }} />
-        <MonthList
-          sections={sectionData}
-          renderMonth={this.renderMonth}
-          // The current month comes after the one that is there to look back.
-          firstShown={1}
-          isRefreshing={isRefreshing}
-          loadEarlier={this.loadEarlier}
-          loadLater={this.loadLater}
-          endThreshold={0.2}
-        />
+        <EndlessMonths renderMonth={this.renderMonth} step={3} endThreshold={0.2} />
       </View>
     );
   }

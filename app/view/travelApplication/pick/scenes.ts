@@ -1,3 +1,24 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const pickScenes = scenesOf('travelApplication', []);
+export const pickScenes = scenesOf('travelApplication', [
+  {
+    key: 'calendarStartStop',
+    title: '选择时间',
+    component: () => import('./calendar/TripRangeCalendarPage').then((m) => m.TripRangeCalendarPage),
+  },
+  {
+    key: 'calendar',
+    title: '选择时间',
+    component: () => import('./calendar/TripDateCalendarPage').then((m) => m.TripDateCalendarPage),
+  },
+  {
+    key: 'costCenter',
+    title: '成本中心',
+    component: () => import('./cost/CostCenterSearchPage').then((m) => m.CostCenterSearchPage),
+  },
+  {
+    key: 'project',
+    title: '项目选择',
+    component: () => import('./cost/TravelProjectSearchPage').then((m) => m.TravelProjectSearchPage),
+  },
+]);
