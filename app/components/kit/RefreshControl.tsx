@@ -39,7 +39,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
   componentDidMount() {
     const { enabled = true, refreshing } = this.props;
     const frame = elementOf(this.frame.current)!;
-    this.detach = attachPan(frame, () => (this.props.enabled ?? true) && this.pan(frame));
+    this.detach = attachPan(frame, () => (this.props.enabled ?? true) && this.pan);
     if (enabled && refreshing) this.rest(false);
   }
 
@@ -62,9 +62,10 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
 
   private rest = (animated = true) => this.place(this.props.refreshing ? GAP : 0, animated);
 
-  private pan = (frame: HTMLElement): PanHandlers => ({
+  private pan: PanHandlers = {
     axis: 'y',
-    accept: (pan) => pan.dy > 0 && !this.props.refreshing && !scrollerFor(pan.target, frame, 'y', pan.dy),
+    // A page around the list that can still follow the finger goes first.
+    accept: (pan) => pan.dy > 0 && !this.props.refreshing && !scrollerFor(pan.target, null, 'y', pan.dy),
     start: () => this.setState({ pulling: true }),
     move: (pan) => {
       this.pulled = follow(pan.dy);
@@ -78,7 +79,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
       // A screen that does not start to load lets the content go back.
       this.timer = setTimeout(this.rest, 100);
     },
-  });
+  };
 
   private renderSpinner() {
     const { refreshing, tintColor = '#888888' } = this.props;

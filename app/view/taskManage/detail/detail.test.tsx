@@ -67,8 +67,8 @@ test('an open child is asked about before its task is done; then nothing of it c
   await press('完成并关闭');
   await sees('已完成');
   await clearServerLog();
-  await mark('完成回归测试').click({ force: true });
-  await text('完成回归测试').last().click();
+  await mark('申请停机窗口').click({ force: true });
+  await press('申请停机窗口');
   await sees('未完成');
   await press('未完成');
   // Of the two rights the first one that is missing is named.
@@ -96,10 +96,10 @@ test('who only reads a task may take it off the own lists, and no more', async (
 });
 
 test.each([
-  ['the list', { canJumpToList: true }, 'taskManage'],
-  ['the page around the list', { canJumpToList: true, hideNav: true }, 'taskManage tMSearch'],
-  ['where it was opened', {}, 'taskManage tMSearch'],
-])('a cancelled task leads back to %s, and calendars hear of it', async (_, params, left) => {
+  ['the list', 'T-1003', { canJumpToList: true }, 'taskManage'],
+  ['the page around the list', 'T-1005', { canJumpToList: true, hideNav: true }, 'taskManage tMSearch'],
+  ['where it was opened', 'T-1007', {}, 'taskManage tMSearch'],
+])('a cancelled task leads back to %s, and calendars hear of it', async (_, code, params, left) => {
   const heard: unknown[] = [];
   const listeners = [
     eventBus.addListener('refreshTask', (change) => heard.push(change)),
@@ -107,7 +107,7 @@ test.each([
     eventBus.addListener('onRefreshTaskList', () => heard.push('card')),
   ];
   globals.myActions.jump('tMSearch');
-  await open('tMDetailPage', 'T-1003', { tabIndex: 2, ...params });
+  await open('tMDetailPage', code, { tabIndex: 2, ...params });
   await more().click();
   await press('取消任务');
   await sees('取消任务后该任务将无法恢复');
@@ -123,10 +123,10 @@ test.each([
 });
 
 test('a comment stays until the server has it, also when the task can not be loaded meanwhile', async () => {
-  await open('tMDetailPage', 'T-1001');
+  await open('tMDetailPage', 'T-1009');
   const field = page.getByRole('textbox', { name: '评论' });
-  await page.getByRole('tab', { name: '评论3' }).click();
-  await page.getByRole('tab', { name: '全部4' }).click();
+  await page.getByRole('tab', { name: '评论0' }).click();
+  await page.getByRole('tab', { name: '全部1' }).click();
   await field.fill(' \n ');
   await expect.element(page.getByRole('button', { name: '发表' })).toBeDisabled();
   await field.fill('  第一行\n第二行 ');
@@ -144,10 +144,10 @@ test('a comment stays until the server has it, also when the task can not be loa
   await sees('添加评论成功');
   await expect.element(field).toHaveValue('');
   // The other tab has the new one, too.
-  await page.getByRole('tab', { name: '评论4' }).click();
+  await page.getByRole('tab', { name: '评论1' }).click();
   await expect.element(page.getByText('第一行').last()).toBeVisible();
   expect((await serverLog('TaskAddMessage')).at(-1)?.body).toEqual({
-    taskCode: 'T-1001',
+    taskCode: 'T-1009',
     content: '第一行\n第二行',
   });
 });
@@ -158,6 +158,6 @@ test('persons who get a copy: a failed load can be tried again, nobody is said',
   await sees('系统正在开小差，请稍候再试');
   await press('刷新');
   await sees('林书瑶');
-  globals.myActions.jump('tMCopyList', { taskCode: 'T-1003' });
+  globals.myActions.jump('tMCopyList', { taskCode: 'T-1008' });
   await sees('暂无数据');
 });
