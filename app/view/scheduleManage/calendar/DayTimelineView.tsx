@@ -60,7 +60,10 @@ export function DayTimelineView(props: DayTimelineProps) {
             style={[
               styles.event,
               { top: top + OFFSET, left: BOX_LEFT + left, width, height, borderLeftColor: tint },
-              { backgroundColor: isOther ? color.transparentPurple : color.transparentCyan },
+              {
+                backgroundColor: isOther ? color.transparentPurple : color.transparentCyan,
+                borderTopColor: color.container,
+              },
               // In a low box the colleague stands beside the title.
               lines === 1 && styles.single,
             ]}
@@ -152,8 +155,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     zIndex: 20,
     minHeight: MIN_HEIGHT,
-    paddingTop: 1,
     paddingLeft: 1,
+    // Parts it from the one that ends there.
+    borderTopWidth: 1,
     borderLeftWidth: 2,
     opacity: 0.8,
     overflow: 'hidden',

@@ -1,8 +1,8 @@
 import { lessMotion } from '@app/components/kit/lessMotion';
-import { Pager } from '@app/components/kit/Pager';
+import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { usePan } from '@app/components/kit/usePan';
 import { appStyles } from '@app/services/theme';
-import { startTransition, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, startTransition, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DayGrid, type MonthData, ROW_HEIGHT } from './DayGrid';
 import { drawnDays, monthOf, type Position, type Step, turn, weekInMonth } from './moves';
@@ -36,6 +36,7 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
   const { color } = appStyles;
   const [page, setPage] = useState(0);
   const turnedTo = useRef(0);
+  const pager = useRef<PagerHandle>(null);
   const frame = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const places = [0, 1, 2].map((at) => {
@@ -78,6 +79,20 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
     content.current!.animate([{ transform: `translateY(${way}px)` }, { transform: 'none' }], MOVE);
   }, [isWeek, height]);
 
+  const isTurnedByKey = useRef(false);
+  const pressKey = ({ key }: KeyboardEvent) => {
+    if (key !== 'PageUp' && key !== 'PageDown') return;
+    isTurnedByKey.current = true;
+    pager.current?.turn(key === 'PageUp' ? -1 : 1);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the keys go on with the page that came
+  useLayoutEffect(() => {
+    if (!isTurnedByKey.current) return;
+    isTurnedByKey.current = false;
+    const days = frame.current!.querySelectorAll<HTMLElement>('[aria-pressed="true"]');
+    [...days].find((day) => !day.closest('[inert]'))?.focus({ preventScroll: true });
+  }, [page]);
+
   return (
     <View style={{ backgroundColor: color.container }}>
       <View style={styles.weekdays}>
@@ -95,9 +110,10 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
           </Text>
         ))}
       </View>
-      <div ref={frame} style={{ overflow: 'clip' }}>
+      <div ref={frame} style={{ overflow: 'clip' }} onKeyDown={pressKey}>
         <div ref={content}>
           <Pager
+            ref={pager}
             loop
             siblings={1}
             onProgress={follow}

@@ -3,7 +3,7 @@ import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { scheduleManageScenes } from '../scenes';
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
@@ -70,7 +70,7 @@ test('a finger turns months and weeks; each month is asked for when it comes', a
   await expect.poll(() => asked()).toEqual(['203102', '203103', '203102']);
 
   // The week of Friday, 28 February has one day of March.
-  await button('收起').click();
+  await finger.drag(button(/^2月12日/).element(), { dy: -80 });
   await expect.element(button(/^3月1日/)).toBeInViewport();
   await expect.element(button(/^2月22日/)).not.toBeInViewport();
   await finger.drag(button(/^2月26日/).element(), { dx: -200 });
@@ -78,10 +78,18 @@ test('a finger turns months and weeks; each month is asked for when it comes', a
   await expect.element(button(/^3月7日/)).toHaveAttribute('aria-pressed', 'true');
   await expect.poll(() => asked()).toEqual([]);
 
+  button(/^3月7日/)
+    .element()
+    .focus();
+  await userEvent.keyboard('{PageDown}');
+  await expect.element(button(/^3月14日/)).toHaveFocus();
+
   await button('回到今天').click();
   await sees('今天');
   await expect.element(button('收起')).toBeVisible();
   await expect.element(button('回到今天')).not.toBeInTheDocument();
+  await button('收起').click();
+  await expect.element(button('展开')).toBeVisible();
 });
 
 test('a calendar that could not be loaded can be loaded again', async () => {
