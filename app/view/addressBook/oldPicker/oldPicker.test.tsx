@@ -1,0 +1,76 @@
+import { globals } from '@app/services/globals';
+import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
+import { showScenes } from '@tests/scenes';
+import { failNext } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { inKeyOrder, withoutRow } from './choice';
+import { oldPickerScenes } from './scenes';
+
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) =>
+  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const scene = () => globals.myActions.currentScene;
+const person = (id: string): PersonEntry => ({ id, objectType: 'Users' });
+const answer = vi.fn();
+
+const opener = { key: 'opener', component: async () => () => <Text>发起</Text> };
+const open = (request: PersonPickerRequest) =>
+  globals.myActions.jump('addressSelect', { parentBack: answer, ...request });
+
+beforeEach(async () => {
+  answer.mockReset();
+  await showScenes([opener, ...oldPickerScenes]);
+});
+
+test('the answer is ordered like the keys of a record', () => {
+  expect(inKeyOrder(['x', '30', '4'].map(person)).map(({ id }) => id)).toEqual(['4', '30', 'x']);
+  const organization: PersonEntry = { id: 'o', objectType: 'Organizations' };
+  const level = ['a', 'b', 'c'].map(person);
+  expect(withoutRow([organization], level[1], level, [{}, organization]).map(({ id }) => id)).toEqual([
+    'a',
+    'c',
+  ]);
+});
+
+test('several persons are chosen on a level and by a search', async () => {
+  await failNext('AddressBook/LoadChild', { status: 500 });
+  open({ isMore: true, canSelectedGroup: false });
+  await press('刷新');
+  await press('岚峰集团');
+  await press('集团总部');
+  await press('人力资源中心');
+  await press('全选');
+  await press('取消');
+  await sees('确定(0)');
+  await page.getByRole('checkbox').first().click();
+  await sees('确定(1)');
+  await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('顾承远');
+  await press('搜索');
+  await page.getByRole('checkbox', { name: '顾承远' }).last().click();
+  await press('确定');
+  await press('确定(2)');
+  expect(scene()).toBe('opener');
+  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.anything(), expect.anything()]);
+});
+
+test('one person goes back at once; whoever shares cannot choose themselves', async () => {
+  open({
+    selectShareUsers: true,
+    editIndex: 3,
+    choosenData: [{ id: 'u9', name: '李四', objectType: 'Users' }],
+  });
+  await sees('李四');
+  await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('周宇');
+  await press('搜索');
+  await page.getByRole('checkbox', { name: '周宇' }).last().click();
+  await sees('共享人员不能选择当前登录人');
+  globals.myActions.pop();
+  await press('岚峰集团');
+  await press('集团总部');
+  await press('人力资源中心');
+  await page.getByRole('checkbox').first().click();
+  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ objectType: 'Users' })], 3);
+  expect(scene()).toBe('opener');
+});
