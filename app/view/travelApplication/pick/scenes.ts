@@ -21,4 +21,9 @@ export const pickScenes = scenesOf('travelApplication', [
     title: '项目选择',
     component: () => import('./cost/TravelProjectSearchPage').then((m) => m.TravelProjectSearchPage),
   },
+  {
+    key: 'selectTravelStaff',
+    title: '出行人员',
+    component: () => import('./staff/SelectTravelStaffPage').then((m) => m.SelectTravelStaffPage),
+  },
 ]);
