@@ -89,14 +89,14 @@ export const assetsOf = (world: World) =>
       for (const { companies, count } of tasks) {
         for (let n = 0; n < count; n++) {
           const number = assets.length + 1;
-          const [assetsName, model, useClass, price] = kinds[(n * 4 + number) % kinds.length];
+          const [assetsName, model, useClass, price] = kinds[(number * 7) % kinds.length];
           const bought = now.subtract(40 + ((number * 97) % 2300), 'day');
           const purchaseWorth = Number(price);
           const share = Math.max(0.05, 1 - now.diff(bought, 'day') / 1825);
           const isChecked = own < CHECKED && own < count / 3;
           assets.push({
             code: `asset-${number}`,
-            assetsCode: `LF${bought.format('YYMM')}${String(number).padStart(5, '0')}`,
+            assetsCode: `LFZC${String(number).padStart(5, '0')}`,
             assetsName,
             model,
             useClass,
@@ -105,7 +105,7 @@ export const assetsOf = (world: World) =>
             department: people[(number * 7) % people.length].departmentName,
             buyer: people[(number * 5) % people.length].displayName,
             building: companies[0].startsWith('杭州') ? '滨江区江南大道388号' : '岚峰大厦',
-            place: `${3 + (number % 16)}层${rooms[(number * 3) % rooms.length]}`,
+            place: `${3 + ((number * 5) % 16)}层${rooms[(number * 3) % rooms.length]}`,
             purchaseWorth,
             ...(purchaseWorth > 1000 && { netWorth: Math.round(purchaseWorth * share * 100) / 100 }),
             purchaseDate: bought.format('YYYY-MM-DDT00:00:00'),

@@ -22,7 +22,7 @@ export function AssetFieldRow({ value = '', ...row }: AssetFieldRowProps) {
   return (
     <RowFrame {...row}>
       <View style={styles.value}>
-        <Text style={[styles.text, { color: appStyles.color.colorGrayText }]}>
+        <Text style={[styles.text, { color: appStyles.color.textLevel }]}>
           {value.replace(/[\r\n]+/g, '')}
         </Text>
       </View>

@@ -1,0 +1,304 @@
+import { globals } from '@app/services/globals';
+import { pressBack } from '@phone/backKey';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { Text } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { numberProblem } from './rows/AssetFieldRow';
+import { assetInventoryScenes } from './scenes';
+import { newItem, surplusProblem } from './surplus/surplus';
+
+const shown = (text: string | RegExp) => page.getByText(text, { exact: true }).last();
+const sees = (text: string | RegExp) => expect.element(shown(text)).toBeVisible();
+const press = (text: string) => shown(text).click();
+const scene = () => expect.poll(() => globals.myActions.currentScene);
+const sent = async (path: string) => (await serverLog(path)).map(({ body }) => body);
+
+/** How a call of the feature fails once: without an answer, or with a refusal. */
+const fail = (call: string, message?: string) =>
+  failNext(`FixedAssetsNew/FixedAssetsCheckMoblieApi/${call}`, {
+    ...(message ? { body: { state: false, message } } : { status: 500 }),
+  });
+
+const flow = { key: 'flowDetail', component: async () => () => <Text>流程</Text> };
+
+/** Once the former scan page, if there was one, is gone. */
+async function openScanner() {
+  globals.myActions.jump('aIScanCode');
+  await expect.poll(() => page.getByRole('tab', { name: '单扫' }).elements()).toHaveLength(1);
+}
+
+async function scan(text: string, answer: string | RegExp) {
+  phoneControls.showCode(text);
+  await sees(answer);
+}
+
+/** Of the pages side by side, those after the shown one are there, too. */
+async function choose(row: string, value: string, at = 0) {
+  await page.getByRole('button', { name: row }).nth(at).click();
+  await page.getByRole('radio', { name: value }).click();
+  await press('确定');
+}
+
+beforeEach(async () => {
+  phoneControls.reset();
+  phoneControls.permissions.camera.answer('authorized');
+  await clearServerLog();
+});
+
+test('three assets are scanned and counted together, over a restart of the app in between', async () => {
+  await showScenes(assetInventoryScenes);
+  await press('资产扫码');
+  await press('连扫');
+  await scan('LFZC00015', '1');
+  await fail('GetDataByScan');
+  await scan('LFZC00016', '获取二维码相关信息失败请重试');
+  await scan('LFZC00015', '当前页面，您已扫过此码');
+  await press('单扫');
+  await sees('您正在进行连扫操作，不可切换为单扫。');
+  await scan('LFZC00017', '2');
+  await press('确定');
+  await sees('1/2');
+  await choose('盘点状态', '盘亏');
+
+  await showScenes(assetInventoryScenes);
+  await press('资产扫码');
+  await sees('上次连扫的2个资产还未确认，是否继续？');
+  await press('继续');
+  await scan('LFZC00018', '3');
+  await press('确定');
+  await sees('1/3');
+  await expect.element(page.getByRole('button', { name: '盘点状态' }).first()).toHaveTextContent('盘亏');
+  await press('1/3');
+  await page.getByRole('option', { name: '3' }).click();
+  await sees('3/3');
+  await choose('存放地点是否相符', '否', 2);
+  await press('全部确认');
+  await sees('第3条中请填写新地址');
+  await press('确定');
+  await page.getByPlaceholder('请输入新地址').fill('5层会议室');
+  await fail('SaveDataByOperateCheck');
+  await press('全部确认');
+  await sees('提交发生问题请重试');
+  await press('全部确认');
+  await scene().toBe('AIHomeNew');
+
+  const bodies = await sent('SaveDataByOperateCheck');
+  expect(bodies).toHaveLength(2);
+  expect(bodies[1]).toEqual({
+    userCode: globals.userInfo?.id,
+    checkData: [
+      {
+        code: 'asset-15',
+        inventoryStatus: 2,
+        isIdle: 3,
+        isDamage: 4,
+        addressIsConsistent: 1,
+        newAddress: '',
+      },
+      {
+        code: 'asset-17',
+        inventoryStatus: 1,
+        isIdle: 2,
+        isDamage: 1,
+        addressIsConsistent: 1,
+        newAddress: '',
+      },
+      {
+        code: 'asset-18',
+        inventoryStatus: 1,
+        isIdle: 2,
+        isDamage: 1,
+        addressIsConsistent: 2,
+        newAddress: '5层会议室',
+      },
+    ].map((entry) => ({ ...entry, assetsCode: entry.code.replace('asset-', 'LFZC000'), noteInfo: '' })),
+  });
+  await expect
+    .poll(() =>
+      page
+        .getByText(/^岚峰大厦/)
+        .elements()
+        .map(({ textContent }) => textContent),
+    )
+    .toEqual(expect.arrayContaining(['岚峰大厦14层前台', '岚峰大厦8层资料室', '岚峰大厦13层茶水间']));
+});
+
+test('one asset is counted at once; that of somebody else can only be looked at', async () => {
+  await showScenes([flow, ...assetInventoryScenes]);
+  await openScanner();
+  await scan('LFZC99999', '扫描二维码出现问题请重试或退出当前页面');
+  await press('重试');
+  await scan('LFZC00520', '资产信息');
+  expect(page.getByText('确定', { exact: true }).elements()).toEqual([]);
+  pressBack();
+  await scene().toBe('flowDetail');
+
+  await openScanner();
+  await scan('LFZC00030', '确定');
+  await page.getByPlaceholder(/请输入备注信息/).fill('铭牌脱落');
+  await choose('存放地点是否相符', '否');
+  await press('确定');
+  await sees('请填写新地址');
+
+  // The app ends here, and the asset is scanned again.
+  await showScenes([flow, ...assetInventoryScenes]);
+  await openScanner();
+  await scan('LFZC00030', '确定');
+  await expect.element(page.getByPlaceholder(/请输入备注信息/)).toHaveValue('铭牌脱落');
+  await page.getByPlaceholder('请输入新地址').fill('8层机房');
+  await choose('存放地点是否相符', '是');
+  await fail('SaveDataByOperateCheck', '盘点已截止');
+  await press('确定');
+  await sees('提交发生问题请重试');
+  await press('确定');
+  await scene().toBe('flowDetail');
+  expect((await sent('SaveDataByOperateCheck')).at(-1).checkData).toMatchObject([
+    { code: 'asset-30', noteInfo: '铭牌脱落', addressIsConsistent: 1, newAddress: '' },
+  ]);
+});
+
+test('assets taken out of a run can be scanned again; without any the run is over', async () => {
+  await showScenes([flow, ...assetInventoryScenes]);
+  await openScanner();
+  await press('连扫');
+  await press('确定');
+  await sees('请至少扫描一个资产才能进行确认');
+  await scan('LFZC00520', '1');
+  await scan('LFZC00521', '2');
+  await press('确定');
+  await press('全部确认');
+  await sees('无待确认的资产');
+  await press('1/2');
+  await page.getByRole('option', { name: '2' }).click();
+  await sees('2/2');
+  await press('删除');
+  await sees('1/1');
+  pressBack();
+  await scan('LFZC00521', '2');
+  await press('确定');
+  await page.getByText('删除', { exact: true }).first().click();
+  await sees('1/1');
+  await press('删除');
+  await scene().toBe('flowDetail');
+  expect(await sent('SaveDataByOperateCheck')).toEqual([]);
+
+  await openScanner();
+  await expect.element(page.getByRole('tab', { name: '单扫' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a mini program gets the text of the first code', async () => {
+  await showScenes([flow, ...assetInventoryScenes]);
+  const resultCallback = vi.fn();
+  phoneControls.showCode('随便什么');
+  globals.myActions.jump('aIScanCode', { resultCallback });
+  await expect.poll(() => resultCallback.mock.calls).toEqual([['随便什么']]);
+  await scene().toBe('flowDetail');
+  expect(await sent('GetDataByScan')).toEqual([]);
+});
+
+test('the lists of counted and uncounted assets, and who has none', async () => {
+  await fail('GetDataByUser', '盘点系统维护中');
+  await showScenes(assetInventoryScenes);
+  await sees('盘点系统维护中');
+  await press('添加盘盈资产');
+  await sees('无法获取到你是否有盘盈任务');
+
+  await showScenes(assetInventoryScenes);
+  await sees('已盘');
+  await fail('GetDataOfCheckState');
+  await press('未盘');
+  await sees('请求失败，请稍后再试');
+  await press('已盘');
+  await page.getByText('台式电脑', { exact: true }).first().click();
+  await sees('已盘-资产信息');
+  await sees('5480');
+
+  await showScenes([flow, ...assetInventoryScenes]);
+  await signIn('linshuyao', 'lanfeng456');
+  globals.myActions.jump('AIHomeNew');
+  await expect.poll(() => sent('GetDataByUser')).toHaveLength(3);
+  await press('添加盘盈资产');
+  await sees('盘盈资产仅盘点人可添加');
+  expect(page.getByText('已盘', { exact: true }).elements()).toEqual([]);
+});
+
+const surplus = {
+  ...newItem({ taskName: '', taskCode: '' }),
+  assetsName: '椅子',
+  number: '2',
+  address: '3层',
+};
+
+test.each([
+  [{}, undefined],
+  [{ assetsName: ' ' }, '请填写资产盘盈2的物品名称'],
+  [{ number: '' }, '请填写资产盘盈2的物品数量'],
+  [{ number: '0' }, '资产盘盈2的物品数量不能为0'],
+  [{ unitPrice: '0.0' }, '资产盘盈2的物品单价不能为0'],
+  [{ netWorth: '0' }, '资产盘盈2的净值不能为0'],
+  [{ depreciation: '0' }, undefined],
+  [{ address: '' }, '请填写资产盘盈2的存放位置'],
+])('a surplus asset with %o: %s', (changed, problem) => {
+  expect(surplusProblem([surplus, { ...surplus, ...changed }])).toBe(problem);
+});
+
+test.each([
+  ['', false, undefined],
+  ['1.', false, undefined],
+  ['1.5', false, undefined],
+  ['1.5', true, '请输入一个整数'],
+  ['1a', true, '请输入数字'],
+  ['1e5', false, '请输入数字'],
+])('the typed number "%s" (whole: %s): %s', (text, isInteger, problem) => {
+  expect(numberProblem(text, isInteger)).toBe(problem);
+});
+
+test('surplus assets are entered, kept over a restart, and sent', async () => {
+  await showScenes(assetInventoryScenes);
+  await sees('已盘');
+  await press('添加盘盈资产');
+  await page.getByLabelText('物品名称').fill('折叠椅');
+  await page.getByLabelText('数量').fill('4');
+  await page.getByLabelText('购置单价').fill('129.5');
+  await page.getByLabelText('购置单价').fill('12x');
+  await sees('请输入数字');
+  for (let n = 0; n < 4; n++) await press('添加');
+  await sees('资产盘盈5');
+  await press('添加');
+  await sees('最多只能添加五条盘盈资产');
+  for (let n = 5; n > 2; n--) await page.getByRole('button', { name: `删除资产盘盈${n}` }).click();
+
+  await showScenes(assetInventoryScenes);
+  await sees('已盘');
+  await press('添加盘盈资产');
+  await expect.element(page.getByLabelText('物品名称').first()).toHaveValue('折叠椅');
+  await page.getByLabelText('位置').first().fill('2层仓库');
+  await press('确认');
+  await sees('请填写资产盘盈2的物品名称');
+  await page.getByRole('button', { name: '删除资产盘盈2' }).click();
+  await choose('所属任务', '杭州公司固定资产盘点2');
+  await sees('杭州岚峰置业有限公司');
+  await fail('SaveDataBySurplus');
+  await press('确认');
+  await sees('提交失败请重试');
+  await press('确认');
+  await scene().toBe('AIHomeNew');
+  expect((await sent('SaveDataBySurplus'))[1]).toMatchObject({
+    taskCode: expect.stringMatching(/-2$/),
+    inventoryAssets: [
+      {
+        companyName: '杭州岚峰置业有限公司',
+        assetsName: '折叠椅',
+        number: 4,
+        unitPrice: 129.5,
+        depreciation: '0.00',
+        netWorth: '0.00',
+        address: '2层仓库',
+        status: 1,
+      },
+    ],
+  });
+});
