@@ -1,0 +1,56 @@
+import { appConstants } from '@app/services/config';
+import dayjs from 'dayjs';
+import type { TravellerEntry } from '../pick/records';
+import type { InternalTraveller } from './people';
+import { type EditedTrip, missingField } from './trips';
+
+const texts = appConstants.TravelApplication;
+
+export type DateRange = readonly [start: string, end: string];
+
+/** What is wrong with a day outside the application's first and last. */
+export function dayProblem(day: string, [start, end]: DateRange): string | undefined {
+  const date = dayjs(day);
+  if (!date.isBefore(dayjs(start)) && !date.isAfter(dayjs(end))) return undefined;
+  return start === end ? `请选择时间${start}` : `请选择在 ${start}到${end} 之间的开始时间`;
+}
+
+/** What keeps a trip from being sent; `number` counts from 1. */
+export function tripProblem(trip: EditedTrip, number: number, range: DateRange): string | undefined {
+  const missing = missingField(trip);
+  if (missing) return `${texts.placeSelect} ${texts.trip}${number} ${texts[missing]}`;
+  const problem = dayProblem(trip.item.startTime, range);
+  return problem && `${texts.trip}${number}${texts.DstartTime}：${problem}`;
+}
+
+export interface IndexedTraveller extends TravellerEntry {
+  /** Numbers of the trips that they take part in. */
+  keys: number[];
+}
+
+/** Everybody who takes part in a trip, once. */
+export function itemGroup1(trips: readonly EditedTrip[]): IndexedTraveller[] {
+  const found = new Map<string, IndexedTraveller>();
+  trips.forEach(({ item }, at) => {
+    for (const traveller of item.employees) {
+      const known = found.get(traveller.id);
+      if (known) known.keys.push(at + 1);
+      else found.set(traveller.id, { ...traveller, keys: [at + 1] });
+    }
+  });
+  return [...found.values()];
+}
+
+/** Who is in the application is on a trip, and nobody else is. */
+export function travellerProblem(
+  travellers: readonly InternalTraveller[],
+  trips: readonly EditedTrip[],
+): string | undefined {
+  const onTrips = itemGroup1(trips);
+  const idle = travellers.find(({ code }) => !onTrips.some(({ id }) => id === code));
+  if (idle) return `${texts.youNoTake} ${idle.name} ${texts.addToTrip}`;
+  const stranger = onTrips.find(({ id }) => !travellers.some(({ code }) => code === id));
+  if (!stranger) return undefined;
+  const { keys, name } = stranger;
+  return `${texts.youOnTrip} ${keys.join('、')} ${texts.addPerson} ${name} ${texts.disableInInEmployees}`;
+}

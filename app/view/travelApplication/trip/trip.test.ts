@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import type { TravellerEntry } from '../pick/records';
+import { dayProblem, travellerProblem, tripProblem } from './checks';
+import { type InternalTraveller, realName } from './people';
+import { addTrip, type EditedTrip, emptyTrip, type TripItem } from './trips';
+
+const traveller = (id: string) => ({ id, code: id, name: `${id}名` }) as TravellerEntry;
+const colleague = (code: string): InternalTraveller => ({ code, name: `${code}名`, realName: code });
+const trip = (changes: Partial<TripItem> = {}): EditedTrip => {
+  const empty = emptyTrip();
+  const item = {
+    ...empty.item,
+    startTime: '2024-5-2',
+    employees: [traveller('a')],
+    startCity: { code: 'C1', cnName: '北京市' },
+    endCity: { code: 'C2', cnName: '杭州市' },
+    transportation: { code: 'rail', name: '高铁' },
+  };
+  return { ...empty, item: { ...item, ...changes } };
+};
+
+test.each([
+  ['v-周宇', '周宇'],
+  ['S-李12雷', '李雷'],
+  ['王10', '王0'],
+  ['韩（北京）梅(二)', '韩'],
+  ['顾承远)', '顾承远)'],
+])('%s is %s', (displayName, name) => expect(realName(displayName)).toBe(name));
+
+test.each([
+  ['2024-5-1', '2024-5-1', '2024-5-10', undefined],
+  ['2024-5-10', '2024-5-1', '2024-5-10', undefined],
+  ['2024-5-11', '2024-5-1', '2024-5-10', '请选择在 2024-5-1到2024-5-10 之间的开始时间'],
+  ['2024-4-30', '2024-5-1', '2024-5-1', '请选择时间2024-5-1'],
+])('the day %s in %s to %s', (day, start, end, problem) =>
+  expect(dayProblem(day, [start, end])).toBe(problem),
+);
+
+test.each<[Partial<TripItem>, string | undefined]>([
+  [{}, undefined],
+  [{ startTime: '', employees: [] }, '请选择 行程2 出发时间'],
+  [{ employees: [] }, '请选择 行程2 出行人员'],
+  [{ startCity: { id: '', displayName: '' } }, '请选择 行程2 出发城市'],
+  [{ endCity: { code: '', cnName: '' } }, '请选择 行程2 到达城市'],
+  [{ transportation: { code: '', name: '' } }, '请选择 行程2 交通工具'],
+  [{ startTime: '2024-5-4' }, '行程2出发时间：请选择在 2024-5-1到2024-5-3 之间的开始时间'],
+])('a trip with %o', (changes, problem) =>
+  expect(tripProblem(trip(changes), 2, ['2024-5-1', '2024-5-3'])).toBe(problem),
+);
+
+test('a trip follows a complete one alone, which folds', () => {
+  expect(addTrip([emptyTrip()])).toBeUndefined();
+  expect(addTrip([trip()])?.map(({ isShow }) => isShow)).toEqual([false, true]);
+});
+
+test('everybody is on a trip, and nobody else', () => {
+  const two = [trip({ employees: [traveller('a'), traveller('b')] }), trip()];
+  expect(travellerProblem([colleague('a'), colleague('b')], two)).toBeUndefined();
+  expect(travellerProblem([colleague('a'), colleague('b'), colleague('c')], two)).toBe(
+    '您还没有把 c名 添加到行程中',
+  );
+  expect(travellerProblem([colleague('b')], two)).toBe('您在行程 1、2 中添加的 a名 不在内部出差人员中');
+});
