@@ -100,16 +100,24 @@ test('a section list jumps to a heading below its own header', async () => {
 });
 
 test('a finger on a short list scrolls the page that the list stands in', async () => {
+  let refreshed = 0;
   await show(
     <PullScrollView style={{ flex: 1 }} testID="page">
-      <PullScrollView style={{ height: 500 }} testID="list" onRefresh={() => {}}>
+      <PullScrollView style={{ height: 500 }} testID="list" onRefresh={() => (refreshed += 1)}>
         <div style={{ height: 100 }} />
       </PullScrollView>
       <div style={{ height: 2000 }} />
     </PullScrollView>,
   );
   await finger.drag(page.getByTestId('list').element(), { dy: -200, rest: 200 });
-  await expect.poll(() => page.getByTestId('page').element().scrollTop).toBeGreaterThan(100);
+  const way = () => page.getByTestId('page').element().scrollTop;
+  await expect.poll(way).toBeGreaterThan(100);
+  // Back, too: the list is pulled down only where the page has no way left.
+  await finger.drag(page.getByTestId('list').element(), { dy: 250, rest: 200 });
+  await expect.poll(way).toBe(0);
+  expect(refreshed).toBe(0);
+  await finger.drag(page.getByTestId('list').element(), { dy: 250, rest: 200 });
+  await expect.poll(() => refreshed).toBe(1);
 });
 
 test.each([

@@ -16,6 +16,11 @@ interface CommentPagesProps {
 }
 
 const PAGE_SIZE = 10;
+/** Of each type: when there is nothing, and when it could not be loaded. */
+const emptyTexts = [
+  ['暂无消息', '请下拉刷新全部消息'],
+  ['暂无评论', '请下拉刷新评论'],
+];
 
 /** What was said about a task, page by page. */
 export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: boolean }> {
@@ -46,13 +51,12 @@ export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: bo
   reload = () => this.messages.reload();
 
   private renderEmptyView = () => {
-    const kind = this.props.type ? '评论' : '消息';
-    const whole = this.props.type ? '评论' : '全部消息';
+    const [nothing, failed] = emptyTexts[this.props.type];
     return (
       <View style={styles.empty}>
         <Image source={pictureFile('taskManage/empty.png')} style={styles.picture} />
         <Text style={{ fontSize: 14, color: appStyles.color.textSecondary }}>
-          {this.state.isFailed ? `请下拉刷新${whole}` : `暂无${kind}`}
+          {this.state.isFailed ? failed : nothing}
         </Text>
       </View>
     );

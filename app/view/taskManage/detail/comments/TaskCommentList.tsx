@@ -44,8 +44,8 @@ export class TaskCommentList extends BasePage<'', { taskCode: string }, State> {
       <View style={{ height: this.windowHeight * 0.6, backgroundColor: appStyles.color.container }}>
         {this.renderScrollableTabView(
           [
-            this.renderTab(0, `全部${counts?.allCount ?? ' 0'}`),
-            this.renderTab(1, `评论${counts?.commentCount ?? ' 0'}`),
+            this.renderTab(0, counts ? `全部${counts.allCount}` : '全部 0'),
+            this.renderTab(1, counts ? `评论${counts.commentCount}` : '评论 0'),
           ],
           { onChangeTab: ({ i }) => this.setState({ shown: i }) },
         )}
