@@ -1,6 +1,7 @@
 import type { PickedPerson } from '@app/services/native/types';
 import type { PersonEntry } from '@app/services/personSelection';
 import type { UserInfo } from '@app/services/session/types';
+import { plainName } from '@app/services/tools/plainName';
 
 /** A colleague who takes part in the application. */
 export interface InternalTraveller {
@@ -16,13 +17,6 @@ export interface InternalTraveller {
 /** Colleagues as a picker gave them back; it gets them again when it is opened the next time. */
 export type Picked = PersonEntry | PickedPerson;
 
-/** The name without what the group's directory adds: a mark of the staff's kind, a number, a remark. */
-export const realName = (displayName = '') =>
-  displayName
-    .replace(/[vsaicd]-/gi, '')
-    .replace(/[1-9]/g, '')
-    .replace(/[(（].*[)）]/s, '');
-
 const idOf = ({ id, code }: Picked) => id || code || '';
 export const nameOf = ({ displayName, name }: Picked) => displayName || name || '';
 
@@ -34,13 +28,13 @@ const typeOf = (person: Picked & { tag?: string }) => {
 export const travellerOf = (person: Picked): InternalTraveller => ({
   objectType: typeOf(person),
   name: nameOf(person),
-  realName: realName(nameOf(person)),
+  realName: plainName(nameOf(person)),
   code: idOf(person),
 });
 
 /** Who applies is the first to travel. */
 export const applicantOf = ({ id = '', displayName = '', departmentName }: UserInfo) => ({
-  group1: [{ code: id, departmentName, name: displayName, realName: realName(displayName) }],
+  group1: [{ code: id, departmentName, name: displayName, realName: plainName(displayName) }],
   lastSelectedAddressData: [{ id, displayName, departmentName, objectType: 'Users' }] as Picked[],
 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { TravellerEntry } from '../pick/records';
 import { dayProblem, travellerProblem, tripProblem } from './checks';
-import { type InternalTraveller, realName } from './people';
+import type { InternalTraveller } from './people';
 import { addTrip, type EditedTrip, emptyTrip, type TripItem } from './trips';
 
 const traveller = (id: string) => ({ id, code: id, name: `${id}名` }) as TravellerEntry;
@@ -18,14 +18,6 @@ const trip = (changes: Partial<TripItem> = {}): EditedTrip => {
   };
   return { ...empty, item: { ...item, ...changes } };
 };
-
-test.each([
-  ['v-周宇', '周宇'],
-  ['S-李12雷', '李雷'],
-  ['王10', '王0'],
-  ['韩（北京）梅(二)', '韩'],
-  ['顾承远)', '顾承远)'],
-])('%s is %s', (displayName, name) => expect(realName(displayName)).toBe(name));
 
 test.each([
   ['2024-5-1', '2024-5-1', '2024-5-10', undefined],

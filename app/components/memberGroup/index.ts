@@ -1,0 +1,1 @@
+export { MemberGroupField, type MemberGroupFieldProps } from './MemberGroupField';

@@ -1,0 +1,41 @@
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+interface CountedTextProps {
+  /** Absent where a row above it says what is written here. */
+  title?: string;
+  label?: string;
+  value: string;
+  placeholder: string;
+  maxLength?: number;
+  onChangeText: (text: string) => void;
+}
+
+/** A reason in some words, with how many they are. */
+export const CountedText = memo(function CountedText(props: CountedTextProps) {
+  const { title, label = title, value, placeholder, maxLength = 100, onChangeText } = props;
+  const { color } = appStyles;
+  return (
+    <View style={[styles.area, { backgroundColor: color.container }]}>
+      {title && <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>}
+      <GrowingInput
+        aria-label={label}
+        value={value}
+        placeholder={placeholder}
+        maxLength={maxLength}
+        onChangeText={onChangeText}
+        style={styles.input}
+      />
+      <Text style={[styles.count, { color: color.textSecondary }]}>{`${value.length}/${maxLength}`}</Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  area: { paddingHorizontal: 16, paddingVertical: 10 },
+  title: { marginBottom: 8, fontSize: 14, lineHeight: 20 },
+  input: { minHeight: 80, maxHeight: 150, fontSize: 14, lineHeight: 20 },
+  count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right' },
+});
