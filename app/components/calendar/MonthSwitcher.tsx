@@ -2,6 +2,7 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Images } from '../images';
 import { Image } from '../kit/Image';
+import { web } from '../kit/web';
 
 interface MonthSwitcherProps {
   year: number | string;
@@ -37,7 +38,8 @@ export function MonthSwitcher({ year, month, onTurn }: MonthSwitcherProps) {
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center' },
-  month: { fontSize: 17 },
+  // In one line on a small phone, too.
+  month: { fontSize: 17, ...web({ whiteSpace: 'nowrap' }) },
   arrow: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 16, height: 16, resizeMode: 'contain' },
 });

@@ -1,11 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
-import { Image } from '@app/components/kit/Image';
+import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { Pager } from '@app/components/kit/Pager';
-import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { type AttendanceDay, type AttendanceDayRecord, detailOf, type HalfDetail, isOpenFor } from './days';
 import { MonthGrid } from './MonthGrid';
 import { ReasonPopup } from './ReasonPopup';
@@ -136,22 +135,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     );
   }
 
-  private renderArrow(step: 1 | -1) {
-    const picture = step < 0 ? this.Images.icon_left_line : this.Images.icon_right_line;
-    return (
-      <TouchableOpacity
-        role="button"
-        aria-label={step < 0 ? '上个月' : '下个月'}
-        style={styles.arrow}
-        onPress={() => this.turn(step)}
-      >
-        <Image source={picture.source} style={styles.arrowPicture} />
-      </TouchableOpacity>
-    );
-  }
-
   render() {
-    const { color } = appStyles;
     const { year, month, days, chosenDay } = this.state;
     const grid = (
       <MonthGrid
@@ -164,15 +148,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title: (
-            <View style={styles.title}>
-              {this.renderArrow(-1)}
-              <Text role="heading" aria-level={1} style={[styles.month, { color: color.textPrimary }]}>
-                {`${year} 年 ${month} 月`}
-              </Text>
-              {this.renderArrow(1)}
-            </View>
-          ),
+          title: <MonthSwitcher year={year} month={month} onTurn={this.turn} />,
           rightButton:
             !this.props.pdate &&
             this.renderRightButton({
@@ -199,10 +175,6 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 }
 
 const styles = StyleSheet.create({
-  title: { flexDirection: 'row', alignItems: 'center' },
-  month: { fontSize: 17 },
-  arrow: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
-  arrowPicture: { width: 16, height: 16, resizeMode: 'contain' },
   // Six weeks under the names of the days.
   grid: { height: 328 },
   detail: { marginTop: 10 },
