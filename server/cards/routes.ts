@@ -1,16 +1,10 @@
 import { type Feature, ok, Reply } from '../types';
-import { inOrder, memosOf } from './memos';
 import { newsOf } from './news';
 import { cardPictures, pictureOf } from './pictures';
 import { usageOfDays, usageToday } from './usage';
 
 /** What the cards of the work tab show of memos, news and use. */
 const cards: Feature = ({ on, open }) => {
-  on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) => {
-    // Here `pageIndex` counts memos, not pages.
-    const from = Number(query.pageIndex) || 0;
-    return ok(inOrder(memosOf(world, user!)).slice(from, from + (Number(query.pageSize) || 10)));
-  });
   on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
     const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);
     return ok(first ? { ...first, imageUrl: pictureOf(call, first.imageUrl) } : null);

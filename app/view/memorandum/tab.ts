@@ -1,2 +1,2 @@
 /** Memorandum tab. */
-export const loadTab = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab = () => import('./MemorandumList').then((m) => m.MemorandumList);

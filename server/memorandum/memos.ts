@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { personal } from './personal';
+import { personal } from '../cards/personal';
 
 export interface Memo {
   code: string;
@@ -8,17 +8,15 @@ export interface Memo {
   content: string;
   sticky: boolean;
   createTime: string;
+  modifyTime: string;
 }
 
 export const memosOf = personal<Memo>('memos', (world) => {
   const now = dayjs(world.now());
-  const memo = (code: string, hoursAgo: number, title: string, content: string, sticky = false): Memo => ({
-    code,
-    title,
-    content,
-    sticky,
-    createTime: now.subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm:ss'),
-  });
+  const memo = (code: string, hoursAgo: number, title: string, content: string, sticky = false): Memo => {
+    const createTime = now.subtract(hoursAgo, 'hour').format('YYYY-MM-DD HH:mm:ss');
+    return { code, title, content, sticky, createTime, modifyTime: createTime };
+  };
   return [
     memo(
       'M-1',
@@ -34,4 +32,4 @@ export const memosOf = personal<Memo>('memos', (world) => {
 
 /** Pinned ones first, then the newest. */
 export const inOrder = (memos: Memo[]) =>
-  [...memos].sort((a, b) => Number(b.sticky) - Number(a.sticky) || b.createTime.localeCompare(a.createTime));
+  [...memos].sort((a, b) => Number(b.sticky) - Number(a.sticky) || b.modifyTime.localeCompare(a.modifyTime));

@@ -1,0 +1,152 @@
+import { appStyles } from '@app/services/theme';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
+import Squire from 'squire-rte';
+import { keepsFocus } from '../kit/web';
+import { cleanFragment, cleanHtml } from './html';
+import './richText.css';
+
+export interface RichTextHandle {
+  getHtml(): string;
+  /** At the place where the user wrote last. */
+  insertPicture(source: string): void;
+  focus(): void;
+}
+
+interface RichTextProps {
+  /** Read once. */
+  initialHtml: string;
+  placeholder?: string;
+  /** Buttons for lists, below the text. */
+  hasToolbar?: boolean;
+  /** After each change, and once when the text is there. */
+  onChange?: (html: string) => void;
+  ref?: Ref<RichTextHandle>;
+}
+
+const hasContent = (root: HTMLElement) => !!root.textContent?.trim() || !!root.querySelector('img, li');
+
+const lists = [
+  { tag: 'UL', label: '项目符号列表', marks: ['•', '•', '•'] },
+  { tag: 'OL', label: '编号列表', marks: ['1', '2', '3'] },
+] as const;
+
+const ListIcon = ({ marks }: { marks: readonly string[] }) => (
+  <svg width="24" height="24" viewBox="0 0 24 24" fill="currentColor" aria-hidden="true">
+    {marks.map((mark, at) => (
+      <g key={at}>
+        <text x="2" y={8.5 + at * 7} fontSize="7">
+          {mark}
+        </text>
+        <rect x="9" y={5 + at * 7} width="13" height="1.8" rx=".9" />
+      </g>
+    ))}
+  </svg>
+);
+
+/** Text with pictures and lists. What it gives is clean HTML. */
+export function RichTextEditor(props: RichTextProps) {
+  const { initialHtml, placeholder = '请输入内容', hasToolbar, ref } = props;
+  const root = useRef<HTMLDivElement>(null);
+  const editor = useRef<Squire>(null);
+  const first = useRef(initialHtml);
+  const latest = useRef(props);
+  latest.current = props;
+  const [isEmpty, setEmpty] = useState(!initialHtml);
+  const [path, setPath] = useState('');
+
+  const html = () => {
+    const element = root.current;
+    return element && hasContent(element) ? cleanHtml(editor.current?.getHTML() ?? '') : '';
+  };
+  const getHtml = useRef(html);
+  getHtml.current = html;
+
+  useEffect(() => {
+    const squire = new Squire(root.current!, { blockTag: 'P', sanitizeToDOMFragment: cleanFragment });
+    editor.current = squire;
+    squire.setHTML(first.current);
+    const changed = () => {
+      setEmpty(!hasContent(root.current!));
+      latest.current.onChange?.(getHtml.current());
+    };
+    squire.addEventListener('input', changed);
+    squire.addEventListener('pathChange', () => setPath(squire.getPath()));
+    changed();
+    return () => {
+      squire.destroy();
+      editor.current = null;
+    };
+  }, []);
+
+  useImperativeHandle(ref, () => ({
+    getHtml: () => getHtml.current(),
+    insertPicture(source) {
+      const squire = editor.current;
+      if (!squire) return;
+      // It stands in a line of its own, and the text goes on below it.
+      const picture = document.createElement('img');
+      picture.src = source;
+      squire.insertHTML(`<p>${picture.outerHTML}</p><p><br></p>`);
+    },
+    focus: () => editor.current?.focus(),
+  }));
+
+  const { color } = appStyles;
+  const isIn = (tag: string) => path.split('>').some((part) => part.split('.')[0] === tag);
+  const toggle = (tag: 'UL' | 'OL') => {
+    const squire = editor.current;
+    if (isIn(tag)) squire?.removeList();
+    else if (tag === 'UL') squire?.makeUnorderedList();
+    else squire?.makeOrderedList();
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="always">
+        <div
+          ref={root}
+          role="textbox"
+          tabIndex={0}
+          aria-multiline="true"
+          aria-label={placeholder}
+          contentEditable
+          suppressContentEditableWarning
+          className="rich-text"
+          data-placeholder={isEmpty ? placeholder : undefined}
+          style={{ color: color.textPrimary }}
+        />
+      </ScrollView>
+      {hasToolbar && (
+        <View style={[styles.bar, { backgroundColor: color.container, borderTopColor: color.divider }]}>
+          {lists.map(({ tag, label, marks }) => (
+            <TouchableOpacity
+              key={tag}
+              role="button"
+              aria-label={label}
+              aria-pressed={isIn(tag)}
+              {...keepsFocus}
+              style={[styles.button, isIn(tag) && { backgroundColor: color.divider }]}
+              onPress={() => toggle(tag)}
+            >
+              <View style={styles.icon}>
+                <ListIcon marks={marks} />
+              </View>
+            </TouchableOpacity>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 50,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  button: { width: 44, height: 40, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+});

@@ -1,0 +1,2 @@
+export { cleanHtml, withPictures, withReferences } from './html';
+export { RichTextEditor, type RichTextHandle } from './RichTextEditor';

@@ -1,0 +1,117 @@
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { SwipeRow } from '@app/components/kit/SwipeRow';
+import { MemorandumApi } from '@app/services/api/MemorandumApi';
+import { trackEventNames } from '@app/services/strings';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { NoteRow } from './NoteRow';
+import type { MemorandumNote } from './notes';
+import { type UnsentNote, unsentNotes } from './unsent';
+
+interface State {
+  unsent: readonly UnsentNote[];
+}
+
+/** The user's notes. It is a page, and a main tab for those who have chosen it. */
+class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
+  state: State = { unsent: [] };
+
+  private notes = this.pagedRows<MemorandumNote>({
+    url: () => MemorandumApi.getMemorandum,
+    pageSize: 10,
+    // The server counts notes, not pages.
+    body: ({ pageIndex, pageSize }) => ({ pageIndex: (pageIndex - 1) * pageSize, pageSize }),
+    isLast: (_, page) => !page.length,
+    keyOf: ({ code }) => code,
+  });
+
+  componentDidMount() {
+    void this.manageIntegralData('memorandum');
+    this.notes.reload();
+    this.showUnsent();
+    this.hear('unsentNotesChanged', this.showUnsent);
+    // Also a note that was opened elsewhere: from a search, or from the card on the work tab.
+    this.hear('refreshMemorandum', this.notes.reload);
+  }
+
+  private showUnsent = () => {
+    void unsentNotes().then((unsent) => this.life.isOver || this.setState({ unsent }));
+  };
+
+  private open = (note: MemorandumNote) =>
+    this.router.jumpToPage('memorandumDetail', { ...note, memorandumTitle: note.title });
+
+  private create = () => this.router.jumpToPage('memorandumDetail');
+
+  private goOn = (unsent: UnsentNote) => this.router.jumpToPage('memorandumDetail', { unsent });
+
+  private remove = ({ code }: MemorandumNote) =>
+    void this.submit({
+      url: MemorandumApi.updateMemorandum,
+      body: { code },
+      done: () => this.notes.change((notes) => notes.filter((note) => note.code !== code)),
+    });
+
+  private renderTrash = (note: MemorandumNote) => (
+    <TouchableOpacity role="button" style={styles.trash} onPress={() => this.remove(note)}>
+      <Image source={this.Images.delete_oval.source} style={{ width: 32, height: 32 }} />
+      <Text style={{ fontSize: 12, color: this.color.textSecondary }}>删除</Text>
+    </TouchableOpacity>
+  );
+
+  private renderNote = ({ item }: { item: MemorandumNote }) => (
+    <SwipeRow rightOpenValue={-70} hidden={this.renderTrash(item)}>
+      <NoteRow note={item} untitled="无标题" onPress={this.open} />
+    </SwipeRow>
+  );
+
+  private renderUnsent = (note: UnsentNote) => (
+    <TouchableOpacity
+      key={note.id}
+      role="button"
+      style={[styles.unsent, { backgroundColor: this.color.colorBlueLight }]}
+      onPress={() => this.goOn(note)}
+    >
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, color: this.color.textPrimary }}>
+        {note.title || '无标题'}
+      </Text>
+      <Text style={{ fontSize: 13, color: this.color.primary }}>未保存，点击继续</Text>
+    </TouchableOpacity>
+  );
+
+  render() {
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '备忘录',
+          rightButton: this.renderRightButton({
+            title: '搜索',
+            onPress: () => this.router.jumpToPage('memorandumSearch'),
+          }),
+        })}
+        {this.state.unsent.map(this.renderUnsent)}
+        {this.renderFlatList<MemorandumNote>({
+          ...this.notes.list,
+          renderItem: this.renderNote,
+          keyExtractor: ({ code }) => code,
+        })}
+        <TouchableOpacity
+          role="button"
+          style={[styles.create, { backgroundColor: this.color.primary }]}
+          onPress={this.create}
+        >
+          <Text style={{ fontSize: 16, color: this.color.textPureWhite }}>新建</Text>
+        </TouchableOpacity>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const MemorandumList = tracked(trackEventNames.Track_Memorandum, ListPage);
+
+const styles = StyleSheet.create({
+  trash: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  unsent: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  create: { height: 48, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,95 @@
+import { cleanHtml, withPictures, withReferences } from '@app/components/richText';
+import { globals } from '@app/services/globals';
+import { pressBack } from '@phone/backKey';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { noteSummary } from './notes';
+import { memorandumScenes } from './scenes';
+
+const UPDATE = 'Memorandum/UpdateMemor';
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();
+const title = () => page.getByPlaceholder('请输入标题');
+const text = () => page.getByRole('textbox', { name: '请输入内容' });
+const bodies = async () => (await serverLog(UPDATE)).map(({ body }) => body);
+const isBack = () => expect.poll(() => globals.myActions.currentScene).toBe('memorandum');
+
+beforeEach(async () => {
+  phoneControls.reset();
+  await showScenes(memorandumScenes);
+  await sees('评审会要点');
+  await clearServerLog();
+});
+
+test.each([
+  ['<p><img src="a.jpg">楼道</p>', '[图片]楼道'],
+  ['<p>一&nbsp;&amp;二</p>', '一&amp;二'],
+])('%s in short: %s', (content, summary) => expect(noteSummary(content)).toBe(summary));
+
+test('what is stored does no harm, and keeps its pictures as references', () => {
+  const written =
+    '<p onclick="a()">甲<script>b()</script></p><img src="x" onerror="c()"><a href="javascript:d()">乙</a>';
+  expect(cleanHtml(written)).toBe('<p>甲</p><img src="x"><a>乙</a>');
+  const shown = withPictures('<img src="ref1"><img src="https://example.com/2">', 'https://files/?id=');
+  expect(shown).toBe('<img src="https://files/?id=ref1"><img src="https://example.com/2">');
+  expect(withReferences(shown, 'https://files/?id=')).toContain('<img src="ref1">');
+});
+
+test('a note with two pictures is written, pinned, found and deleted', async () => {
+  phoneControls.album.answer(['IMG_20240516_092841.jpg', 'IMG_20240402_143007.jpg']);
+  await press('新建');
+  await title().fill('交付现场');
+  await text().click();
+  await userEvent.keyboard('三号楼大堂');
+  await page.getByRole('button', { name: '插入图片' }).click();
+  await expect.poll(() => text().element().querySelectorAll('img').length).toBe(2);
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await isBack();
+  await sees('三号楼大堂[图片][图片]');
+  const [created] = await bodies();
+  expect(created).toMatchObject({
+    title: '交付现场',
+    content: expect.stringMatching(/^<p>三号楼大堂.*<img src="[^/:]+">/),
+  });
+  expect(created).not.toHaveProperty('code');
+
+  await press('交付现场');
+  await page.getByRole('button', { name: '置顶' }).click();
+  pressBack();
+  await isBack();
+  await expect.poll(() => page.getByText('置顶').elements().length).toBe(2);
+
+  await press('搜索');
+  await page.getByPlaceholder('请输入搜索内容').fill('大堂');
+  await press('搜索');
+  await press('交付现场');
+  await page.getByRole('button', { name: '删除' }).last().click();
+  await press('确定');
+  await expect.element(page.getByText('交付现场')).not.toBeInTheDocument();
+  const [, { code }, removed] = await bodies();
+  expect(removed).toEqual({ code });
+});
+
+test('an untouched note sends nothing; one that cannot be saved waits in the list', async () => {
+  await press('读书清单');
+  await expect.element(text()).toHaveTextContent('团队协作');
+  pressBack();
+  await isBack();
+  expect(await bodies()).toEqual([]);
+
+  await failNext(UPDATE, { status: 500 });
+  await press('读书清单');
+  await title().fill('读书清单（秋）');
+  pressBack();
+  await sees('未保存，点击继续');
+  // Also after a restart.
+  await showScenes(memorandumScenes);
+  await press('未保存，点击继续');
+  await expect.element(title()).toHaveValue('读书清单（秋）');
+  pressBack();
+  await expect.element(page.getByText('未保存，点击继续')).not.toBeInTheDocument();
+  expect((await bodies()).at(-1)).toMatchObject({ code: 'M-3', title: '读书清单（秋）' });
+});
