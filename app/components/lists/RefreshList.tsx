@@ -58,7 +58,7 @@ export interface RowsOf<T> {
 }
 
 interface ListState {
-  /** The first load has ended. */
+  /** The first load has ended: that of the list, or of its present choice. */
   loaded: boolean;
   headerState: RefreshStateName;
   footerState: RefreshStateName;
@@ -93,6 +93,11 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 
   componentWillUnmount() {
     this.mounted = false;
+  }
+
+  /** The rows are gone, and others will come: until then nobody is told that there are none. */
+  startAnew() {
+    this.setState({ loaded: false });
   }
 
   startHeaderRefreshing() {

@@ -86,6 +86,7 @@ export class PagedRows<T, D = any> {
   /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
   restart = () => {
     this.rows = [];
+    this.view?.startAnew();
     this.owner.redraw();
     this.reload();
   };

@@ -28,7 +28,7 @@ export function WorkReportRow({ data }: { data: WorkReportRecord }) {
 
 function Line({ text }: { text: string }) {
   return (
-    <Text numberOfLines={1} style={[styles.line, { color: appStyles.color.textSecondary }]}>
+    <Text numberOfLines={1} style={[styles.line, { color: appStyles.color.textLevel }]}>
       {text}
     </Text>
   );

@@ -1,45 +1,23 @@
 import { appStyles } from '@app/services/theme';
+import { sceneOf, type WorkReportRecord } from '@app/view/workReport/reports';
 import { Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
 import { minuteOf } from './texts';
 
-interface Report {
-  code?: string;
-  senderName?: string;
-  isRead?: boolean;
-  title?: string;
-  createTime?: string;
-  childList?: Array<{ content?: string }>;
-  /** Set on a follow-up of a project's investment. */
-  projectCode?: string;
-  investReportCode?: string;
-}
-
-const summaryOf = ({ childList }: Report) => childList?.[0]?.content ?? '';
+const summaryOf = ({ childList }: WorkReportRecord) => childList?.[0]?.content ?? '';
 
 /** The newest reports that the user received. */
-export class WorkReportCard extends ListCard<Report> {
+export class WorkReportCard extends ListCard<WorkReportRecord> {
   reloadsOn = ['refreshWorkReportList', 'Global_VodOrorRefresh'] as const;
 
   load() {
     const body = { pageIndex: 1, isSender: false, pageSize: 2 };
-    this.ask<{ data?: Report[] }>(this.apis.getReportList, body, (reply) => this.take(reply?.data));
+    this.ask<{ data?: WorkReportRecord[] }>(this.apis.getReportList, body, (reply) => this.take(reply?.data));
   }
 
-  private openReport = (report: Report) => {
-    const { projectCode, investReportCode, code } = report;
-    return projectCode
-      ? this.opener('investReport', {
-          project: { projectCode, projectName: summaryOf(report) },
-          reportCode: investReportCode,
-          code,
-        })
-      : this.opener('reportDetail', { code });
-  };
-
-  private renderReport = (report: Report, at: number) => {
+  private renderReport = (report: WorkReportRecord, at: number) => {
     const { senderName = '', isRead, title = '', createTime, projectCode } = report;
     const { color } = appStyles;
     const mark = projectCode ? null : (
@@ -48,7 +26,7 @@ export class WorkReportCard extends ListCard<Report> {
       </Text>
     );
     return (
-      <CardRow key={at} onPress={this.openReport(report)}>
+      <CardRow key={at} onPress={this.opener(...sceneOf(report))}>
         <Line main end={mark} style={{ whiteSpace: 'pre' } as object}>{`发送人  ${senderName}`}</Line>
         <Line>{`${title} (${minuteOf(createTime)})`}</Line>
         <Line>{`${projectCode ? '项目名称' : '今日工作总结'}：${summaryOf(report)}`}</Line>
