@@ -81,7 +81,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={{ flex: 1, backgroundColor: this.color.colorBgGray }}>
         {this.renderNavBar({
           title: '备忘录',
           rightButton: this.renderRightButton({
