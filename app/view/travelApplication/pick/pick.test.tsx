@@ -5,6 +5,7 @@ import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { withChoice } from './cost/costCenterHistory';
+import { outsidersFrom, problemOf, tidyAmount, tidyName } from './external/outsiders';
 import type { CostCenterEntry, DocumentType } from './records';
 import { pickScenes } from './scenes';
 import { nameProblem } from './staff/names';
@@ -200,5 +201,58 @@ test('people from outside come with one colleague', async () => {
         external: [expect.objectContaining({ id: '2', name: '王小明', iDocumentType: null })],
       },
     ],
+  ]);
+});
+
+test.each([
+  ['小 明 ', '小 明'],
+  ['王①→明👨‍👩', '王明'],
+  ['3️⃣张©三', '张三'],
+  ['😀', ''],
+])('the name "%s" becomes "%s"', (typed, name) => expect(tidyName(typed)).toBe(name));
+
+test.each([
+  ['1.2.3', '1.23'],
+  ['1.234', '1.23'],
+  ['1.005', '1.01'],
+  ['a12.', '12.'],
+])('the amount "%s" becomes "%s"', (typed, amount) => expect(tidyAmount(typed)).toBe(amount));
+
+test.each([
+  [{}, undefined],
+  [{ trafficExpense: '1000000', foodExpense: '', hotelExpense: '0.5' }, undefined],
+  [{ hotelExpense: '01', foodExpense: '12.' }, '餐饮费输入的费用格式不正确'],
+  [{ foodExpense: '1000000.01', hotelExpense: '1000001' }, '住宿费不能超过1000000'],
+  [{ foodExpense: '1000000.01' }, '餐费不能超过1000000'],
+])('costs %o: %s', (costs, problem) => {
+  const userList = [{ name: 'Mary-Ann', code: 1 }];
+  const info = { trafficExpense: '', hotelExpense: '', foodExpense: '', incidentalExpense: '', ...costs };
+  expect(problemOf(outsidersFrom({ userList, ...info }), false)).toBe(problem);
+  expect(problemOf(outsidersFrom({ userList: [{ name: 'A&B', code: 1 }], ...info }), false)).toBe(
+    '名称不能包含特殊字符.',
+  );
+});
+
+test('people from outside are handed over with their reason, or none after a question', async () => {
+  const callback = vi.fn();
+  const open = () => globals.myActions.jump('externalInformation', { overseas: true, callback });
+  open();
+  await page.getByLabelText('姓名').fill('王小明');
+  await page.getByLabelText('添加外部人员').click();
+  await press('保存');
+  await sees('请输入受邀理由');
+  await page.getByLabelText('外部人员受邀理由').fill('技术交流');
+  await sees('4/100');
+  await press('保存');
+  await back();
+  open();
+  await press('保存');
+  await sees('确定不添加外部出行人员？');
+  await press('确定');
+  await back();
+  const nothing = { trafficExpense: '', hotelExpense: '', foodExpense: '', incidentalExpense: '' };
+  expect(callback.mock.calls).toEqual([
+    [{ userList: [{ name: '王小明', code: expect.any(Number) }], reasonContent: '技术交流' }],
+    [{ userList: [], ...nothing }],
   ]);
 });

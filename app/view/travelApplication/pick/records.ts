@@ -47,6 +47,23 @@ export interface TravellerChoice {
   isForeign?: boolean;
 }
 
+/** Somebody from outside, by the time when they were added. */
+export interface ExternalTraveller {
+  name: string;
+  code: number;
+}
+
+/** People from outside, with why they were invited or what they cost. */
+export interface ExternalTravellerInfo {
+  userList: ExternalTraveller[];
+  reasonContent?: string;
+  /** In yuan, as typed. */
+  trafficExpense?: string;
+  hotelExpense?: string;
+  foodExpense?: string;
+  incidentalExpense?: string;
+}
+
 /** A colleague to choose from, as the form holds them. */
 export interface TravellerCandidate {
   code: string;

@@ -26,4 +26,9 @@ export const pickScenes = scenesOf('travelApplication', [
     title: '出行人员',
     component: () => import('./staff/SelectTravelStaffPage').then((m) => m.SelectTravelStaffPage),
   },
+  {
+    key: 'externalInformation',
+    title: '外部出行人员信息',
+    component: () => import('./external/ExternalInformationPage').then((m) => m.ExternalInformationPage),
+  },
 ]);

@@ -1,0 +1,182 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import type { ExternalTraveller, ExternalTravellerInfo } from '../records';
+import { PersonLine } from '../staff/PersonLine';
+import {
+  type AmountField,
+  amountFields,
+  amountLabels,
+  amountsFrom,
+  infoFrom,
+  newOutsider,
+  type Outsiders,
+  outsidersFrom,
+  problemOf,
+  tidyAmount,
+  tidyName,
+} from './outsiders';
+
+interface Params {
+  /** People from outside need a reason there, and costs elsewhere. */
+  overseas?: boolean;
+  theLastData?: ExternalTravellerInfo;
+  callback?: (info: ExternalTravellerInfo) => void;
+}
+
+const MOST_PEOPLE = 50;
+const LONGEST_REASON = 100;
+
+/** Who comes along from outside, and why or at what cost. */
+export class ExternalInformationPage extends BasePage<'travelApplication', Params, Outsiders> {
+  state = outsidersFrom(this.props.theLastData);
+  private isOverseas = this.props.overseas === true;
+
+  private rename(person: ExternalTraveller, text: string) {
+    this.setState(({ userList }) => ({
+      userList: userList.map((each) => (each === person ? { ...each, name: tidyName(text) } : each)),
+    }));
+  }
+
+  private add(person: ExternalTraveller) {
+    const { userList } = this.state;
+    if (userList.length >= MOST_PEOPLE) return this.toast(`人数不能超过${MOST_PEOPLE}`);
+    this.setState({ userList: userList.toSpliced(userList.indexOf(person) + 1, 0, newOutsider()) });
+  }
+
+  private remove(person: ExternalTraveller) {
+    const { userList } = this.state;
+    if (userList.length === 1) return this.rename(person, '');
+    this.setState({ userList: userList.filter((each) => each !== person) });
+  }
+
+  private save = () => {
+    const { callback } = this.props;
+    if (!this.state.userList.some(({ name }) => name)) {
+      return this.renderDialog({
+        title: '提示',
+        content: '确定不添加外部出行人员？',
+        confirm: '确定',
+        cancel: '取消',
+        confirmFun: () => {
+          this.router.jumpPop();
+          callback?.({ userList: [], ...amountsFrom(() => '') });
+        },
+      });
+    }
+    const problem = problemOf(this.state, this.isOverseas);
+    if (problem) return this.toast(problem);
+    callback?.(infoFrom(this.state, this.isOverseas));
+    this.router.jumpPop();
+  };
+
+  private renderPerson = (person: ExternalTraveller) => (
+    <PersonLine key={person.code} onAdd={() => this.add(person)} onRemove={() => this.remove(person)}>
+      <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>姓名</Text>
+      <TextInput
+        aria-label="姓名"
+        style={[styles.name, { color: appStyles.color.textPrimary }]}
+        placeholder="请输入姓名"
+        placeholderTextColor={appStyles.color.colorPlaceholder}
+        value={person.name}
+        onChangeText={(text) => this.rename(person, text)}
+        returnKeyType="done"
+      />
+    </PersonLine>
+  );
+
+  private renderReason() {
+    const { color } = appStyles;
+    const { reasonContent } = this.state;
+    return (
+      <>
+        <Text style={[styles.heading, { color: color.textPrimary }]}>外部人员受邀理由</Text>
+        <View style={{ backgroundColor: color.container }}>
+          <GrowingInput
+            aria-label="外部人员受邀理由"
+            style={styles.reason}
+            placeholder="(必填)请描述出差原因"
+            maxLength={LONGEST_REASON}
+            value={reasonContent}
+            onChangeText={(text) => this.setState({ reasonContent: text })}
+            returnKeyType="done"
+            blurOnSubmit
+          />
+          <Text style={[styles.counter, { color: color.textSecondary }]}>
+            {reasonContent.length}/{LONGEST_REASON}
+          </Text>
+        </View>
+      </>
+    );
+  }
+
+  private renderAmount = (field: AmountField) => {
+    const { color } = appStyles;
+    const text = { fontSize: 14, color: color.textPrimary };
+    return (
+      <View key={field}>
+        <View style={styles.amount}>
+          <Text style={[text, { flex: 1 }]}>{amountLabels[field]}</Text>
+          <Text style={text}>￥</Text>
+          <TextInput
+            aria-label={amountLabels[field]}
+            style={[styles.sum, text]}
+            placeholder="0.00"
+            placeholderTextColor={color.colorPlaceholder}
+            keyboardType="numeric"
+            returnKeyType="done"
+            value={this.state.amounts[field]}
+            onChangeText={(typed) =>
+              this.setState(({ amounts }) => ({ amounts: { ...amounts, [field]: tidyAmount(typed) } }))
+            }
+          />
+          <Text style={text}>元</Text>
+        </View>
+        <DividerLine />
+      </View>
+    );
+  };
+
+  private renderCosts() {
+    const { color } = appStyles;
+    return (
+      <>
+        <Text style={[styles.heading, { color: color.textPrimary }]}>
+          外部出行人员费用
+          <Text style={{ fontSize: 12, color: color.textSecondary }}>（若无出行费用请填写0）</Text>
+        </Text>
+        <View style={{ backgroundColor: color.container }}>{amountFields.map(this.renderAmount)}</View>
+      </>
+    );
+  }
+
+  render() {
+    const { userList } = this.state;
+    const hasPeople = userList.some(({ name }) => name);
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '外部出行人员信息',
+          rightButton: this.renderRightButton({ title: '保存', onPress: this.save }),
+        })}
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 40 }}>
+          <View style={{ backgroundColor: appStyles.color.container }}>
+            {userList.map(this.renderPerson)}
+          </View>
+          {hasPeople && (this.isOverseas ? this.renderReason() : this.renderCosts())}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  name: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 12, fontSize: 14 },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15 },
+  reason: { minHeight: 100, paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, lineHeight: 20 },
+  counter: { paddingHorizontal: 16, paddingBottom: 10, fontSize: 12, textAlign: 'right' },
+  amount: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  sum: { width: 100, height: 44, paddingHorizontal: 6, textAlign: 'right' },
+});
