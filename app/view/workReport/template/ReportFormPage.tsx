@@ -1,0 +1,202 @@
+import { BasePage } from '@app/components/base';
+import { BackKey } from '@app/components/kit/backKey';
+import { SelectPhotoControl } from '@app/components/photoPicker';
+import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { appStyles } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { BROADCAST } from '../broadcast';
+import { RecipientRow } from '../RecipientRow';
+import type { RecipientEntry } from '../recipients';
+import { FigureRows } from './FigureRows';
+import { ReportTextBlock } from './ReportTextBlock';
+import {
+  bodyOf,
+  entriesFor,
+  isBegun,
+  problemOfReport,
+  type ReportEntries,
+  reportDraft,
+  uploadPictures,
+} from './reportForm';
+import type { ReportTemplate } from './templates';
+
+const MOST_PICTURES = 12;
+
+interface State {
+  /** Absent until the draft has been looked for. */
+  entries?: ReportEntries;
+}
+
+/** A report to write and send. Each change is kept until it has been sent. */
+export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplate }, State> {
+  state: State = {};
+  private draft = reportDraft(this.props.data.code);
+  /** What was sent or thrown away is not written again. */
+  private isKept = true;
+  private isSending = false;
+
+  async componentDidMount() {
+    const draft = await this.draft.read();
+    this.setState({ entries: entriesFor(this.props.data, draft) });
+  }
+
+  private enter = (change: (entries: ReportEntries) => Partial<ReportEntries>) => {
+    if (this.life.isOver) return;
+    this.setState(
+      ({ entries }) => (entries ? { entries: { ...entries, ...change(entries) } } : null),
+      this.keep,
+    );
+  };
+
+  private keep = () => {
+    const { entries } = this.state;
+    if (!entries || !this.isKept) return;
+    if (isBegun(entries)) this.draft.write(entries);
+    else void this.draft.drop();
+  };
+
+  private setRecipients = (recipientList: RecipientEntry[]) => this.enter(() => ({ recipientList }));
+  private setCopied = (copyList: RecipientEntry[]) => this.enter(() => ({ copyList }));
+  private setRemarks = (remarks: string) => this.enter(() => ({ remarks }));
+  private setContent = (content: string, at?: number) =>
+    this.enter(({ childList }) => ({
+      childList: childList.map((item, place) => (place === at ? { ...item, content } : item)),
+    }));
+
+  private addPictures = (paths: string[]) =>
+    this.enter(({ imagesList }) => ({ imagesList: [...imagesList, ...paths].slice(0, MOST_PICTURES) }));
+
+  /** The same picture can be there twice. */
+  private removePicture = (path?: string) =>
+    this.enter(({ imagesList }) => {
+      const gone = imagesList.indexOf(path ?? '');
+      return { imagesList: imagesList.filter((_, at) => at !== gone) };
+    });
+
+  private close = () => this.router.jumpPop();
+
+  private leave = () => {
+    const { entries } = this.state;
+    // Whoever came back to the report before the answer would send it twice.
+    if (this.isSending) return;
+    if (!entries || !isBegun(entries)) return this.close();
+    this.renderDialog({
+      title: '放弃编辑提示',
+      content: '保留此次编辑',
+      cancel: '不保留',
+      confirm: '保留',
+      cancelFun: () => {
+        this.isKept = false;
+        void this.draft.drop().then(this.close);
+      },
+      confirmFun: this.close,
+    });
+  };
+
+  private send = () =>
+    this.busily(
+      async () => {
+        const entries = this.state.entries!;
+        const references = await uploadPictures(entries.imagesList);
+        if (this.life.isOver) return;
+        const problem = problemOfReport(entries);
+        if (problem) return this.toast(problem);
+        this.isSending = true;
+        const body = bodyOf(this.props.data, entries, references);
+        await ask({ url: this.apis.addReport, by: 'post', body }).finally(() => {
+          this.isSending = false;
+        });
+        this.isKept = false;
+        void this.draft.drop();
+        eventBus.emit('refreshWorkReportList');
+        if (this.life.isOver) return;
+        this.toast('发送成功');
+        this.close();
+      },
+      { failed: (text, { isTold }) => this.toast(isTold ? text : '保存失败') },
+    );
+
+  private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportEntries) {
+    const { color } = appStyles;
+    return (
+      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+        <RecipientRow
+          label="接收人"
+          hint="选择接收人员"
+          recipients={recipientList}
+          onChange={this.setRecipients}
+        />
+        <RecipientRow label="抄送人" hint="选择抄送人员" recipients={copyList} onChange={this.setCopied} />
+        {this.props.data.title === BROADCAST ? (
+          <FigureRows items={childList} onChange={this.setContent} />
+        ) : (
+          childList.map(({ title, content }, at) => (
+            <ReportTextBlock
+              key={at}
+              at={at}
+              title={title}
+              placeholder={`${title}（必填）`}
+              value={content}
+              onChange={this.setContent}
+            />
+          ))
+        )}
+        <ReportTextBlock
+          title="备注"
+          placeholder="请填写备注（选填）"
+          value={remarks}
+          onChange={this.setRemarks}
+        />
+        <View style={[styles.pictures, { backgroundColor: color.container }]}>
+          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+            图片
+          </Text>
+          <SelectPhotoControl
+            selectPhoto={imagesList.map((url) => ({ url }))}
+            maxCount={MOST_PICTURES}
+            selectTag="businessLicense_picture"
+            selectPhotoSuccess={(_, picked) => this.addPictures(picked.map(({ filePath }) => filePath))}
+            deleteSelectPhone={this.removePicture}
+          />
+        </View>
+        <TouchableOpacity
+          role="button"
+          style={[styles.send, { backgroundColor: color.primary }]}
+          onPress={this.send}
+        >
+          <Text style={{ fontSize: 16, color: color.textPureWhite }}>发送</Text>
+        </TouchableOpacity>
+      </ScrollView>
+    );
+  }
+
+  render() {
+    const { entries } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: this.props.data.title,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+        })}
+        {entries && this.renderForm(entries)}
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  pictures: { marginTop: 10, paddingHorizontal: 10, paddingTop: 12, paddingBottom: 8 },
+  title: { paddingHorizontal: 6, paddingBottom: 6, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  send: {
+    minHeight: 44,
+    marginHorizontal: 16,
+    marginTop: 24,
+    marginBottom: 32,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

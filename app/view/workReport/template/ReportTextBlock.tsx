@@ -1,0 +1,44 @@
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+const MOST = 500;
+
+interface ReportTextBlockProps {
+  title: string;
+  placeholder: string;
+  value: string;
+  /** Its place among the items of the report; the remark has none. */
+  at?: number;
+  onChange: (text: string, at?: number) => void;
+}
+
+/** One of the texts of a report, under its heading. */
+export const ReportTextBlock = memo(function ReportTextBlock(props: ReportTextBlockProps) {
+  const { title, placeholder, value, at, onChange } = props;
+  const { color } = appStyles;
+  return (
+    <View style={[styles.block, { backgroundColor: color.container }]}>
+      <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+        {title}
+      </Text>
+      <GrowingInput
+        aria-label={title}
+        value={value}
+        placeholder={placeholder}
+        maxLength={MOST}
+        onChangeText={(text) => onChange(text.trimStart(), at)}
+        style={styles.input}
+      />
+      <Text style={[styles.count, { color: color.textSecondary }]}>{`${value.length}/${MOST}`}</Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 8 },
+  title: { fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  input: { minHeight: 44, marginTop: 8, fontSize: 15, lineHeight: 22 },
+  count: { fontSize: 12, lineHeight: 18, textAlign: 'right' },
+});

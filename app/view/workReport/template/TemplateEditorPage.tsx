@@ -1,0 +1,177 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { Sortable } from '@app/components/kit/Sortable';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { carriedOver, reportDraft } from './reportForm';
+import { type EditedItem, ITEM_HEIGHT, TemplateItemRow } from './TemplateItemRow';
+import { problemOfTemplate, type ReportTemplate } from './templates';
+
+interface TemplateEditorParams {
+  /** Absent for a new template. */
+  data?: ReportTemplate;
+  /** Templates whose names are taken. */
+  title?: readonly { title?: string }[];
+}
+
+interface State {
+  title: string;
+  items: EditedItem[];
+}
+
+/** A template's name, and what its reports have to say in which order. */
+export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorParams, State> {
+  private keys = 0;
+  private scroll = createRef<PullScrollView>();
+
+  private newItem = (before?: EditedItem['before']): EditedItem => {
+    this.keys += 1;
+    return { key: String(this.keys), before, title: before?.title ?? '' };
+  };
+
+  state: State = {
+    title: this.props.data?.title ?? '',
+    items: this.props.data ? (this.props.data.childList ?? []).map(this.newItem) : [this.newItem()],
+  };
+
+  private setTitle = (title: string) => this.setState({ title: title.trimStart() });
+
+  private setItemTitle = (key: string, title: string) =>
+    this.setState(({ items }) => ({
+      items: items.map((item) => (item.key === key ? { ...item, title } : item)),
+    }));
+
+  private addItem = () => this.setState(({ items }) => ({ items: [...items, this.newItem()] }));
+
+  /** What stands below the row stays where it is on the screen. */
+  private removeItem = (key: string) => {
+    const top = this.scroll.current?.getScrollableNode().scrollTop ?? 0;
+    this.setState(
+      ({ items }) => ({ items: items.filter((item) => item.key !== key) }),
+      () => top && this.scroll.current?.scrollTo({ y: Math.max(0, top - ITEM_HEIGHT), animated: false }),
+    );
+  };
+
+  private order = (_: string, keys: string[]) =>
+    this.setState(({ items }) => ({
+      items: [...items].sort((one, other) => keys.indexOf(one.key) - keys.indexOf(other.key)),
+    }));
+
+  private save = () => {
+    const { data, title: others = [] } = this.props;
+    const { title, items } = this.state;
+    const problem = problemOfTemplate(title, items, others);
+    if (problem) return this.toast(problem);
+    const saved = items.map(({ title, before }, sort) => ({ item: { ...before, title, sort }, before }));
+    void this.submit({
+      url: this.apis.editTemplate,
+      body: { code: data?.code ?? '', title, childList: saved.map(({ item }) => item) },
+      accepted: () => {
+        void this.changeDraft(saved);
+        eventBus.emit('refreshReportTemplateList');
+      },
+      done: () => this.router.jumpPop(),
+    });
+  };
+
+  /** What was written under a heading goes on under its new one. */
+  private async changeDraft(saved: Parameters<typeof carriedOver>[1]) {
+    if (!this.props.data) return;
+    const draft = reportDraft(this.props.data.code);
+    const entries = await draft.read();
+    if (entries) draft.write({ ...entries, childList: carriedOver(entries.childList, saved) });
+  }
+
+  render() {
+    const { data } = this.props;
+    const { title, items } = this.state;
+    const { color } = appStyles;
+    const isNamed = !data?.isSystem;
+    const caption = (text: string) => (
+      <Text style={[styles.caption, { color: color.textSecondary }]}>{text}</Text>
+    );
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: data ? '编辑模板' : '新建模板' })}
+        <PullScrollView ref={this.scroll} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+          <View style={[styles.name, { backgroundColor: color.container }]}>
+            <Text style={[styles.label, { color: color.textPrimary }]}>模板名称</Text>
+            <TextInput
+              aria-label="模板名称"
+              value={title}
+              placeholder="请填写模板名称（最多12个字）"
+              placeholderTextColor={color.colorPlaceholder}
+              maxLength={12}
+              editable={isNamed}
+              onChangeText={this.setTitle}
+              style={[styles.input, { color: isNamed ? color.textPrimary : color.textSecondary }]}
+            />
+          </View>
+          <View style={styles.custom}>{caption('自定义')}</View>
+          <View style={{ backgroundColor: color.container }}>
+            <View style={styles.header}>
+              {caption('模板内容')}
+              {caption('拖动顺序')}
+            </View>
+            <DividerLine />
+            <Sortable
+              byHandle
+              data={items}
+              keyOf={({ key }) => key}
+              onRelease={this.order}
+              renderRow={({ item }) => (
+                <TemplateItemRow item={item} onChange={this.setItemTitle} onRemove={this.removeItem} />
+              )}
+            />
+            <TouchableOpacity role="button" style={styles.add} onPress={this.addItem}>
+              <Image source={this.Images.addButton.source} style={styles.plus} />
+              <Text style={[styles.label, { color: color.primary }]}>添加内容</Text>
+            </TouchableOpacity>
+          </View>
+          <Text style={[styles.note, { color: color.textSecondary }]}>
+            *每个模板默认带备注、图片，无需自己添加
+          </Text>
+          <TouchableOpacity
+            role="button"
+            style={[styles.save, { backgroundColor: color.primary }]}
+            onPress={this.save}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>保存</Text>
+          </TouchableOpacity>
+        </PullScrollView>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  name: { minHeight: 44, marginTop: 10, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  label: { fontSize: 15, lineHeight: 22 },
+  input: { flex: 1, minWidth: 0, minHeight: 44, marginLeft: 16, fontSize: 15, textAlign: 'right' },
+  custom: { minHeight: 40, paddingHorizontal: 16, justifyContent: 'center' },
+  caption: { fontSize: 13, lineHeight: 20 },
+  header: {
+    minHeight: 30,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  add: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  plus: { width: 20, height: 20 },
+  note: { paddingHorizontal: 16, paddingTop: 10, fontSize: 12, lineHeight: 18 },
+  save: {
+    minHeight: 44,
+    marginHorizontal: 16,
+    marginTop: 24,
+    marginBottom: 32,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,103 @@
+import { BasePage } from '@app/components/base';
+import { eventBus } from '@app/services/events';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { reportDraft } from './reportForm';
+import { TemplateRow } from './TemplateRow';
+import { INVESTMENT_FORM, type ReportTemplate, shownTemplates } from './templates';
+
+/** The templates, from which every report is begun. */
+export class TemplateListPage extends BasePage<
+  'workReport',
+  { isAuthorizedUser?: boolean },
+  { isLoaded: boolean }
+> {
+  state = { isLoaded: false };
+  private templates = this.pagedRows<ReportTemplate, { data?: ReportTemplate[] } | null>({
+    url: () => this.apis.templateList,
+    pageSize: 10,
+    rowsOf: (reply) => reply?.data,
+    keyOf: ({ code }) => code,
+    arrived: () => this.setState({ isLoaded: true }),
+  });
+
+  componentDidMount() {
+    this.templates.reload();
+    this.hear('refreshReportTemplateList', this.templates.reload);
+  }
+
+  private get shown() {
+    return this.state.isLoaded ? shownTemplates(this.templates.rows, this.props.isAuthorizedUser) : [];
+  }
+
+  private open = (data: ReportTemplate) => {
+    if (data.title === INVESTMENT_FORM) this.router.jumpToPage('sendInvestReport');
+    else this.router.jumpToPage('templateDetail', { data });
+  };
+
+  private add = () =>
+    this.router.jumpToPage('editTemplate', { title: this.shown.map(({ title }) => ({ title })) });
+
+  private edit = (data: ReportTemplate) =>
+    this.router.jumpToPage('editTemplate', {
+      data,
+      title: this.shown.filter(({ title }) => title !== data.title),
+    });
+
+  private remove({ code }: ReportTemplate) {
+    void this.submit({
+      url: this.apis.deleteTemplate,
+      by: 'get',
+      body: { code },
+      accepted: () => {
+        void reportDraft(code).drop();
+        eventBus.emit('refreshReportTemplateList');
+      },
+      done: () => this.toast('删除成功'),
+      failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
+    });
+  }
+
+  private askToRemove = (template: ReportTemplate) =>
+    this.renderDialog({
+      title: '提示',
+      content: '确定删除此模板吗？',
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: () => this.remove(template),
+    });
+
+  private renderTemplate = ({ item }: { item: ReportTemplate }) => (
+    <TemplateRow template={item} onPress={this.open} onEdit={this.edit} onRemove={this.askToRemove} />
+  );
+
+  render() {
+    const { color } = appStyles;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '模板' })}
+        <View style={{ flex: 1 }}>
+          {this.renderFlatList<ReportTemplate>({
+            ...this.templates.list,
+            data: this.shown,
+            renderItem: this.renderTemplate,
+            usualRowHeight: 56,
+            loadsOnPress: true,
+          })}
+        </View>
+        <TouchableOpacity
+          role="button"
+          style={[styles.add, { backgroundColor: color.primary }]}
+          onPress={this.add}
+        >
+          <Text style={{ fontSize: 16, color: color.textPureWhite }}>添加模板</Text>
+        </TouchableOpacity>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  add: { minHeight: 50, alignItems: 'center', justifyContent: 'center' },
+});
