@@ -33,6 +33,6 @@ export async function readLines(picture: Buffer): Promise<string[]> {
   const { data } = await (await worker).recognize(picture);
   return data.text
     .split('\n')
-    .map((line) => line.trim())
+    .map((line) => line.trim().replace(/\s{2,}/g, '  '))
     .filter(Boolean);
 }
