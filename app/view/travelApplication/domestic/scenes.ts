@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const domesticScenes = scenesOf('travelApplication', []);
+export const domesticScenes = scenesOf('travelApplication', [
+  {
+    key: 'businessTripEdit',
+    title: '境内和港澳出差申请',
+    component: () => import('./BusinessTripEditPage').then((m) => m.BusinessTripEditPage),
+  },
+]);

@@ -10,12 +10,14 @@ interface CountedTextProps {
   value: string;
   placeholder: string;
   maxLength?: number;
+  /** The return key ends the input. */
+  blurOnSubmit?: boolean;
   onChangeText: (text: string) => void;
 }
 
 /** A reason in some words, with how many they are. */
 export const CountedText = memo(function CountedText(props: CountedTextProps) {
-  const { title, label = title, value, placeholder, maxLength = 100, onChangeText } = props;
+  const { title, label = title, value, placeholder, maxLength = 100, blurOnSubmit, onChangeText } = props;
   const { color } = appStyles;
   return (
     <View style={[styles.area, { backgroundColor: color.container }]}>
@@ -26,6 +28,8 @@ export const CountedText = memo(function CountedText(props: CountedTextProps) {
         placeholder={placeholder}
         maxLength={maxLength}
         onChangeText={onChangeText}
+        returnKeyType={blurOnSubmit ? 'done' : undefined}
+        blurOnSubmit={blurOnSubmit}
         style={styles.input}
       />
       <Text style={[styles.count, { color: color.textSecondary }]}>{`${value.length}/${maxLength}`}</Text>

@@ -41,6 +41,8 @@ export interface EditedTrip {
   isShow: boolean;
   /** What its travellers may take between its cities. */
   trafficToolsData: TrafficTool[];
+  /** The question that these answer. */
+  toolsFor?: string;
   /** The travellers were chosen with their documents. */
   isForeign?: boolean;
 }

@@ -1,0 +1,311 @@
+import { DividerLine, PickerField, SwitchRow } from '@app/components/formRow';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { type ExternalCosts, ExternalTravelBox, noCosts } from '../parts/ExternalTravelBox';
+import { ProfessionLinePopup, type ProfessionLineRole } from '../parts/ProfessionLinePopup';
+import { SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
+import { TripReasonInput } from '../parts/TripReasonInput';
+import type { ProjectChoice, TravelInitData } from '../pick/records';
+import { domesticDraft } from '../trip/drafts';
+import { newEntries } from '../trip/entries';
+import { stillChosen } from '../trip/people';
+import { type InitReply, TravelFormPage, type TravelFormState } from '../trip/TravelFormPage';
+import { outsidersOf } from '../trip/trips';
+import { ApproverRows } from './ApproverRows';
+import { bodyOf, canBeSpecial, type DomesticEntries, problemOf, settledEntries } from './application';
+import { type FrequentTraveller, readFrequent, storeFrequent, withTravellers } from './frequentTravellers';
+
+const specialNote =
+  '出差一线城市（北上广深），或因陪同，参观，访问等事项，需入住特定酒店，超过差旅住宿标准时，应在出差申请中说明情况，经审批后，住宿费用可在相应标准基础上，上浮不超过10%';
+
+const newApplication = (): DomesticEntries => ({
+  ...newEntries(globals.userInfo ?? {}),
+  ...noCosts,
+  isforeign: false,
+  businessTripReasonType: {},
+  isExceedingStandard: 0,
+  professionLineData: null,
+  selectProfessionItem: null,
+  selectApplyPeople: null,
+});
+
+/** Application for trips at home, to Hong Kong and to Macao. */
+export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { selectChoose?: SelectChoose }> {
+  protected heading = '境内和港澳出差申请';
+  protected draft = domesticDraft<DomesticEntries>();
+  protected addresses = {
+    init: this.apis.urlInlandInit,
+    approval: this.apis.urlGetApproval,
+    submit: this.apis.urlTraveForSubmit,
+  };
+  state: TravelFormState<DomesticEntries> = {
+    entries: { ...newApplication(), ...this.props.oldData },
+    fetching: {},
+  };
+  private frequent: FrequentTraveller[] = [];
+  private lines = createRef<PopupPage>();
+
+  componentDidMount() {
+    super.componentDidMount();
+    readFrequent().then((frequent) => {
+      this.frequent = frequent;
+    });
+  }
+
+  /** The pages above the picker give their choice as a parameter. */
+  componentDidUpdate(before: { selectChoose?: SelectChoose }) {
+    const { selectChoose } = this.props;
+    if (selectChoose?.choosenData && selectChoose !== before.selectChoose)
+      this.takeTravellers(selectChoose.choosenData);
+  }
+
+  protected settled = settledEntries;
+
+  protected defaultsFrom(reply: InitReply, entries: DomesticEntries): Partial<DomesticEntries> {
+    const { userNews } = reply;
+    return {
+      ...super.defaultsFrom(reply, entries),
+      ...(!entries.circulateUser.length &&
+        userNews?.length && {
+          circulateUser: userNews,
+          lastSelectedCirculateUser: userNews.map((person) => ({ ...person, objectType: 'Users' })),
+        }),
+    };
+  }
+
+  protected initialised = () => {
+    if (this.state.entries.professionLineData) this.fetchApproval();
+    else this.loadLines();
+  };
+
+  protected approvalBody() {
+    const { costCenter, trips, group1, circulateUser, selectProfessionItem } = this.state.entries;
+    return {
+      creatorID: globals.userInfo?.id,
+      creatorName: globals.userInfo?.displayName,
+      orgID: this.props.data.id,
+      costCenterCode: costCenter.code ?? '',
+      isPeer: outsidersOf(trips).length ? 1 : 0,
+      employees: group1.map(({ code }) => code),
+      circulateUser,
+      ProjectRole: selectProfessionItem ?? { projectCode: costCenter.costCenter_ProjectCode },
+      defaultTimeOut: 180_000,
+    };
+  }
+
+  protected tellNoApproval(isFailed: boolean) {
+    if (isFailed) this.tellLater(this.texts.getApprovalErrorHint);
+    else this.tell(this.texts.noApprovalHint);
+  }
+
+  protected chooseTravellers = () => {
+    host.Keyboard.dismiss();
+    const { lastSelectedAddressData, group1 } = this.state.entries;
+    this.router.jumpToPage('addressBookSelectPage', {
+      title: this.texts.selectInternalPerson,
+      isMore: true,
+      choosenData: stillChosen(lastSelectedAddressData, group1),
+      fromPageScene: 'businessTripEdit',
+      commonPedestrian: this.frequent.slice(0, 10),
+      parentBack: (persons: PersonEntry[] | null) => persons && this.takeTravellers(persons),
+    });
+  };
+
+  protected circulationChanged = () => this.fetchApproval();
+
+  protected costCenterChanged() {
+    this.changeProject({});
+  }
+
+  private chooseProject = () => {
+    host.Keyboard.dismiss();
+    this.router.jumpToPage('project', { callback: this.changeProject });
+  };
+
+  /** What the applicant does in one project says nothing about another. */
+  private changeProject = (project: Partial<ProjectChoice>) =>
+    this.enter(
+      ({ costCenter }) => ({
+        costCenter: { ...costCenter, ...project },
+        professionLineData: null,
+        selectProfessionItem: null,
+      }),
+      this.loadLines,
+    );
+
+  private loadLines = () => {
+    const projectCode = this.state.entries.costCenter.costCenter_ProjectCode;
+    if (!projectCode) return this.fetchApproval();
+    this.load<ProfessionLineRole[] | null>('lines', {
+      url: this.apis.professionLine,
+      body: { employeeCode: globals.userInfo?.id, projectCode },
+      take: (lines) =>
+        this.put(
+          ({ costCenter }) =>
+            costCenter.costCenter_ProjectCode === projectCode
+              ? { professionLineData: lines ?? [], selectProfessionItem: lines?.[0] ?? null }
+              : {},
+          () => this.fetchApproval(),
+        ),
+      failed: (text, { isTold }) => {
+        if (isTold) this.toast(text);
+        // The approvers that are shown are those of another project.
+        this.fetchApproval();
+      },
+    });
+  };
+
+  private chooseLine = () => {
+    const { costCenter, professionLineData: lines } = this.state.entries;
+    if (!costCenter.costCenter_ProjectCode) this.toast('请选择项目');
+    else if (!lines) this.loadLines();
+    else if (!lines.length) this.toast('该项目没有可选专业线');
+    else if (lines.length > 1) this.lines.current?.show();
+  };
+
+  private takeLine = (selectProfessionItem: ProfessionLineRole) => {
+    this.lines.current?.dismiss();
+    this.enter(
+      () => ({ selectProfessionItem }),
+      () => this.fetchApproval(),
+    );
+  };
+
+  private chooseApprover = () =>
+    this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, ([person]) => {
+      if (person && !this.life.isOver) this.enter(() => ({ selectApplyPeople: person }));
+    });
+
+  private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
+  private setCosts = (costs: Partial<ExternalCosts>) => this.enter(() => costs);
+
+  protected apply = () => {
+    const { entries, approvalInfo } = this.state;
+    this.send(
+      () => problemOf(entries, approvalInfo),
+      async () =>
+        bodyOf(entries, {
+          creatorID: globals.userInfo?.id,
+          org: this.props.data,
+          isPreviewed: !!approvalInfo,
+        }),
+      () => storeFrequent(withTravellers(this.frequent, entries.lastSelectedAddressData)),
+    );
+  };
+
+  private renderProject() {
+    const { costCenter, professionLineData, selectProfessionItem } = this.state.entries;
+    return (
+      <View style={{ marginTop: 10 }}>
+        <TravelTextRow
+          title={this.texts.project}
+          value={costCenter.costCenter_ProjectName}
+          placeholder={this.texts.projectPlaceholder}
+          touchFun={this.chooseProject}
+        />
+        <TravelTextRow
+          title="申请人所在项目专业线"
+          value={selectProfessionItem?.professionalLineRoleName}
+          placeholder="请选择专业线"
+          isLoading={this.state.fetching.lines}
+          hasNoArrow={professionLineData?.length === 1}
+          touchFun={this.chooseLine}
+        />
+        <TravelNote>{this.texts.projectHint}</TravelNote>
+      </View>
+    );
+  }
+
+  private renderReason() {
+    const { businessTripReasonType, businessTripReason, isExceedingStandard } = this.state.entries;
+    const types: TravelInitData['businessTripReasonTypes'] =
+      globals.businessTripInfo?.businessTripReasonTypes ?? [];
+    return (
+      <View style={{ marginTop: 10 }}>
+        <TripReasonInput
+          tripReason={types.map(({ name }) => name)}
+          selectValue={businessTripReasonType.name}
+          onDone={(name) =>
+            this.enter(() => ({ businessTripReasonType: types.findLast((type) => type.name === name) }))
+          }
+          reason={businessTripReason}
+          onChangeText={this.setReason}
+        />
+        {canBeSpecial(this.state.entries) && (
+          <>
+            <DividerLine />
+            <PickerField
+              title="是否特殊事项"
+              data={[
+                { label: '否', value: 0 },
+                { label: '是', value: 1 },
+              ]}
+              cols={1}
+              value={[isExceedingStandard]}
+              onOk={([chosen]) => this.enter(() => ({ isExceedingStandard: chosen ? 1 : 0 }))}
+            >
+              <SelectValueRow title="是否特殊事项*" value={isExceedingStandard ? '是' : '否'} />
+            </PickerField>
+            <TravelNote>{specialNote}</TravelNote>
+          </>
+        )}
+      </View>
+    );
+  }
+
+  protected renderRows() {
+    const { entries, fetching, approvalInfo, fetchApprovalErrorMessage } = this.state;
+    const { transportCosts, accommodationCosts, cateringCharges, otherCosts } = entries;
+    return (
+      <>
+        {this.renderDates()}
+        {this.renderTravellers()}
+        <View style={{ marginTop: 10 }}>
+          <SwitchRow
+            title="是否携程商旅平台预定"
+            isRequired
+            checked={entries.isCtrip}
+            onCallBack={(isCtrip) => this.enter(() => ({ isCtrip }))}
+          />
+          <TravelNote>携程商旅平台可预订飞机票、火车票、酒店</TravelNote>
+          <SwitchRow
+            title="是否去往港澳地区或有外国籍人员"
+            checked={entries.isforeign}
+            disabled={!entries.isCtrip}
+            onCallBack={(isforeign) => this.enter(() => ({ isforeign }))}
+          />
+        </View>
+        {this.renderCostCenter()}
+        {this.renderProject()}
+        {this.renderTrips(entries.isforeign)}
+        {this.hasOutsiders && (
+          <View style={{ marginTop: 10 }}>
+            <ExternalTravelBox
+              {...{ transportCosts, accommodationCosts, cateringCharges, otherCosts }}
+              onChange={this.setCosts}
+            />
+          </View>
+        )}
+        {this.renderReason()}
+        {this.renderCirculation()}
+        <ApproverRows
+          isLoading={!!fetching.approval}
+          nodes={approvalInfo}
+          problem={fetchApprovalErrorMessage}
+          chosen={entries.selectApplyPeople}
+          onChoose={this.chooseApprover}
+        />
+        <ProfessionLinePopup
+          ref={this.lines}
+          data={entries.professionLineData ?? []}
+          defaultSelect={entries.selectProfessionItem}
+          selectCallback={this.takeLine}
+        />
+      </>
+    );
+  }
+}

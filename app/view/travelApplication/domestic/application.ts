@@ -1,0 +1,110 @@
+import { appConstants } from '@app/services/config';
+import { type ExternalCosts, noCosts } from '../parts/ExternalTravelBox';
+import type { ProfessionLineRole } from '../parts/ProfessionLinePopup';
+import { type DateRange, travellerProblem, tripProblem } from '../trip/checks';
+import {
+  type ApprovalNode,
+  type BusinessOrgEntry,
+  problemOfEntries,
+  type TravelEntries,
+} from '../trip/entries';
+import type { Picked } from '../trip/people';
+import { cityName, type EditedTrip, outsidersOf, tripItems } from '../trip/trips';
+
+export interface DomesticEntries extends TravelEntries, ExternalCosts {
+  /** The trips lead to Hong Kong or Macao, or foreigners take part. */
+  isforeign: boolean;
+  businessTripReasonType: { name?: string; [field: string]: unknown };
+  /** 1 when the stay may cost more than usual. */
+  isExceedingStandard: 0 | 1;
+  /** What the applicant does in the project; null until the server has told. */
+  professionLineData: ProfessionLineRole[] | null;
+  selectProfessionItem: ProfessionLineRole | null;
+  /** Whom the applicant has chosen to approve where the project names nobody. */
+  selectApplyPeople: Picked | null;
+}
+
+const texts = appConstants.TravelApplication;
+
+const dearCities = ['北京市', '上海市', '广州市', '深圳市'];
+
+/** Whether the applicant is asked for a special matter. */
+export const canBeSpecial = ({
+  businessTripReasonType,
+  trips,
+}: Pick<DomesticEntries, 'businessTripReasonType' | 'trips'>) =>
+  businessTripReasonType.name === '参观、访问事务' &&
+  trips.some(({ item }) => dearCities.includes(cityName(item.endCity)));
+
+/** Without the entries that others rule out. */
+export const settledEntries = (entries: DomesticEntries): DomesticEntries => ({
+  ...entries,
+  isforeign: entries.isforeign && entries.isCtrip,
+  isExceedingStandard: canBeSpecial(entries) ? entries.isExceedingStandard : 0,
+  ...(outsidersOf(entries.trips).length ? undefined : noCosts),
+});
+
+const isAcrossBorder = ({ item }: EditedTrip) =>
+  [item.startCity, item.endCity].some((city) => /香港|澳门/.test(cityName(city)));
+
+/** The platform books with the names of documents, where these are needed. */
+const domesticTripProblem =
+  ({ isCtrip, isforeign }: DomesticEntries) =>
+  (trip: EditedTrip, number: number, range: DateRange): string | undefined => {
+    const { startTime, employees } = trip.item;
+    if (isforeign && !trip.isForeign && startTime && employees.length)
+      return `行程${number}出行人员证件信息不完整，请补充后重新提交`;
+    const problem = tripProblem(trip, number, range);
+    if (problem || !isCtrip || isforeign || !isAcrossBorder(trip)) return problem;
+    return `行程${number} 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息`;
+  };
+
+/** What keeps the application from being sent. */
+export function problemOf(entries: DomesticEntries, approvalInfo?: readonly ApprovalNode[]) {
+  const { businessTripReasonType, businessTripReason, circulateUser, group1, trips } = entries;
+  const problem = problemOfEntries(entries, domesticTripProblem(entries));
+  if (problem) return problem;
+  if (!businessTripReasonType.name) return texts.checkTripReasonTypeHint;
+  if (!businessTripReason.trim()) return texts.checkTripReasonHint;
+  if (!circulateUser.length) return texts.checkCirculateUserHint;
+  const unmatched = travellerProblem(group1, trips);
+  if (unmatched) return unmatched;
+  return approvalInfo?.length || entries.selectApplyPeople ? undefined : '请选择审批人员';
+}
+
+/** The application as the server gets it. */
+export function bodyOf(
+  entries: DomesticEntries,
+  { creatorID, org, isPreviewed }: { creatorID?: string; org: BusinessOrgEntry; isPreviewed: boolean },
+) {
+  const { costCenter_ProjectCode, costCenter_ProjectName, ...costCenter } = entries.costCenter;
+  const { selectApplyPeople: approver } = entries;
+  const outsiders = outsidersOf(entries.trips);
+  const amount = (field: keyof ExternalCosts) => (outsiders.length ? Number(entries[field]) : 0);
+  return {
+    version: 1,
+    creatorID,
+    org,
+    businessTripStartTime: entries.businessTripStartTime,
+    businessTripEndTime: entries.businessTripEndTime,
+    costCenter,
+    projectUnitCode: costCenter_ProjectCode,
+    projectUnitCodeCnName: costCenter_ProjectName,
+    ProjectRole: entries.selectProfessionItem,
+    ProjectApproverCode: isPreviewed && (approver ? approver.id || approver.code : null),
+    businessTripReasonType: entries.businessTripReasonType,
+    businessTripReason: entries.businessTripReason,
+    isExceedingStandard: entries.isExceedingStandard,
+    circulateUser: entries.circulateUser,
+    employees: entries.group1.map(({ code }) => code),
+    businessTripItineraryTransCollection: tripItems(entries.trips),
+    isCtrip: entries.isCtrip ? 1 : 0,
+    isforeign: entries.isforeign ? 1 : 0,
+    isPeer: outsiders.length ? 1 : 0,
+    peerPeopleNumber: outsiders.length,
+    transportCosts: amount('transportCosts'),
+    accommodationCosts: amount('accommodationCosts'),
+    cateringCharges: amount('cateringCharges'),
+    otherCosts: amount('otherCosts'),
+  };
+}
