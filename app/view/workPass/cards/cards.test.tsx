@@ -97,7 +97,7 @@ test('the editor gets the lists of the column, and both of its ways back change 
   await showCards([entry('memorandumFun')]);
   await expect.element(text('评审会要点')).toBeVisible();
   eventBus.emit('updateCards', { chosenData: [entry('workReportFun')], excludedData: [] });
-  await expect.element(text('未阅读')).toBeVisible();
+  await expect.element(text('未阅读').first()).toBeVisible();
   await button('自定义卡片').click();
   const { chosenData, callback } = globals.myActions.currentParams;
   expect(chosenData).toMatchObject([{ funName: 'workReportFun' }]);
