@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { CountedText } from '../../parts/CountedText';
 import type { ExternalTraveller, ExternalTravellerInfo } from '../records';
 import { PersonLine } from '../staff/PersonLine';
 import {
@@ -27,7 +27,6 @@ interface Params {
 }
 
 const MOST_PEOPLE = 50;
-const LONGEST_REASON = 100;
 
 /** Who comes along from outside, and why or at what cost. */
 export class ExternalInformationPage extends BasePage<'travelApplication', Params, Outsiders> {
@@ -87,28 +86,19 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
     </PersonLine>
   );
 
+  private changeReason = (reasonContent: string) => this.setState({ reasonContent });
+
   private renderReason() {
-    const { color } = appStyles;
-    const { reasonContent } = this.state;
     return (
-      <>
-        <Text style={[styles.heading, { color: color.textPrimary }]}>外部人员受邀理由</Text>
-        <View style={{ backgroundColor: color.container }}>
-          <GrowingInput
-            aria-label="外部人员受邀理由"
-            style={styles.reason}
-            placeholder="(必填)请描述出差原因"
-            maxLength={LONGEST_REASON}
-            value={reasonContent}
-            onChangeText={(text) => this.setState({ reasonContent: text })}
-            returnKeyType="done"
-            blurOnSubmit
-          />
-          <Text style={[styles.counter, { color: color.textSecondary }]}>
-            {reasonContent.length}/{LONGEST_REASON}
-          </Text>
-        </View>
-      </>
+      <View style={{ marginTop: 10 }}>
+        <CountedText
+          title="外部人员受邀理由"
+          value={this.state.reasonContent}
+          placeholder="(必填)请描述出差原因"
+          blurOnSubmit
+          onChangeText={this.changeReason}
+        />
+      </View>
     );
   }
 
@@ -175,8 +165,6 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
 const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 12, fontSize: 14 },
   heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15 },
-  reason: { minHeight: 100, paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, lineHeight: 20 },
-  counter: { paddingHorizontal: 16, paddingBottom: 10, fontSize: 12, textAlign: 'right' },
   amount: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   sum: { width: 100, height: 44, paddingHorizontal: 6, textAlign: 'right' },
 });
