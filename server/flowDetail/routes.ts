@@ -80,7 +80,11 @@ function formPage(call: Call) {
         downloadUrl: `${files}Workflow/sheet.pdf?task=${flow.taskID}`,
       },
       sheet,
-      { fileName: '现场照片.svg', fileType: 'image/svg+xml', downloadUrl: `${files}Files/picture.svg` },
+      ...(flow.sheet
+        ? []
+        : [
+            { fileName: '现场照片.svg', fileType: 'image/svg+xml', downloadUrl: `${files}Files/picture.svg` },
+          ]),
     ],
     sheet,
     rules: `${files}Workflow/rules.pdf?name=审批权限手册.pdf`,
