@@ -80,8 +80,8 @@ export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) 
 }
 
 /** As in every text of the app. */
-const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
-const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
+export const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
+export const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
 const weeksStyle: CSSProperties = {
   display: 'grid',
   gridTemplateColumns: 'repeat(7, 1fr)',

@@ -1,5 +1,5 @@
 import type { DateInfo } from '@app/components/calendar';
-import { pressKey } from '@app/components/calendar/MonthWeeks';
+import { fonts, points, pressKey } from '@app/components/calendar/MonthWeeks';
 import { appStyles } from '@app/services/theme';
 import { type CSSProperties, memo } from 'react';
 import type { ScheduleItem } from '../schedules';
@@ -82,8 +82,6 @@ export const DayGrid = memo(function DayGrid(props: DayGridProps) {
 });
 
 const circle = (fill: string) => `radial-gradient(circle at 50% 18px, ${fill} 17.5px, transparent 18px)`;
-const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
-const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
 
 const gridStyle: CSSProperties = {
   display: 'grid',

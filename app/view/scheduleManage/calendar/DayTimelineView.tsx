@@ -1,8 +1,9 @@
 import { basicUtils } from '@app/components/base/basicUtils';
+import { fonts, points } from '@app/components/calendar/MonthWeeks';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { appStyles } from '@app/services/theme';
-import { memo, useLayoutEffect, useMemo, useRef } from 'react';
+import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { mayOpen, type ScheduleItem } from '../schedules';
 import { dayEventLayout, firstScroll, HOUR, MIN_HEIGHT, titleLines } from './dayEventLayout';
@@ -45,9 +46,7 @@ export function DayTimelineView(props: DayTimelineProps) {
       style={{ flex: 1, backgroundColor: color.container }}
       contentContainerStyle={styles.content}
     >
-      {HOURS.map((hour) => (
-        <HourRow key={hour} hour={hour} isMarked={hour === markedHour} onPress={onPressHour} />
-      ))}
+      <HourRows markedHour={markedHour} onPress={onPressHour} />
       {boxes.map(({ event, top, left, width, height }, at) => {
         const { title, isOther, powerType, fromContent } = event;
         const lines = titleLines(height);
@@ -81,75 +80,90 @@ export function DayTimelineView(props: DayTimelineProps) {
         );
       })}
       {isToday && (
-        <View
-          testID="now"
-          style={[styles.line, styles.now, { top: nowTop(), backgroundColor: color.colorRedMain }]}
-        />
+        <View testID="now" style={[styles.now, { top: nowTop(), backgroundColor: color.colorRedMain }]} />
       )}
     </PullScrollView>
   );
 }
 
-interface HourRowProps {
-  hour: number;
-  isMarked: boolean;
+interface HourRowsProps {
+  markedHour?: number;
   onPress: (hour: number) => void;
 }
 
-const HourRow = memo(function HourRow({ hour, isMarked, onPress }: HourRowProps) {
+const pressByKey = ({ key, target }: KeyboardEvent) => key === 'Enter' && (target as HTMLElement).click();
+
+/** Plain elements, as there are many of them. */
+const HourRows = memo(function HourRows({ markedHour, onPress }: HourRowsProps) {
   const { color } = appStyles;
-  const label = `${String(hour).padStart(2, '0')}:00`;
-  const { Images } = basicUtils;
+  const line: CSSProperties = { position: 'relative', borderTop: `0.5px solid ${color.divider}` };
+  const marked: CSSProperties = {
+    ...line,
+    ...markedRow,
+    backgroundColor: color.transparentCyan,
+    boxShadow: `inset 1px 0 ${color.primary}`,
+    color: color.primary,
+  };
   return (
-    <>
-      <Text style={[styles.hour, { top: HOUR * hour, color: color.textSecondary }]}>{label}</Text>
-      <View style={[styles.line, { top: HOUR * hour + OFFSET, backgroundColor: color.divider }]} />
-      {hour < 24 && (
-        <TouchableOpacity
-          role="button"
-          aria-label={`${label} 新建日程`}
-          activeOpacity={1}
-          style={[
-            styles.slot,
-            { top: HOUR * hour + OFFSET },
-            isMarked && { backgroundColor: color.transparentCyan },
-          ]}
-          onPress={() => onPress(hour)}
-        >
-          {isMarked && (
-            <>
-              <View style={[styles.mark, { backgroundColor: color.primary }]} />
-              <Image source={Images.newCreate_icon.source} style={styles.plus} />
-              <Text style={{ fontSize: 14, color: color.primary }}>新建日程</Text>
-            </>
-          )}
-        </TouchableOpacity>
-      )}
-    </>
+    <div style={hourRows} onKeyDown={pressByKey}>
+      {HOURS.map((hour) => {
+        const text = `${String(hour).padStart(2, '0')}:00`;
+        const label = <span style={{ ...hourLabel, color: color.textSecondary }}>{text}</span>;
+        if (hour === 24)
+          return (
+            <div key={hour} style={line}>
+              {label}
+            </div>
+          );
+        return (
+          <div
+            key={hour}
+            role="button"
+            tabIndex={0}
+            aria-label={`${text} 新建日程`}
+            style={hour === markedHour ? marked : line}
+            onClick={() => onPress(hour)}
+          >
+            {label}
+            {hour === markedHour && (
+              <>
+                <Image source={basicUtils.Images.newCreate_icon.source} style={styles.plus} />
+                新建日程
+              </>
+            )}
+          </div>
+        );
+      })}
+    </div>
   );
 });
 
+const hourRows: CSSProperties = {
+  display: 'grid',
+  gridAutoRows: HOUR,
+  margin: `${OFFSET}px 0 0 ${LINE_LEFT}px`,
+  font: `${points(14)} ${fonts}`,
+  userSelect: 'none',
+};
+const hourLabel: CSSProperties = {
+  position: 'absolute',
+  left: 16 - LINE_LEFT,
+  top: -OFFSET,
+  font: `500 ${points(11)}/${2 * OFFSET}px "Helvetica Neue", ${fonts}`,
+  pointerEvents: 'none',
+};
+const markedRow: CSSProperties = { display: 'flex', alignItems: 'center' };
+
 const styles = StyleSheet.create({
   content: { height: 1210, marginTop: 10, overflow: 'hidden' },
-  hour: {
-    position: 'absolute',
-    left: 16,
-    fontSize: 11,
-    lineHeight: 2 * OFFSET,
-    fontWeight: '500',
-    fontFamily: 'Helvetica Neue',
-  },
-  line: { position: 'absolute', left: LINE_LEFT, right: 0, height: 0.5 },
-  now: { height: 1, zIndex: 30, pointerEvents: 'none' },
-  slot: {
+  now: {
     position: 'absolute',
     left: LINE_LEFT,
     right: 0,
-    height: HOUR,
-    flexDirection: 'row',
-    alignItems: 'center',
+    height: 1,
+    zIndex: 30,
+    pointerEvents: 'none',
   },
-  mark: { width: 1, height: '100%' },
   plus: { width: 24, height: 24, marginHorizontal: 16 },
   event: {
     position: 'absolute',

@@ -1,8 +1,9 @@
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { usePan } from '@app/components/kit/usePan';
 import { appStyles } from '@app/services/theme';
-import { type KeyboardEvent, startTransition, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DayGrid, type MonthData, ROW_HEIGHT } from './DayGrid';
 import { drawnDays, monthOf, type Position, type Step, turn, weekInMonth } from './moves';
@@ -36,6 +37,12 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
   const { color } = appStyles;
   const [page, setPage] = useState(0);
   const turnedTo = useRef(0);
+  const [hasNeighbours, setHasNeighbours] = useState(false);
+  useEffect(() => {
+    // The page opens sooner with one month than with three.
+    const later = afterInteractions(() => startTransition(() => setHasNeighbours(true)));
+    return () => later.cancel();
+  }, []);
   const pager = useRef<PagerHandle>(null);
   const frame = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
@@ -129,6 +136,7 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
           >
             {places.map((place, at) => {
               const [first, last] = drawnDays(place);
+              if (at !== page && !hasNeighbours) return <div key={at} />;
               return (
                 <div key={at} inert={at !== page}>
                   <DayGrid
