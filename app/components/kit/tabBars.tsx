@@ -132,7 +132,7 @@ export function DefaultTabBar(props: TabBarProps) {
   return (
     <View ref={row} role="tablist" style={barStyle(props.style)}>
       {props.tabs.map((label, at) => (
-        <Tab key={at} at={at} label={label} bar={props} style={{ flex: 1 }} />
+        <Tab key={at} at={at} label={label} bar={props} style={{ flex: 1, paddingHorizontal: 4 }} />
       ))}
       <Underline line={line} style={props.underlineStyle} />
     </View>

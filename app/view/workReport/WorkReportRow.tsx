@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   first: { flexDirection: 'row', alignItems: 'center' },
   person: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
   mark: { width: 16, height: 16, marginLeft: 6, resizeMode: 'contain' },
-  read: { marginLeft: 12, fontSize: 13, lineHeight: 22 },
+  read: { flexShrink: 0, marginLeft: 12, fontSize: 13, lineHeight: 22 },
   title: { fontSize: 16, lineHeight: 26, whiteSpace: 'pre-wrap' } as object,
   line: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
 });
