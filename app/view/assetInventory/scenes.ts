@@ -9,7 +9,7 @@ export const assetInventoryScenes = scenesOf('assetInventory', [
   {
     key: 'aIScanCode',
     title: 'aIScanCode',
-    component: () => import('./AssetScanPage').then((m) => m.AssetScanPage),
+    component: () => import('./scan/AssetScanPage').then((m) => m.AssetScanPage),
   },
   {
     key: 'aIEdit',

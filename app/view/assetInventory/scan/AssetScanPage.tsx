@@ -1,19 +1,23 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { alert } from '@app/components/kit/alert';
 import { Image } from '@app/components/kit/Image';
 import { mayReadCodes } from '@app/components/scanner/cameraAccess';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { ScanCodeViewHandle } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { keptRun, type ScannedAsset } from './assets';
+import { keptRun, type ScannedAsset } from '../assets';
+import { ModeSwitch, RunBar } from './ScanControls';
 
 const MOST = 30;
 /** A code that lies before the camera all this time is one scan. */
 const STILL_THERE_MS = 1000;
 const FAILED = '获取二维码相关信息失败请重试';
+
+/** Something can lie above, such as a message that was just opened. */
+const isInFront = () => globals.myActions.currentScene === 'aIScanCode';
 
 interface ScanParams {
   /** Of a mini program, which only wants to know what a code says. */
@@ -67,16 +71,17 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       confirmFun: () => {},
       cancelFun: () => {
         this.scanned.length = 0;
+        this.last = undefined;
         void this.run.drop();
         this.setState({ isContinuous: false });
       },
     });
   }
 
-  private choose(isContinuous: boolean) {
+  private choose = (isContinuous: boolean) => {
     if (!isContinuous && this.scanned.length) this.toast('您正在进行连扫操作，不可切换为单扫。');
     else this.setState({ isContinuous });
-  }
+  };
 
   private restart = () => {
     if (this.last) this.last.at = Date.now();
@@ -84,8 +89,9 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
   };
 
   private onCodeRead = ({ nativeEvent }: { nativeEvent?: { data?: string } }) => {
-    // Something lies above, such as a message that was just opened.
-    if (globals.myActions.currentScene !== 'aIScanCode') return this.restart();
+    // The camera rests meanwhile, but a code can also be typed.
+    if (this.isAsking) return;
+    if (!isInFront()) return this.restart();
     const text = nativeEvent?.data;
     if (!text) {
       this.router.jumpPop();
@@ -111,7 +117,8 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
     this.isAsking = true;
     const answered = (handler: () => void) => {
       this.isAsking = false;
-      if (globals.myActions.currentScene === 'aIScanCode') handler();
+      // What belongs to a run is kept, whatever lies above; a single one would open over that.
+      if (this.state.isContinuous || isInFront()) handler();
       else this.restart();
     };
     this.fetch<ScannedAsset>({
@@ -138,17 +145,16 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       this.toast(text);
       return this.restart();
     }
-    this.renderDialog({
-      title: '温馨提示',
-      content: '扫描二维码出现问题请重试或退出当前页面',
-      cancel: '退出',
-      confirm: '重试',
-      cancelFun: () => this.router.jumpPop(),
-      confirmFun: () => {
-        this.last = undefined;
-        this.restart();
-      },
-    });
+    const again = () => {
+      this.last = undefined;
+      this.restart();
+    };
+    const buttons = [
+      { text: '退出', onPress: () => this.router.jumpPop() },
+      { text: '重试', onPress: again },
+    ];
+    // Closed by the back key, it would leave a camera that reads nothing.
+    alert('温馨提示', '扫描二维码出现问题请重试或退出当前页面', buttons, { cancelable: false });
   }
 
   private confirm = () => {
@@ -167,49 +173,6 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
     this.setState({ canScan });
   };
 
-  private renderModes(top: number) {
-    const { isContinuous } = this.state;
-    return (
-      <View role="tablist" style={[styles.modes, { top }]}>
-        {['单扫', '连扫'].map((name, at) => {
-          const isChosen = isContinuous === (at === 1);
-          return (
-            <TouchableOpacity
-              key={name}
-              role="tab"
-              aria-selected={isChosen}
-              hitSlop={8}
-              style={[styles.mode, isChosen && { backgroundColor: '#fff' }]}
-              onPress={() => isChosen || this.choose(at === 1)}
-            >
-              <Text style={{ fontSize: 14, color: isChosen ? '#333' : '#fff' }}>{name}</Text>
-            </TouchableOpacity>
-          );
-        })}
-      </View>
-    );
-  }
-
-  private renderRun() {
-    return (
-      <View style={styles.run}>
-        <Text style={styles.white}>已连扫</Text>
-        <View style={[styles.badge, { backgroundColor: appStyles.color.primary }]}>
-          <Text allowFontScaling={false} style={styles.count}>
-            {this.scanned.length}
-          </Text>
-        </View>
-        <TouchableOpacity
-          role="button"
-          style={[styles.confirm, { backgroundColor: appStyles.color.primary }]}
-          onPress={this.confirm}
-        >
-          <Text style={styles.white}>确定</Text>
-        </TouchableOpacity>
-      </View>
-    );
-  }
-
   render() {
     const { mayScan, canScan, isContinuous } = this.state;
     const { ScanCodeView } = host.views;
@@ -225,8 +188,12 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
               scanSize={{ width: side, height: side }}
               onCodeRead={this.onCodeRead}
             />
-            {this.renderModes(globals.windowHeight / 2 - side / 2 - 64)}
-            {isContinuous && this.renderRun()}
+            <ModeSwitch
+              isContinuous={isContinuous}
+              top={globals.windowHeight / 2 - side / 2 - 64}
+              onChange={this.choose}
+            />
+            {isContinuous && <RunBar count={this.scanned.length} onConfirm={this.confirm} />}
           </>
         ) : (
           <Text style={styles.hint}>{canScan ? '请为岚峰移动办公开启相机权限' : '正在阻止扫码'}</Text>
@@ -250,44 +217,4 @@ const styles = StyleSheet.create({
   hint: { padding: 24, fontSize: 16, lineHeight: 24, textAlign: 'center', color: '#fff' },
   back: { position: 'absolute', left: 0 },
   arrow: { width: 44, height: 44, tintColor: '#fff' } as object,
-  modes: {
-    position: 'absolute',
-    alignSelf: 'center',
-    flexDirection: 'row',
-    borderWidth: 1,
-    borderColor: '#fff',
-    borderRadius: 16,
-    overflow: 'hidden',
-  },
-  mode: { minHeight: 30, paddingHorizontal: 22, alignItems: 'center', justifyContent: 'center' },
-  run: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-    backgroundColor: 'rgba(0, 0, 0, 0.6)',
-  },
-  white: { fontSize: 15, lineHeight: 22, color: '#fff' },
-  badge: {
-    minWidth: 22,
-    height: 22,
-    paddingHorizontal: 6,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 11,
-  },
-  count: { fontSize: 12, color: '#fff' },
-  confirm: {
-    minWidth: 88,
-    minHeight: 40,
-    marginLeft: 'auto',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-  },
 });
