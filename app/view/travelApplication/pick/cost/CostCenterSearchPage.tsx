@@ -40,9 +40,10 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
           (before) => ({ found: found ?? before.found, isSearch: before.isSearch || !!found }),
           () => this.listView?.endRefreshing(this.RefreshState.NoMoreData),
         ),
-      failed: (text) => {
+      failed: (text, { isTold }) => {
         this.setState({ isSearch: true }, () => this.listView?.endRefreshing(this.RefreshState.Error));
-        this.toast(keyWord.trim() ? text : '请输入关键字');
+        const reason = isTold ? text : '请求失败，请稍后再试';
+        this.toast(keyWord.trim() ? reason : '请输入关键字');
       },
     });
   };

@@ -51,5 +51,5 @@ export function TravellerNameRow({ person, paper, onName }: TravellerNameRowProp
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row' },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  input: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 8, fontSize: 14 },
+  input: { flex: 1, minWidth: 0, height: 44, paddingLeft: 8, fontSize: 14 },
 });
