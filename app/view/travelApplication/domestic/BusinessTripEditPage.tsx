@@ -14,7 +14,6 @@ import { domesticDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
 import { type InitReply, TravelFormPage, type TravelFormState } from '../trip/TravelFormPage';
-import { outsidersOf } from '../trip/trips';
 import { ApproverRows } from './ApproverRows';
 import { bodyOf, canBeSpecial, type DomesticEntries, problemOf, settledEntries } from './application';
 import { type FrequentTraveller, readFrequent, storeFrequent, withTravellers } from './frequentTravellers';
@@ -83,14 +82,9 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
   };
 
   protected approvalBody() {
-    const { costCenter, trips, group1, circulateUser, selectProfessionItem } = this.state.entries;
+    const { costCenter, circulateUser, selectProfessionItem } = this.state.entries;
     return {
-      creatorID: globals.userInfo?.id,
-      creatorName: globals.userInfo?.displayName,
-      orgID: this.props.data.id,
-      costCenterCode: costCenter.code ?? '',
-      isPeer: outsidersOf(trips).length ? 1 : 0,
-      employees: group1.map(({ code }) => code),
+      ...super.approvalBody(),
       circulateUser,
       ProjectRole: selectProfessionItem ?? { projectCode: costCenter.costCenter_ProjectCode },
       defaultTimeOut: 180_000,

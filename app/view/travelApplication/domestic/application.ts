@@ -6,10 +6,11 @@ import {
   type ApprovalNode,
   type BusinessOrgEntry,
   problemOfEntries,
+  sharedBody,
   type TravelEntries,
 } from '../trip/entries';
 import type { Picked } from '../trip/people';
-import { cityName, type EditedTrip, outsidersOf, tripItems } from '../trip/trips';
+import { cityName, type EditedTrip, outsidersOf } from '../trip/trips';
 
 export interface DomesticEntries extends TravelEntries, ExternalCosts {
   /** The trips lead to Hong Kong or Macao, or foreigners take part. */
@@ -85,22 +86,15 @@ export function bodyOf(
     version: 1,
     creatorID,
     org,
-    businessTripStartTime: entries.businessTripStartTime,
-    businessTripEndTime: entries.businessTripEndTime,
+    ...sharedBody(entries),
     costCenter,
     projectUnitCode: costCenter_ProjectCode,
     projectUnitCodeCnName: costCenter_ProjectName,
     ProjectRole: entries.selectProfessionItem,
     ProjectApproverCode: isPreviewed && (approver ? approver.id || approver.code : null),
     businessTripReasonType: entries.businessTripReasonType,
-    businessTripReason: entries.businessTripReason,
     isExceedingStandard: entries.isExceedingStandard,
-    circulateUser: entries.circulateUser,
-    employees: entries.group1.map(({ code }) => code),
-    businessTripItineraryTransCollection: tripItems(entries.trips),
-    isCtrip: entries.isCtrip ? 1 : 0,
     isforeign: entries.isforeign ? 1 : 0,
-    isPeer: outsiders.length ? 1 : 0,
     peerPeopleNumber: outsiders.length,
     transportCosts: amount('transportCosts'),
     accommodationCosts: amount('accommodationCosts'),

@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const overseasScenes = scenesOf('travelApplication', []);
+export const overseasScenes = scenesOf('travelApplication', [
+  {
+    key: 'BTEOfOverseas',
+    title: '境外和台湾地区出差申请',
+    component: () => import('./OverseasTripEditPage').then((m) => m.OverseasTripEditPage),
+  },
+]);

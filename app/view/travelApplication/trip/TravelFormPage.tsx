@@ -53,6 +53,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
   protected texts = this.config.TravelApplication;
   /** What was sent or thrown away is not written again. */
   private isKept = true;
+  private isSending = false;
   private cities = createRef<TravelCityPopup>();
   private notice?: ReturnType<typeof setTimeout>;
   /** At the start the form is there at once and fills in what comes. */
@@ -60,7 +61,6 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   /** What is entered now, in its place in the page. */
   protected abstract renderRows(): ReactNode;
-  protected abstract approvalBody(): object;
   /** The server knows of no approvers, or could not be asked. */
   protected abstract tellNoApproval(isFailed: boolean): void;
   protected abstract chooseTravellers: () => void;
@@ -140,6 +140,18 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
   }
 
   protected initialised = () => this.fetchApproval();
+
+  protected approvalBody(): object {
+    const { costCenter, trips, group1 } = this.state.entries;
+    return {
+      creatorID: globals.userInfo?.id,
+      creatorName: globals.userInfo?.displayName,
+      orgID: (this.props as TravelFormParams<E>).data.id,
+      costCenterCode: costCenter.code ?? '',
+      isPeer: outsidersOf(trips).length ? 1 : 0,
+      employees: group1.map(({ code }) => code),
+    };
+  }
 
   /** Asks who would approve what is entered now. Only the newest answer counts. */
   protected fetchApproval() {
@@ -286,23 +298,28 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   private close = () => this.router.jumpPop();
 
-  private leave = () =>
+  /** Whoever came back to the form before the server has answered would send it twice. */
+  private unlessSending = (action: () => void) => () =>
+    this.isSending ? this.toast('正在提交，请稍候') : action();
+
+  private leave = this.unlessSending(() =>
     this.renderDialog({
       title: '放弃编辑提示',
       content: this.texts.alertBackMessage,
       confirm: this.texts.sure,
       cancel: this.texts.cancel,
-      confirmFun: () => {
+      confirmFun: this.unlessSending(() => {
         this.keep();
         this.close();
-      },
-      cancelFun: async () => {
+      }),
+      cancelFun: this.unlessSending(async () => {
         this.isKept = false;
         await this.draft.drop();
         if (await this.draft.read()) this.toast('清除数据存储失败');
         this.close();
-      },
-    });
+      }),
+    }),
+  );
 
   /** Sends the form when nothing is missing and nothing that belongs to it is still on its way. */
   protected send(problem: () => string | undefined, bodyOf: () => Promise<object>, sent?: () => void) {
@@ -313,7 +330,13 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     if (found) return this.tell(found);
     return this.busily(
       async () => {
-        await ask({ url: this.addresses.submit, by: 'post', body: await bodyOf() });
+        const body = await bodyOf();
+        // Left while its pictures were on their way.
+        if (this.life.isOver) return;
+        this.isSending = true;
+        await ask({ url: this.addresses.submit, by: 'post', body }).finally(() => {
+          this.isSending = false;
+        });
         this.isKept = false;
         sent?.();
         void this.draft.drop();

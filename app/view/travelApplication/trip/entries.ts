@@ -4,7 +4,7 @@ import type { CostCenterEntry } from '../pick/records';
 import type { DateRange } from './checks';
 import { tripProblem } from './checks';
 import { applicantOf, type InternalTraveller, type Picked } from './people';
-import { type EditedTrip, emptyTrip } from './trips';
+import { type EditedTrip, emptyTrip, outsidersOf, tripItems } from './trips';
 
 /** Business organisation that an application is made for. */
 export interface BusinessOrgEntry {
@@ -67,3 +67,15 @@ export function problemOfEntries(
 }
 
 export const unmanagedCostCenter = '成本中心所属管理架构为空，请确认选择的是否为差旅报销使用的成本中心';
+
+/** What the server gets of either application. */
+export const sharedBody = (entries: TravelEntries) => ({
+  businessTripStartTime: entries.businessTripStartTime,
+  businessTripEndTime: entries.businessTripEndTime,
+  businessTripReason: entries.businessTripReason,
+  circulateUser: entries.circulateUser,
+  employees: entries.group1.map(({ code }) => code),
+  businessTripItineraryTransCollection: tripItems(entries.trips),
+  isCtrip: entries.isCtrip ? 1 : 0,
+  isPeer: outsidersOf(entries.trips).length ? 1 : 0,
+});

@@ -1,0 +1,104 @@
+import { DividerLine, SwitchRow } from '@app/components/formRow';
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { SelectPhotoControl } from '@app/components/photoPicker';
+import { Platform } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { OverseasEntries } from './application';
+import { MOST_INVITATIONS } from './invitations';
+
+interface InvitationFieldsProps extends Pick<OverseasEntries, 'serviceRanks' | 'isInvited' | 'files'> {
+  /** Of `serviceRanks`. */
+  isLoading: boolean;
+  enter: (change: (entries: OverseasEntries) => Partial<OverseasEntries>) => void;
+}
+
+/** Whether somebody of rank travels, and who invited the travellers. */
+export function InvitationFields(props: InvitationFieldsProps) {
+  const { serviceRanks, isLoading, isInvited, files, enter } = props;
+  const { color } = appStyles;
+  // An empty place follows as long as another picture may be added.
+  const places = files.length < MOST_INVITATIONS ? [...files, undefined] : files;
+  return (
+    <View style={[styles.block, { backgroundColor: color.container }]}>
+      <View style={styles.row}>
+        <Text style={[styles.text, { color: color.textPrimary }]}>六级（含六级）以上单位负责人</Text>
+        {isLoading && <ActivityIndicator size={18} color={color.textSecondary} />}
+        {!isLoading && serviceRanks && (
+          <Image source={Images.ic_travelAffirm.source} aria-label="是" style={styles.mark} />
+        )}
+      </View>
+      <DividerLine style={styles.line} />
+      <SwitchRow
+        title="是否受邀出境"
+        checked={isInvited}
+        onCallBack={(invited) => enter(() => ({ isInvited: invited, files: [] }))}
+      />
+      {isInvited &&
+        places.map((path, at) => (
+          <View key={`${path}${at}`}>
+            <DividerLine style={styles.line} />
+            <InvitationFileRow
+              path={path}
+              number={at + 1}
+              onAdd={(added) => enter((now) => ({ files: [...now.files, added] }))}
+              onDelete={() => enter((now) => ({ files: now.files.filter((_, place) => place !== at) }))}
+            />
+          </View>
+        ))}
+    </View>
+  );
+}
+
+interface InvitationFileRowProps {
+  path?: string;
+  number: number;
+  onAdd: (path: string) => void;
+  onDelete: () => void;
+}
+
+function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowProps) {
+  const { color } = appStyles;
+  const name = Platform.OS === 'ios' ? `邀请函${number}` : path?.split('/').pop();
+  return (
+    <View style={styles.row}>
+      <SelectPhotoControl
+        selectPhoto={path ? [{ url: path }] : []}
+        maxCount={1}
+        noShowDeleteBtn
+        selectTag="activity_detailed_picture"
+        selectBoxStyle={styles.picture}
+        scrollStyle={styles.picture}
+        selectPhotoSuccess={(_, [picked]) => picked && onAdd(picked.filePath)}
+      />
+      <Text
+        numberOfLines={1}
+        style={[styles.text, { color: path ? color.textPrimary : color.textSecondary }]}
+      >
+        {path ? name : '上传邀请函'}
+      </Text>
+      {path && (
+        <TouchableOpacity role="button" hitSlop={12} onPress={onDelete}>
+          <Text style={{ fontSize: 14, color: color.colorAlertButton }}>删除</Text>
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10 },
+  row: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
+  text: { flex: 1, fontSize: 14, lineHeight: 20 },
+  mark: { width: 18, height: 18, resizeMode: 'contain' },
+  line: { marginLeft: 16 },
+  picture: { width: 60, height: 60 },
+});
