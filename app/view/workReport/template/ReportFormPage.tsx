@@ -76,23 +76,25 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
 
   private close = () => this.router.jumpPop();
 
-  private leave = () => {
+  /** Whoever came back to the report before the server has answered would send it twice. */
+  private unlessSending = (action: () => void) => () =>
+    this.isSending ? this.toast('正在发送，请稍等') : action();
+
+  private leave = this.unlessSending(() => {
     const { entries } = this.state;
-    // Whoever came back to the report before the answer would send it twice.
-    if (this.isSending) return;
     if (!entries || !isBegun(entries)) return this.close();
     this.renderDialog({
       title: '放弃编辑提示',
       content: '保留此次编辑',
       cancel: '不保留',
       confirm: '保留',
-      cancelFun: () => {
+      cancelFun: this.unlessSending(() => {
         this.isKept = false;
         void this.draft.drop().then(this.close);
-      },
-      confirmFun: this.close,
+      }),
+      confirmFun: this.unlessSending(this.close),
     });
-  };
+  });
 
   private send = () =>
     this.busily(
