@@ -1,3 +1,14 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const filterScenes = scenesOf('workReport', []);
+export const filterScenes = scenesOf('workReport', [
+  {
+    key: 'workScreening',
+    title: '筛选',
+    component: () => import('./ReportFilterPage').then((m) => m.ReportFilterPage),
+  },
+  {
+    key: 'exportDataPage',
+    title: '导出页面',
+    component: () => import('./ExportPage').then((m) => m.ExportPage),
+  },
+]);

@@ -1,3 +1,24 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const investScenes = scenesOf('workReport', []);
+export const investScenes = scenesOf('workReport', [
+  {
+    key: 'investReportTimeline',
+    title: '投资进度跟进时间轴',
+    component: () => import('./TimelinePage').then((m) => m.TimelinePage),
+  },
+  {
+    key: 'investReport',
+    title: '投资进度跟进报告详情',
+    component: () => import('./InvestReportPage').then((m) => m.InvestReportPage),
+  },
+  {
+    key: 'sendInvestReport',
+    title: '投资进度跟进报告发送',
+    component: () => import('./SendInvestReportPage').then((m) => m.SendInvestReportPage),
+  },
+  {
+    key: 'chooseInvestProject',
+    title: '选择投资进度跟进项目',
+    component: () => import('./ChooseProjectPage').then((m) => m.ChooseProjectPage),
+  },
+]);

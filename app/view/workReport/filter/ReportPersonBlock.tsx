@@ -1,0 +1,114 @@
+import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+/** Somebody whose reports are looked for, by the name that the server knows. */
+export interface ReportPerson {
+  name: string;
+  /** Of somebody from the address book. */
+  userName?: string;
+}
+
+interface BlockProps {
+  name: string;
+  /** Above the persons of the last reports. */
+  title: string;
+  /** The page that the address book leads back to. */
+  pageScene: string;
+  data: readonly ReportPerson[];
+  chooseData: readonly ReportPerson[];
+  chooseClick: (chosen: ReportPerson[]) => void;
+}
+
+const without = (persons: readonly ReportPerson[], name: string) =>
+  persons.filter((person) => person.name !== name);
+
+/** Persons to choose, from those of the last reports and from the address book. */
+export class ReportPersonBlock extends BaseComponent<BlockProps> {
+  private chooseBook = () => {
+    const request: PersonPickerRequest = {
+      title: '选择人员',
+      isMore: true,
+      canSelectedGroup: false,
+      isEmail: true,
+      choosenData: [],
+      fromPageScene: this.props.pageScene,
+      parentBack: this.take,
+    };
+    this.router.jumpToPage('addressBookSelectPage', request);
+  };
+
+  private take = (persons: (PersonEntry & { logonName?: string })[] | null) => {
+    const { chooseData, chooseClick } = this.props;
+    const added = (persons ?? []).map(({ name, logonName, displayName }) => ({
+      name: name || logonName || '',
+      userName: displayName,
+    }));
+    const names = new Set(added.map(({ name }) => name));
+    chooseClick([...chooseData.filter(({ name }) => !names.has(name)), ...added]);
+  };
+
+  private renderChosen = (person: ReportPerson, at: number) => (
+    <TouchableOpacity
+      key={at}
+      role="button"
+      aria-label={`删除${person.name}`}
+      onPress={() => this.props.chooseClick(this.props.chooseData.filter((each) => each !== person))}
+    >
+      <Text style={[styles.name, { color: appStyles.color.primary }]}>{person.name}</Text>
+    </TouchableOpacity>
+  );
+
+  private renderRecent = ({ name }: ReportPerson) => {
+    const { chooseData, chooseClick } = this.props;
+    const isOn = chooseData.some((person) => person.name === name);
+    const { d_screening, d_screening_s } = this.Images;
+    return (
+      <TouchableOpacity
+        key={name}
+        role="checkbox"
+        aria-checked={isOn}
+        style={styles.recent}
+        onPress={() => chooseClick(isOn ? without(chooseData, name) : [...chooseData, { name }])}
+      >
+        <Image source={(isOn ? d_screening_s : d_screening).source} style={styles.tick} />
+        <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{name}</Text>
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { name, title, data, chooseData } = this.props;
+    const { color } = appStyles;
+    return (
+      <View style={{ backgroundColor: color.container }}>
+        <TouchableOpacity role="button" style={styles.head} onPress={this.chooseBook}>
+          <Text style={{ fontSize: 15, fontWeight: 'bold', color: color.textPrimary }}>{name}</Text>
+          <Text style={[styles.hint, { color: color.textSecondary }]}>(点击人员可删除)</Text>
+          <Text style={{ fontSize: 14, color: color.primary }}>去选择</Text>
+          <Image source={this.Images.rightB.source} style={styles.arrow} />
+        </TouchableOpacity>
+        {chooseData.length > 0 && <View style={styles.names}>{chooseData.map(this.renderChosen)}</View>}
+        {data.length > 0 && (
+          <View style={{ backgroundColor: color.background }}>
+            <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
+            <View style={styles.names}>{data.map(this.renderRecent)}</View>
+          </View>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  hint: { flex: 1, marginLeft: 6, fontSize: 12 },
+  arrow: { width: 14, height: 14, marginLeft: 4, resizeMode: 'contain' },
+  names: { paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
+  name: { fontSize: 14, lineHeight: 36 },
+  recent: { minWidth: 76, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  tick: { width: 16, height: 16, resizeMode: 'contain' },
+  title: { paddingHorizontal: 16, paddingTop: 8, fontSize: 13, lineHeight: 20 },
+});

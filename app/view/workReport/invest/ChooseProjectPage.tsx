@@ -1,0 +1,103 @@
+import { BasePage } from '@app/components/base';
+import { FlatList } from '@app/components/kit/FlatList';
+import { SearchBar } from '@app/components/searchBar';
+import { globals } from '@app/services/globals';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { InvestProject } from '../reports';
+
+interface ChooserParams {
+  callback: (project: InvestProject) => void;
+  projectList?: readonly InvestProject[];
+  /** Offers what the user may see, and not only what they report on. */
+  permissionToView?: boolean;
+  /** The caller leads on by itself. */
+  routerHandled?: boolean;
+}
+
+interface State {
+  searchText: string;
+  projects: readonly InvestProject[];
+}
+
+const MOST_SEEN = 80;
+
+/** Finds an investment project. */
+export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, State> {
+  state: State = { searchText: '', projects: this.props.projectList ?? [] };
+
+  componentDidMount() {
+    if (!this.state.projects.length) this.search();
+  }
+
+  private type = (searchText: string) => {
+    this.life.forget('projects');
+    this.setState({ searchText, projects: [] });
+  };
+
+  private search = () => {
+    const { searchText } = this.state;
+    this.fetch<
+      Record<'authProjectList' | 'investmentFollowProjectList', InvestProject[] | null> & {
+        isSucceed?: boolean;
+      }
+    >({
+      url: this.apis.searchProject,
+      isBare: true,
+      kind: 'projects',
+      loading: true,
+      body: {
+        userCode: globals.userInfo?.open_id,
+        ...(searchText && { projectKeyWord: encodeURIComponent(searchText) }),
+      },
+      take: ({ isSucceed, authProjectList, investmentFollowProjectList }) => {
+        if (!isSucceed) return;
+        const projects = this.props.permissionToView
+          ? authProjectList?.slice(0, MOST_SEEN)
+          : investmentFollowProjectList;
+        this.setState({ projects: projects ?? [] });
+      },
+    });
+  };
+
+  private choose = (project: InvestProject) => {
+    this.props.callback(project);
+    if (!this.props.routerHandled) this.router.jumpPop();
+  };
+
+  render() {
+    const { color } = this;
+    return (
+      <View style={this.styles.containerView}>
+        <SearchBar
+          isTop
+          placeholder="请输入搜索内容"
+          btnContent="搜索"
+          value={this.state.searchText}
+          notRestrictedSpace={!this.props.permissionToView}
+          onChangeText={this.type}
+          onSearch={this.search}
+        />
+        <FlatList
+          data={this.state.projects}
+          keyExtractor={({ projectCode }, at) => projectCode ?? String(at)}
+          renderItem={({ item }) => (
+            <TouchableOpacity
+              role="button"
+              style={[styles.row, { backgroundColor: color.container, borderBottomColor: color.divider }]}
+              onPress={() => this.choose(item)}
+            >
+              <Text style={{ fontSize: 15, lineHeight: 22, color: color.textPrimary }}>
+                {item.projectName}
+              </Text>
+            </TouchableOpacity>
+          )}
+        />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: StyleSheet.hairlineWidth },
+});

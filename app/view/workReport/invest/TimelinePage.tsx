@@ -1,0 +1,143 @@
+import { BasePage } from '@app/components/base';
+import { globals } from '@app/services/globals';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type InvestProject, timeOf } from '../reports';
+import type { InvestProgressReport, ProjectInfo } from './progress';
+
+interface State {
+  reports: readonly InvestProgressReport[];
+  projectCreateTime?: string;
+  /** The user follows the project, and reports on it. */
+  mayFill: boolean;
+}
+
+const SECONDS = 'YYYY-MM-DD HH:mm:ss';
+
+/** What became of an investment, week by week. */
+export class TimelinePage extends BasePage<'workReport', { project?: InvestProject }, State> {
+  state: State = { reports: [], mayFill: false };
+  private project = this.props.project;
+
+  componentDidMount() {
+    const { projectCode, projectName } = this.project ?? {};
+    if (!projectCode) return this.router.jumpPop();
+    this.fetch<{ isSucceed?: boolean; investmentFollowProjectList?: InvestProject[] | null }>({
+      url: this.apis.searchProject,
+      isBare: true,
+      body: {
+        userCode: globals.userInfo?.open_id,
+        projectKeyWord: encodeURIComponent(projectName ?? ''),
+      },
+      take: ({ isSucceed, investmentFollowProjectList }) =>
+        this.setState({
+          mayFill:
+            !!isSucceed &&
+            !!investmentFollowProjectList?.some((project) => project.projectCode === projectCode),
+        }),
+      failed: () => {},
+    });
+    this.update();
+    this.hear('refreshWorkReportList', this.update);
+  }
+
+  private update = () =>
+    this.fetch<ProjectInfo>({
+      url: this.apis.projectInfo,
+      isBare: true,
+      body: { projectCode: this.project?.projectCode },
+      take: ({ weeklyReoportList, projectCreateTime }) =>
+        this.setState({ reports: weeklyReoportList ?? [], projectCreateTime }),
+    });
+
+  private renderEntry(key: string, isLast: boolean, children: ReactNode) {
+    const { color } = this;
+    return (
+      <View key={key} style={styles.entry}>
+        <View style={styles.marks}>
+          {this.state.reports.length > 0 && <View style={[styles.dot, { backgroundColor: color.primary }]} />}
+          {!isLast && <View style={[styles.way, { backgroundColor: color.divider }]} />}
+        </View>
+        <View style={styles.content}>{children}</View>
+      </View>
+    );
+  }
+
+  private renderReport = (report: InvestProgressReport, at: number) => {
+    const { color } = this;
+    const { code, dataStageName, currentSituationJudge, coreProblemAndPlan, creatorName } = report;
+    const text = [styles.text, { color: color.textPrimary }];
+    return this.renderEntry(
+      code || String(at),
+      false,
+      <TouchableOpacity
+        role="button"
+        onPress={() => this.router.jumpToPage('investReport', { project: this.project, reportCode: code })}
+      >
+        <Text style={[text, styles.bold]}>{`当前节点： ${dataStageName ?? ''}`}</Text>
+        <Text numberOfLines={3} style={text}>{`现状判断： ${currentSituationJudge ?? ''}`}</Text>
+        <Text numberOfLines={3} style={text}>{`核心问题与工作计划： ${coreProblemAndPlan ?? ''}`}</Text>
+        <Text style={[styles.small, { color: color.textSecondary }]}>
+          {`${creatorName ?? ''}  ${timeOf(report.createTime, SECONDS)}`}
+        </Text>
+      </TouchableOpacity>,
+    );
+  };
+
+  render() {
+    const { reports, projectCreateTime, mayFill } = this.state;
+    const { color } = this;
+    return (
+      <View style={{ flex: 1, backgroundColor: color.container }}>
+        {this.renderNavBar({ title: '投资进度跟进' })}
+        <View style={[styles.head, { borderBottomColor: color.divider }]}>
+          <Text style={{ fontSize: 15, color: color.textSecondary }}>项目名称： </Text>
+          <Text style={[styles.name, { color: color.textPrimary }]}>{this.project?.projectName}</Text>
+        </View>
+        <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.list}>
+          {reports.map(this.renderReport)}
+          {this.renderEntry(
+            'start',
+            true,
+            <>
+              <Text style={[styles.text, styles.bold, { color: color.textPrimary }]}>新成立项目</Text>
+              <Text style={[styles.small, { color: color.textSecondary }]}>
+                {`系统跟进 ${timeOf(projectCreateTime, SECONDS)}`}
+              </Text>
+            </>,
+          )}
+        </ScrollView>
+        {mayFill && (
+          <TouchableOpacity
+            role="button"
+            style={[styles.fill, { backgroundColor: color.primary }]}
+            onPress={() => this.router.jumpToPage('sendInvestReport', { project: this.project })}
+          >
+            <Text style={{ fontSize: 16, color: color.textPureWhite }}>投资进度跟进填报</Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: {
+    minHeight: 50,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  name: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  list: { padding: 16 },
+  entry: { flexDirection: 'row' },
+  marks: { width: 24, alignItems: 'center' },
+  dot: { width: 8, height: 8, marginTop: 8, borderRadius: 4 },
+  way: { flex: 1, width: 1, marginTop: 4 },
+  content: { flex: 1, paddingBottom: 20 },
+  text: { fontSize: 14, lineHeight: 22 },
+  bold: { fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
+  small: { marginTop: 4, fontSize: 12, lineHeight: 18 },
+  fill: { height: 48, alignItems: 'center', justifyContent: 'center' },
+});
