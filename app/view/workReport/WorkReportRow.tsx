@@ -4,14 +4,14 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { unitOf } from './broadcast';
-import { INVESTMENT, sceneOf, timeOf, type WorkReportRecord } from './reports';
+import { INVESTMENT, isCopy, sceneOf, timeOf, type WorkReportRecord } from './reports';
 
 const NBSP = '\u00A0';
 
-function personOf({ isSender, isOriginal, ...report }: WorkReportRecord) {
-  const { receiverDetails = '', forwardDetails = '', senderName = '' } = report;
-  if (isSender) return isOriginal ? `接收人：${receiverDetails}` : `转发给：${forwardDetails}`;
-  return `${isOriginal ? '发送人' : '转发人'}：${senderName}`;
+function personOf(report: WorkReportRecord) {
+  const { isSender, receiverDetails = '', forwardDetails = '', senderName = '' } = report;
+  if (isSender) return isCopy(report) ? `转发给：${forwardDetails}` : `接收人：${receiverDetails}`;
+  return `${isCopy(report) ? '转发人' : '发送人'}：${senderName}`;
 }
 
 /** A work report in a list; a tap opens it. */
@@ -35,7 +35,7 @@ function Line({ text }: { text: string }) {
 }
 
 function ReportLines({ data }: { data: WorkReportRecord }) {
-  const { title = '', createTime, isSender, isOriginal, isRead, childList, mark, imageList } = data;
+  const { title = '', createTime, isSender, isRead, childList, mark, imageList } = data;
   const { color } = appStyles;
   return (
     <>
@@ -43,7 +43,9 @@ function ReportLines({ data }: { data: WorkReportRecord }) {
         <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
           {personOf(data)}
         </Text>
-        {!isOriginal && <Image source={Images.road.source} style={styles.mark} accessibilityLabel="已转发" />}
+        {isCopy(data) && (
+          <Image source={Images.road.source} style={styles.mark} accessibilityLabel="已转发" />
+        )}
         <View style={{ flex: 1 }} />
         {!isSender && (
           <Text style={[styles.read, { color: isRead ? color.workReportread : color.workReportreadNo }]}>

@@ -45,6 +45,9 @@ export interface ReportFilterChoice {
   projectName: string;
 }
 
+/** Whether somebody has passed it on. */
+export const isCopy = ({ isOriginal }: WorkReportRecord) => isOriginal === false || isOriginal === 0;
+
 export const timeOf = (time?: string, pattern = 'YYYY-MM-DD HH:mm') =>
   time ? dayjs(time).format(pattern) : '';
 

@@ -5,7 +5,7 @@ import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { timeOf, type WorkReportRecord } from '../reports';
+import { isCopy, timeOf, type WorkReportRecord } from '../reports';
 import { ReportContent, ReportPart } from './ReportContent';
 import { ReportMenu } from './ReportMenu';
 
@@ -67,7 +67,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, {
 
   render() {
     const { data } = this.state;
-    const { title = '', senderName = '', forwardDetails = '', isSender, isOriginal } = data;
+    const { title = '', senderName = '', forwardDetails = '', isSender } = data;
     const { color } = appStyles;
     const isThere = !!data.code;
     const time = timeOf(data.createTime);
@@ -82,7 +82,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, {
           }),
         })}
         <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
-          {isThere && !isOriginal && (
+          {isCopy(data) && (
             <ReportPart>
               <Text style={[styles.line, { color: color.textSecondary }]}>
                 {`${isSender ? '我' : senderName}于${time}转发给${forwardDetails}`}
