@@ -1,0 +1,59 @@
+import { appStyles } from '@app/services/theme';
+import { type ReactNode, type Ref, useRef } from 'react';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Images } from '../images';
+import { Image } from './Image';
+import { PopupPage } from './PopupPage';
+
+interface TitledSheetProps {
+  ref?: Ref<PopupPage>;
+  title?: string;
+  /** Two thirds of the page unless stated. */
+  height?: number;
+  /** In place of the button that closes it. */
+  action?: ReactNode;
+  onClosed?: () => void;
+  children?: ReactNode;
+}
+
+/** A choice from the lower edge that leaves a third of the page in sight. */
+export function TitledSheet(props: TitledSheetProps) {
+  const { ref, title, height, action, onClosed, children } = props;
+  const popup = useRef<PopupPage>(null);
+  const keep = (view: PopupPage | null) => {
+    popup.current = view;
+    if (typeof ref === 'function') ref(view);
+    else if (ref) ref.current = view;
+  };
+  return (
+    <PopupPage
+      ref={keep}
+      animateType="bottomup"
+      height={height ?? (Dimensions.get('window').height * 2) / 3}
+      dismissCallBack={onClosed}
+    >
+      <View style={styles.header}>
+        <View style={styles.corner} />
+        <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+        {action ?? (
+          <TouchableOpacity
+            role="button"
+            aria-label="关闭"
+            style={styles.corner}
+            onPress={() => popup.current?.dismiss()}
+          >
+            <Image source={Images.ic_delete.del_close} style={styles.icon} />
+          </TouchableOpacity>
+        )}
+      </View>
+      {children}
+    </PopupPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { height: 48, flexDirection: 'row', alignItems: 'center' },
+  corner: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
+  icon: { width: 20, height: 20 },
+});
