@@ -1,7 +1,5 @@
-import dayjs from 'dayjs';
-import { accountsOf } from '../company/accounts';
 import { findEmployee } from '../company/employees';
-import { type Flow, flowsOf, UNREAD } from '../process/flows';
+import { startFlow } from '../process/startFlow';
 import { type Call, ok, refuse } from '../types';
 import { type ApprovalNode, domesticApproval, overseasApproval } from './approval';
 
@@ -43,36 +41,16 @@ function problemOf(body: any) {
   return undefined;
 }
 
-/** The application as a flow: with the applicant, with who approves first, and with who is told. */
-function start({ world, user, body }: Call, programName: string, nodes: ApprovalNode[]) {
-  const [first, second] = nodes.flatMap(({ user: people }) => people.map(({ id }) => id));
+function start(call: Call, programName: string, nodes: ApprovalNode[]) {
+  const { body } = call;
   const cities = body.businessTripItineraryTransCollection.map((trip: any) => nameOf(trip.endCity));
-  const title = `${user!.displayName}的${programName}：${[...new Set(cities)].join('、')}`;
-  const time = dayjs(world.now()).format('YYYY-MM-DDTHH:mm:ss');
-  const resourceID = `travel-${crypto.randomUUID()}`;
-  const give = (id: string | undefined, list: Flow['list'], nextId: string) => {
-    const account = accountsOf(world).find((each) => each.id === id);
-    if (!account || (list !== 'running' && id === user!.id)) return;
-    flowsOf(world, account).unshift({
-      taskID: `${resourceID}-${account.id}-${list}`,
-      list,
-      taskTitle: title,
-      title,
-      programName,
-      resourceID,
-      deliverTime: time,
-      readTime: list === 'running' ? time : UNREAD,
-      enabled: true,
-      IsDeploy: false,
-      DeloyTips: '',
-      collection: 0,
-      drafterId: user!.id,
-      sheet: { fields: fieldsOf(body), nextId },
-    });
-  };
-  give(user!.id, 'running', first);
-  give(first, 'task', second ?? first);
-  for (const { id } of body.circulateUser ?? []) if (id !== first) give(id, 'notice', first);
+  startFlow(call, {
+    programName,
+    subject: [...new Set(cities)].join('、'),
+    fields: fieldsOf(body),
+    approvers: nodes.flatMap(({ user: people }) => people.map(({ id }) => id)),
+    told: (body.circulateUser ?? []).map(({ id }: { id: string }) => id),
+  });
 }
 
 export function applyAtHome(call: Call) {

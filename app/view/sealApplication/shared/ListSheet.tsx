@@ -1,0 +1,70 @@
+import { DividerLine } from '@app/components/formRow';
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { TitledSheet } from '@app/components/kit/TitledSheet';
+import { appStyles } from '@app/services/theme';
+import { type Ref, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+
+interface ListSheetProps<T> {
+  ref?: Ref<PopupPage>;
+  title?: string;
+  height?: number;
+  entries: readonly T[];
+  nameOf: (entry: T) => string;
+  /** With it each row has a mark, set on the current choice. */
+  isChosen?: (entry: T) => boolean;
+  onPick: (entry: T) => void;
+}
+
+/** Gives back one entry of a list, and closes. */
+export function ListSheet<T>({ ref, entries, nameOf, isChosen, onPick, ...sheet }: ListSheetProps<T>) {
+  const popup = useRef<PopupPage>(null);
+  const keep = (view: PopupPage | null) => {
+    popup.current = view;
+    if (typeof ref === 'function') ref(view);
+    else if (ref) ref.current = view;
+  };
+  const pick = (entry: T) => {
+    onPick(entry);
+    popup.current?.dismiss();
+  };
+  return (
+    <TitledSheet ref={keep} {...sheet}>
+      <DividerLine />
+      <ScrollView role={isChosen ? 'radiogroup' : 'list'}>
+        {entries.map((entry, at) => (
+          <TouchableOpacity
+            key={at}
+            role={isChosen ? 'radio' : 'button'}
+            aria-checked={isChosen?.(entry)}
+            style={[styles.row, { borderBottomColor: appStyles.color.divider }]}
+            onPress={() => pick(entry)}
+          >
+            <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{nameOf(entry)}</Text>
+            {isChosen && (
+              <Image
+                source={(isChosen(entry) ? Images.ic_singleSelected : Images.ic_singleSelect).source}
+                style={styles.mark}
+              />
+            )}
+          </TouchableOpacity>
+        ))}
+      </ScrollView>
+    </TitledSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  mark: { width: 22, height: 22 },
+});
