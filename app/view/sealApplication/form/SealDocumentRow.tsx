@@ -1,0 +1,233 @@
+import { BaseComponent } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { ProgressCircle } from '@app/components/kit/ProgressCircle';
+import { type PictureRead, SelectPhotoControl } from '@app/components/photoPicker';
+import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { baseUrls } from '@app/services/config';
+import { Platform } from '@app/services/native/host';
+import type { PickedItem } from '@app/services/native/types';
+import { HttpTransfer } from '@app/services/request/HttpTransfer';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { appStyles } from '@app/services/theme';
+import { uuidGenerator } from '@app/services/tools/uuidGenerator';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { copiesOf, type SealDocument } from './application';
+
+interface RowProps {
+  title: string;
+  document: SealDocument;
+  canDelete: boolean;
+  onChange: (key: string, changed: Partial<SealDocument>) => void;
+  onDelete: (key: string) => void;
+}
+
+interface State {
+  /** Of a picture that is on its way, from 0 to 1. */
+  progress?: number;
+  hasFailed: boolean;
+  copies: string;
+}
+
+const nothing = { fileName: '', fileExtension: '', filePath: '' };
+const safeName = (path: string) => (path.split('/').at(-1) ?? '').replace(/[|*{}:"<>?/\\[\]]/g, '');
+
+/** One document to be stamped: its name, the number of copies, and a photo that is sent at once. */
+export class SealDocumentRow extends BaseComponent<RowProps, State> {
+  state: State = {
+    // A picture whose way was cut short by a restart.
+    hasFailed: !!this.props.document.imageslist?.length && !this.props.document.attachmentsMobile[0].filePath,
+    copies: String(this.props.document.stampNumber),
+  };
+  private transfer?: HttpTransfer;
+
+  componentWillUnmount() {
+    this.transfer?.xhr.abort();
+  }
+
+  private change = (changed: Partial<SealDocument>) => this.props.onChange(this.props.document.key, changed);
+
+  private attach(attachment: Partial<typeof nothing>, imageslist = this.props.document.imageslist) {
+    const [before] = this.props.document.attachmentsMobile;
+    this.change({ attachmentsMobile: [{ ...before, ...attachment }], imageslist });
+  }
+
+  private setCopies = (typed: string) => {
+    const [stampNumber, problem] = copiesOf(typed);
+    if (problem) this.toast(problem);
+    this.setState({ copies: typed === '' ? '' : String(stampNumber) });
+    this.change({ stampNumber });
+  };
+
+  private step(by: number) {
+    const copies = this.props.document.stampNumber + by;
+    if (copies >= 1 && copies <= 99) this.setCopies(String(copies));
+  }
+
+  private upload = async ([read]: PictureRead[], [picked]: PickedItem[]) => {
+    if (!picked) return;
+    const isIos = Platform.OS === 'ios';
+    const { filePath: url = '', imageData: picCode = '' } = read ?? {};
+    const picType = url.includes('.') ? url.split('.')[1] : 'jpeg';
+    const picture = { type: Number(picked.type), filePath: picked.filePath, url, picCode, picType };
+    const fileName = isIos ? `${await uuidGenerator.getRandomUUID()}.JPG` : safeName(picked.filePath);
+    this.attach({ ...nothing, fileName }, [picture]);
+    this.setState({ progress: 0, hasFailed: false });
+
+    const transfer = new HttpTransfer(true);
+    this.transfer = transfer;
+    transfer.updateProgress = (progress) => this.transfer === transfer && this.setState({ progress });
+    const uri = isIos ? picked.filePath : `file://${picked.filePath}`;
+    const file = { uri, name: fileName, type: 'image/jpeg' };
+    await transfer.upload(baseUrls.FileUploadURL, { file }, (error, reply) => {
+      if (this.transfer !== transfer) return;
+      this.transfer = undefined;
+      const [id] = Array.isArray(reply) ? reply : [];
+      this.setState({ progress: undefined, hasFailed: !id });
+      if (id) this.attach({ filePath: baseUrls.FileDownloadURL + id, fileExtension: `.${picType}` });
+      else if (error) this.toast(texts.uploadFileError);
+    });
+  };
+
+  private removePicture = () => {
+    const { transfer } = this;
+    this.transfer = undefined;
+    transfer?.xhr.abort();
+    this.setState({ progress: undefined, hasFailed: false });
+    this.attach(nothing, []);
+  };
+
+  private renderPicture() {
+    const { color } = appStyles;
+    const { progress, hasFailed } = this.state;
+    const { imageslist = [], attachmentsMobile } = this.props.document;
+    const percent = Math.min(99, Math.round((progress ?? 0) * 100));
+    return (
+      <View style={styles.picture}>
+        <View>
+          <SelectPhotoControl
+            maxCount={1}
+            noShowDeleteBtn
+            selectTag="activity_detailed_picture"
+            selectPhoto={imageslist}
+            selectBoxStyle={styles.slot}
+            scrollStyle={styles.slot}
+            selectPhotoSuccess={this.upload}
+          />
+          {(progress !== undefined || hasFailed) && (
+            <View pointerEvents="none" style={[styles.slot, styles.cover]}>
+              {hasFailed ? (
+                <Text style={styles.state}>{texts.uploadError}</Text>
+              ) : (
+                <>
+                  <ProgressCircle size={26} progress={progress ?? 0} color="#fff" />
+                  <Text style={styles.state}>{`${percent}%`}</Text>
+                </>
+              )}
+            </View>
+          )}
+          {imageslist.length > 0 && progress === undefined && (
+            <TouchableOpacity
+              role="button"
+              aria-label="删除图片"
+              hitSlop={10}
+              style={styles.badge}
+              onPress={this.removePicture}
+            >
+              <Image source={this.Images.ic_delete.del_badge_blue} style={{ width: 18, height: 18 }} />
+            </TouchableOpacity>
+          )}
+        </View>
+        <Text numberOfLines={2} style={[styles.file, { color: color.textSecondary }]}>
+          {imageslist.length ? attachmentsMobile[0].fileName : texts.uploadFile}
+        </Text>
+        {progress !== undefined && (
+          <TouchableOpacity role="button" style={styles.cancel} onPress={this.removePicture}>
+            <Text style={{ fontSize: 14, color: color.textSecondary }}>{texts.cancel}</Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  }
+
+  private renderCopies() {
+    const { color } = appStyles;
+    const button = (label: string, name: 'icon_decrease' | 'icon_add', by: number) => (
+      <TouchableOpacity role="button" aria-label={label} hitSlop={8} onPress={() => this.step(by)}>
+        <Image source={this.Images[name].source} style={{ width: 24, height: 24 }} />
+      </TouchableOpacity>
+    );
+    return (
+      <View style={styles.copies}>
+        <Text style={[styles.label, { color: color.textPrimary }]}>{texts.copies}</Text>
+        {button('减少', 'icon_decrease', -1)}
+        <TextInput
+          aria-label={texts.copies}
+          keyboardType="numeric"
+          maxLength={2}
+          value={this.state.copies}
+          style={[styles.count, { color: color.textPrimary }]}
+          onChangeText={this.setCopies}
+          onBlur={() => this.setState({ copies: String(this.props.document.stampNumber) })}
+        />
+        {button('增加', 'icon_add', 1)}
+      </View>
+    );
+  }
+
+  render() {
+    const { title, document, canDelete, onDelete } = this.props;
+    const { color } = appStyles;
+    return (
+      <View style={[styles.box, { backgroundColor: color.container }]}>
+        <View style={styles.head}>
+          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+            {title}
+          </Text>
+          {canDelete && (
+            <TouchableOpacity role="button" hitSlop={8} onPress={() => onDelete(document.key)}>
+              <Text style={{ fontSize: 14, color: color.addressBookText1 }}>{texts.delete}</Text>
+            </TouchableOpacity>
+          )}
+        </View>
+        <TextInputRow
+          text={texts.fileName}
+          vereist
+          multiline
+          blurOnSubmit
+          maxLength={20}
+          showTopBorder
+          showBottomBorder
+          placeholder={texts.placeInputFileName}
+          defaultValue={document.fileName}
+          onChangeText={(fileName) => this.change({ fileName })}
+        />
+        {this.renderCopies()}
+        {this.renderPicture()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { marginTop: 10, paddingHorizontal: 16, paddingBottom: 12 },
+  head: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  copies: { height: 48, flexDirection: 'row', alignItems: 'center' },
+  label: { flex: 1, fontSize: 14 },
+  count: { width: 48, fontSize: 15, textAlign: 'center' },
+  picture: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  slot: { width: 60, height: 60, margin: 0 },
+  cover: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: '#000a',
+  },
+  state: { fontSize: 11, lineHeight: 16, color: '#fff' },
+  badge: { position: 'absolute', top: -6, right: -6 },
+  file: { flex: 1, fontSize: 13, lineHeight: 18 },
+  cancel: { height: 44, paddingHorizontal: 8, justifyContent: 'center' },
+});

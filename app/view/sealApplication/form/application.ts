@@ -1,0 +1,171 @@
+import type { ChosenPicture } from '@app/components/photoPicker';
+import { globals } from '@app/services/globals';
+import type { PickedPerson } from '@app/services/native/types';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { generalTools } from '@app/services/tools/generalTools';
+import { toChineseNumber } from '../shared/chineseNumber';
+import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from '../shared/records';
+
+/** One document to be stamped. */
+export interface SealDocument {
+  key: string;
+  fileName: string;
+  stampNumber: number;
+  /** Exactly one; without an address it has not been uploaded. */
+  attachmentsMobile: [{ fileName: string; fileExtension: string; filePath: string }];
+  /** Stays on the phone. */
+  imageslist?: ChosenPicture[];
+}
+
+/** A step of the approval. The second one is the applicant's to choose. */
+export interface SealApprovalEntry {
+  approvalID: string;
+  approvalCnName: string;
+  approvalUserName: string;
+  approvalUserID: string;
+  [field: string]: unknown;
+}
+
+export const CHOSEN_STEP = 1;
+const PRINCIPAL = 'SQRYWZZFZR';
+
+export interface SealUseForm {
+  userOrg?: ApplicantOrg;
+  seal?: SealTreeNode;
+  sealTitleParam: string;
+  requestReason: string;
+  principalReceiverUnit: string;
+  /** It is for a project. */
+  selected: boolean;
+  project?: SealProjectChoice;
+  line?: ProfessionLine;
+  projectHavePerson: boolean;
+  chain: SealApprovalEntry[];
+  person?: PickedPerson;
+  documents: SealDocument[];
+}
+
+export const newDocument = (): SealDocument => ({
+  key: generalTools.GUID(),
+  fileName: '',
+  stampNumber: 1,
+  attachmentsMobile: [{ fileName: '', fileExtension: '', filePath: '' }],
+});
+
+export const newForm = (): SealUseForm => ({
+  sealTitleParam: '',
+  requestReason: '',
+  principalReceiverUnit: '',
+  selected: false,
+  projectHavePerson: false,
+  chain: [],
+  documents: [newDocument()],
+});
+
+export const isDone = ({ fileName, attachmentsMobile }: SealDocument) =>
+  !!fileName && !!attachmentsMobile[0].filePath;
+
+export const lacksPrincipal = (chain: readonly SealApprovalEntry[]) =>
+  chain.some(({ approvalID, approvalUserID }) => approvalID === PRINCIPAL && !approvalUserID);
+
+const noPerson: Record<number, string> = {
+  0: '风控不能为空，请联系客服',
+  2: '登记人员不能为空，请联系客服',
+};
+
+/** What stands in the place of a missing name. The third step is told of in other words than it is refused with. */
+export const missingName: Record<number, string> = {
+  0: noPerson[0],
+  [CHOSEN_STEP]: '请添加审批人员',
+  2: '负责人不能为空，请联系客服',
+};
+
+/** What keeps the application from being sent. */
+export function problemOf(form: SealUseForm): string | undefined {
+  if (!form.userOrg?.orgnizationName) return texts.hintSelectUseOrg;
+  if (!form.seal) return texts.hintSelectSealName;
+  if (!form.sealTitleParam) return texts.hintEditSealTitle;
+  if (!form.requestReason) return texts.hintEditReason;
+  if (!form.principalReceiverUnit) return texts.hintEditReceiverUnit;
+  for (const [at, { fileName, attachmentsMobile }] of form.documents.entries()) {
+    const place = toChineseNumber(at + 1);
+    if (!fileName) return texts.hintInputFileName + place + texts.hintFileName;
+    if (!attachmentsMobile[0].filePath) return texts.hintUploadFileName + place + texts.hintFile;
+  }
+  if (!form.chain.length) return texts.fetchApproveError;
+  const missing = form.chain.slice(0, 3).findIndex(({ approvalUserName }) => !approvalUserName);
+  if (missing < 0) return undefined;
+  return noPerson[missing] ?? `请添加${form.chain[missing].approvalCnName}`;
+}
+
+const projectOf = ({ selected, project, line: chosen, projectHavePerson }: SealUseForm) => {
+  const line = selected ? chosen : undefined;
+  return {
+    isHaveProject: selected,
+    isHaveProjectPerson: selected && projectHavePerson,
+    projectCode: (selected && project?.costCenter_ProjectCode) || '',
+    projectRoleInfoName: line?.roleName ?? '',
+    projectRoleCode: line?.roleCode ?? '',
+    projectPeriod: line?.projectPeriod ?? 0,
+    projectLineCode: line?.code ?? '',
+  };
+};
+
+/** By what the server works out who approves. Names are written into the address, and so encoded. */
+export function chainQuery(form: SealUseForm) {
+  const { seal, userOrg } = form;
+  return {
+    requestID: globals.userInfo?.id,
+    sealCode: seal?.id ?? '',
+    sealName: encodeURIComponent(seal?.name ?? ''),
+    sealCategoryCode: seal?.sealCategoryCode ?? '',
+    sealCategoryName: encodeURIComponent(seal?.sealCategoryName ?? ''),
+    ...(userOrg && {
+      userOrgId: userOrg.id,
+      userOrgName: encodeURIComponent(userOrg.orgnizationName),
+    }),
+    ...projectOf(form),
+    projectRoleInfoName: encodeURIComponent(projectOf(form).projectRoleInfoName),
+  };
+}
+
+export function sealUseRequest(form: SealUseForm) {
+  const { selected, project, person, seal, documents } = form;
+  const line = selected ? form.line : undefined;
+  return {
+    ...projectOf(form),
+    projectApplyUseCode: person?.code || person?.id || null,
+    projectName: (selected && project?.costCenter_ProjectName) || '',
+    projectLineName: line?.name ?? '',
+    projectPeriodName: line?.projectPeriodName ?? '',
+    projectRoleName: line?.aroleName ?? '',
+    principalReceiverUnit: form.principalReceiverUnit,
+    requestUserCode: globals.userInfo?.id,
+    requestReason: form.requestReason,
+    sealTitleParam: form.sealTitleParam,
+    sealCategoryCode: Number(seal?.sealCategoryCode),
+    corporationCode: seal?.corporationCode,
+    corporationName: seal?.corporationName,
+    sealName: seal?.name,
+    sealCode: seal?.id,
+    sealApprovalCollection: form.chain,
+    userOrg: form.userOrg,
+    requestMaterialList: documents.map(({ imageslist: _, ...document }) => document),
+  };
+}
+
+const LONGEST_LABEL = 12;
+
+export function lineLabel({ name, roleName, aroleName = '' }: ProfessionLine) {
+  const label = `${name}-${roleName}${aroleName}`;
+  return label.length > LONGEST_LABEL ? `${label.slice(0, -4)}....` : label;
+}
+
+/** A typed number of copies, with what the user is told of it. */
+export function copiesOf(typed: string): [copies: number, problem?: string] {
+  const copies = Number(typed);
+  if (Number.isNaN(copies)) return [1, texts.placeCheckDataIsNumber];
+  if (typed.length > 2 && Number.isInteger(copies)) return [1, texts.placeCheckDataInRange];
+  if (!Number.isInteger(copies)) return [1, texts.placeCheckDataIsInt];
+  return [Math.max(1, copies)];
+}

@@ -1,0 +1,150 @@
+import { globals } from '@app/services/globals';
+import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { copiesOf, lineLabel, newForm, problemOf, type SealUseForm } from './form/application';
+import { sealApplicationScenes } from './scenes';
+import { toChineseNumber } from './shared/chineseNumber';
+
+const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
+const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
+const press = (content: string | RegExp) => text(content).click();
+const row = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const CHAIN = 'GetSealApprovalCollection';
+
+test('numbers in words', () => {
+  const numbers = [0, 1, 10, 11, 20, 101, 110, 1001, 1010, 2020, 9999, 10000];
+  expect(numbers.map(toChineseNumber).join(' ')).toBe(
+    ' 一 一十 一十一 二十 一百零一 一百一十 一千零一 一千零一十 二千零二十 九千九百九十九 9999+',
+  );
+});
+
+test.each([
+  ['3', 3, undefined],
+  ['', 1, undefined],
+  ['0', 1, undefined],
+  ['1.5', 1, '请检查您输入的数据是否为整数'],
+  ['一', 1, '请检查内容是否为数字'],
+  ['100', 1, '请检查范围是否正确'],
+])('"%s" copies are %i', (typed, copies, problem) =>
+  expect(copiesOf(typed)).toEqual(problem ? [copies, problem] : [copies]),
+);
+
+test('what is missing is named in the order of the form', () => {
+  const step = (approvalUserName: string) => ({
+    approvalID: '',
+    approvalCnName: '部门负责人',
+    approvalUserName,
+    approvalUserID: '',
+  });
+  const form: SealUseForm = {
+    ...newForm(),
+    seal: { id: '1', name: '章' },
+    sealTitleParam: 'a',
+    requestReason: 'b',
+    principalReceiverUnit: 'c',
+  };
+  expect(problemOf(form)).toBe('请选择申请人单位');
+  form.userOrg = { id: '1', orgnizationName: '总部' };
+  expect(problemOf(form)).toBe('请输入 附件一 的附件名称');
+  form.documents[0].fileName = '合同';
+  expect(problemOf(form)).toBe('请上传 附件一 的附件');
+  form.documents[0].attachmentsMobile[0].filePath = 'x';
+  expect(problemOf(form)).toBe('审批流未获取成功，请重选印章名称');
+  form.chain = [step('甲'), step('')];
+  expect(problemOf(form)).toBe('请添加部门负责人');
+  form.chain = [step('甲'), step('乙'), step('')];
+  expect(problemOf(form)).toBe('登记人员不能为空，请联系客服');
+  expect(
+    lineLabel({ code: '', roleCode: '', name: '工程', roleName: '土建总工程师', aroleName: '（协助）' }),
+  ).toBe('工程-土建总工程师....');
+});
+
+beforeEach(async () => {
+  phoneControls.reset();
+  await showScenes([{ key: 'start', component: async () => () => null }, ...sealApplicationScenes]);
+  globals.myActions.jump('useSealEdit');
+  await clearServerLog();
+});
+
+test('documents are stamped: seal, project, pictures, approver, and one application', async () => {
+  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
+  await row('印章名称').click();
+  await press('华东区域公司');
+  await press('杭州岚峰置业有限公司');
+  await press('杭州岚峰置业有限公司合同章');
+  await page.getByPlaceholder('请填写印章标题').fill('总包合同盖章');
+  await page.getByPlaceholder('请填写申请事由').fill('签约');
+  await page.getByPlaceholder('请填写主送单位').fill('建设单位');
+
+  await page.getByRole('switch').click();
+  await row('项目').click();
+  await page.getByPlaceholder('请输入要查询的项目').fill('岚汇天地');
+  await press('搜索');
+  await press('岚汇天地');
+  await expect.element(page.getByText('成本-成本经理（主责）').last()).toBeInTheDocument();
+
+  phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  await page.getByPlaceholder('请输入附件名称').fill('总包合同');
+  await page.getByRole('button', { name: '添加图片' }).click();
+  await expect.element(page.getByText('添加附件')).toHaveStyle({ color: 'rgb(0, 128, 255)' });
+  await press('提交');
+  await sees('请添加部门负责人');
+  const person = { id: 'U-9', code: 'U-9', displayName: '韩东升', objectType: 'Users' };
+  businessControls.persons.answer([person]);
+  await page.getByRole('button', { name: '添加审批人' }).click();
+  await sees('韩东升');
+
+  await failNext('SealNew/SealStampService/StartStampMobile', { status: 500 });
+  await press('提交');
+  await sees('请求失败，请稍后再试');
+  await press('提交');
+  await sees('提交成功');
+  expect(globals.myActions.currentScene).toBe('start');
+  const [, { body }] = await serverLog('StartStampMobile');
+  expect(body).toMatchObject({
+    isHaveProject: true,
+    projectName: '岚汇天地',
+    projectLineCode: 'CB',
+    projectApplyUseCode: 'U-9',
+    sealCategoryCode: 2,
+    requestMaterialList: [
+      {
+        fileName: '总包合同',
+        stampNumber: 1,
+        attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
+      },
+    ],
+  });
+  expect(body.requestMaterialList[0]).not.toHaveProperty('imageslist');
+  // Asked again after each choice: seal, person of the project, line.
+  expect((await serverLog(CHAIN)).at(-1)!.query).toMatchObject({ sealCode: '2010-2', projectLineCode: 'CB' });
+});
+
+test('a company without its principal is told of; what was begun is offered again', async () => {
+  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
+  await row('申请人单位').click();
+  await press('杭州公司');
+  await page.getByRole('switch').click();
+  await sees('请先选择印章');
+  await row('印章名称').click();
+  await page.getByPlaceholder('搜索印章').fill('望潮府');
+  await page
+    .getByPlaceholder('搜索印章')
+    .element()
+    .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  await press('望潮府项目章');
+  await sees('当前申请人单位没有配置业务组织审批人请重选申请人单位');
+  await press('确定');
+  await press('集团总部');
+  await page.getByPlaceholder('请填写申请事由').fill('盖章');
+
+  await showScenes([{ key: 'start', component: async () => () => null }, ...sealApplicationScenes]);
+  globals.myActions.jump('useSealEdit');
+  await press('继续');
+  await expect.element(page.getByPlaceholder('请填写申请事由')).toHaveValue('盖章');
+  await sees('风控负责人');
+});
