@@ -5,9 +5,10 @@ import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { copiesOf, lineLabel, newForm, problemOf, type SealUseForm } from './form/application';
+import { copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
 import { sealApplicationScenes } from './scenes';
 import { toChineseNumber } from './shared/chineseNumber';
+import { lineLabel } from './shared/SealFormPage';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();

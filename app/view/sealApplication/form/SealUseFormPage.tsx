@@ -1,14 +1,10 @@
-import { BasePage, tracked } from '@app/components/base';
-import { SwitchRow } from '@app/components/formRow';
+import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { RefreshControl } from '@app/components/kit/RefreshControl';
 import { TextInputRow } from '@app/components/widgets/TextInputRow';
-import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
-import { ask, Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { createRef } from 'react';
@@ -16,13 +12,13 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
 import { ListSheet } from '../shared/ListSheet';
 import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from '../shared/records';
+import { type Around, nothingAround, SealFormPage } from '../shared/SealFormPage';
 import { SealSearchPopup } from '../shared/SealSearchPopup';
 import {
   CHOSEN_STEP,
   chainQuery,
   isDone,
   lacksPrincipal,
-  lineLabel,
   missingName,
   newDocument,
   newForm,
@@ -34,20 +30,12 @@ import {
 } from './application';
 import { SealDocumentRow } from './SealDocumentRow';
 
-interface State extends SealUseForm {
-  organizations: readonly ApplicantOrg[];
-  isFetchingForOrg: boolean;
-  lines: readonly ProfessionLine[];
-  /** Another one shows the texts anew. */
-  texts: number;
-}
-
 /** Asks to have documents stamped with one of the group's seals. */
-class FormPage extends BasePage<'sealApplication', {}, State> {
-  state: State = { ...newForm(), organizations: [], isFetchingForOrg: false, lines: [], texts: 0 };
-  private draft = draftOf<SealUseForm>('sealUseForm');
+class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
+  state: SealUseForm & Around = { ...newForm(), ...nothingAround };
+  protected draft = draftOf<SealUseForm>('sealUseForm');
+  protected withoutProject = { projectHavePerson: false };
   private organizationSheet = createRef<PopupPage>();
-  private lineSheet = createRef<PopupPage>();
   private sealPopup = createRef<SealSearchPopup>();
 
   componentDidMount() {
@@ -58,53 +46,7 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
     this.life.endsWith(opening.cancel);
   }
 
-  private async offerDraft() {
-    const kept = await this.draft.read();
-    if (!kept || this.life.isOver) return;
-    this.renderDialog({
-      title: texts.tip,
-      content: `${texts.undoneForEdit}，是否继续？`,
-      cancel: '放弃',
-      confirm: '继续',
-      cancelFun: () => void this.draft.drop(),
-      confirmFun: () => {
-        this.setState(({ texts: times }) => ({ ...kept, texts: times + 1 }));
-        if (kept.project) this.loadLines(kept.project, false);
-      },
-    });
-  }
-
-  private get form(): SealUseForm {
-    const { organizations: _, isFetchingForOrg: __, lines: ___, texts: ____, ...form } = this.state;
-    return form;
-  }
-
-  private change = (changed: Partial<State>, then?: () => void) =>
-    this.setState(changed as State, () => {
-      this.draft.write(this.form);
-      then?.();
-    });
-
-  private loadOrganizations = () => {
-    this.setState({ isFetchingForOrg: true });
-    this.fetch<ApplicantOrg[] | null>({
-      url: this.apis.urlForSealOrg,
-      body: { userCode: globals.userInfo?.id },
-      take: (found) => {
-        const organizations = found ?? [];
-        const main = organizations.findLast(({ sideline }) => sideline === '0');
-        this.setState(({ userOrg }) => ({
-          organizations,
-          isFetchingForOrg: false,
-          // What the user has chosen stays.
-          userOrg: userOrg ?? main,
-        }));
-      },
-      failed: () => this.setState({ isFetchingForOrg: false }),
-    });
-  };
-
-  private loadChain = () => {
+  protected loadChain = () => {
     if (!this.state.seal || !this.state.userOrg?.id) return;
     this.fetch<SealApprovalEntry[] | null>({
       url: this.apis.urlForSealApprovalCollection,
@@ -139,52 +81,18 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
     if (seal.sealCategoryCode) this.change({ seal }, this.loadChain);
   };
 
-  private switchProject = (selected: boolean) => {
-    if (!selected) {
-      const none = { selected, project: undefined, line: undefined, lines: [], projectHavePerson: false };
-      return this.change(none, this.loadChain);
-    }
-    if (!this.state.seal) return this.toast('请先选择印章');
-    this.change({ selected });
-  };
-
-  private searchProject = () => {
-    host.Keyboard.dismiss();
-    this.router.jumpToPage('projectSearch', {
-      callback: (project: SealProjectChoice) => {
-        this.change({ project, line: undefined, lines: [] });
-        this.fetch<boolean>({
-          url: this.apis.projectHavePerson,
-          body: { ProjectCode: project.costCenter_ProjectCode },
-          take: (projectHavePerson) => this.change({ projectHavePerson }, this.loadChain),
-          failed: () => {},
-        });
-        this.loadLines(project, true);
-      },
-    });
-  };
-
-  private loadLines({ costCenter_ProjectCode: ProjectCode }: SealProjectChoice, mayChoose: boolean) {
-    this.fetch<ProfessionLine[] | null>({
-      url: this.apis.professionLineApi,
-      body: { ProjectCode, userCode: globals.userInfo?.id },
-      loading: true,
-      take: (found) => {
-        const lines = found ?? [];
-        this.setState({ lines });
-        if (mayChoose && lines.length === 1) this.chooseLine(lines[0]);
-      },
-      failed: (text, { isTold }) => isTold && this.toast(text),
+  protected projectChosen({ costCenter_ProjectCode }: SealProjectChoice) {
+    this.fetch<boolean>({
+      url: this.apis.projectHavePerson,
+      body: { ProjectCode: costCenter_ProjectCode },
+      take: (projectHavePerson) => this.change({ projectHavePerson }, this.loadChain),
+      failed: () => {},
     });
   }
 
-  private chooseLine = (line: ProfessionLine) => this.change({ line }, this.loadChain);
-
-  private openLines = () => {
-    const { lines } = this.state;
-    if (!lines.length) return this.toast('没有专业线数据可选');
-    if (lines.length > 1) this.lineSheet.current?.show();
-  };
+  protected linesArrived(lines: readonly ProfessionLine[]) {
+    if (lines.length === 1) this.chooseLine(lines[0]);
+  }
 
   private setApprover(name = '', id = '', person?: SealUseForm['person']) {
     const chain = this.state.chain.map((step, at) =>
@@ -215,38 +123,8 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
   private submitForm = () => {
     const problem = problemOf(this.form);
     if (problem) return this.toast(problem);
-    void this.busily(
-      async () => {
-        const body = sealUseRequest(this.form);
-        const reply = await ask({ url: this.apis.urlForSubmit, by: 'post', body, isBare: true });
-        const isSent = reply?.isSuccess ?? reply?.state;
-        if (!isSent) throw new Refusal(texts.requestFailed);
-        await this.draft.drop();
-        this.toast(texts.submitSuccess);
-        this.router.jumpPop();
-      },
-      { failed: () => this.toast(texts.requestFailed) },
-    );
+    void this.send(this.apis.urlForSubmit, sealUseRequest(this.form), { tellsWhy: false });
   };
-
-  private renderPicked(text: string, placeholder: string, value: string | undefined, onPress: () => void) {
-    return (
-      <TextInputRow
-        text={text}
-        vereist
-        tooLong={text.length > 4}
-        isTouchInput
-        isShowSelectBtn
-        propsChangePageRefresh
-        disable={false}
-        multiline
-        showBottomBorder
-        placeholder={placeholder}
-        defaultValue={value ?? ''}
-        touchFun={onPress}
-      />
-    );
-  }
 
   private renderText(
     key: 'sealTitleParam' | 'requestReason' | 'principalReceiverUnit',
@@ -303,13 +181,9 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
     );
   };
 
-  private renderBox(children: React.ReactNode) {
-    return <View style={[styles.box, { backgroundColor: this.color.container }]}>{children}</View>;
-  }
-
   render() {
     const { color } = this;
-    const { userOrg, seal, selected, project, line, lines, chain, documents, organizations } = this.state;
+    const { userOrg, seal, chain, documents, organizations } = this.state;
     const canAdd = documents.every(isDone);
     return (
       <View style={this.styles.containerView}>
@@ -329,33 +203,11 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
           {this.renderBox(
             <>
               {this.renderPicked(texts.sealNameText, texts.placeholderSealName, seal?.name, this.openSeals)}
-              <TextInputRow
-                text={texts.sealTypeText}
-                vereist
-                disable={false}
-                propsChangePageRefresh
-                showBottomBorder
-                placeholder={texts.placeholderSealType}
-                defaultValue={seal?.sealCategoryName ?? ''}
-              />
+              {this.renderFixed(texts.sealTypeText, seal?.sealCategoryName, texts.placeholderSealType, true)}
               {this.renderText('sealTitleParam', texts.sealTitleText, texts.placeholderSealTitle, 20)}
             </>,
           )}
-          <View style={{ marginTop: 10 }}>
-            <SwitchRow title="是否涉及项目" isRequired checked={selected} onCallBack={this.switchProject} />
-          </View>
-          {selected &&
-            this.renderBox(
-              <>
-                {this.renderPicked('项目', '请选择项目', project?.costCenter_ProjectName, this.searchProject)}
-                {this.renderPicked(
-                  '申请人所在项目专业线',
-                  '请选择专业线',
-                  line && lineLabel(line),
-                  this.openLines,
-                )}
-              </>,
-            )}
+          {this.renderProject()}
           {this.renderBox(
             <>
               {this.renderText('requestReason', texts.reasonText, texts.placeholderReasonText, 50)}
@@ -394,13 +246,7 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
               {chain.map(this.renderStep)}
             </>,
           )}
-          <TouchableOpacity
-            role="button"
-            style={[styles.submit, { backgroundColor: color.primary }]}
-            onPress={this.submitForm}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>{texts.submit}</Text>
-          </TouchableOpacity>
+          {this.renderSubmit(this.submitForm)}
         </PullScrollView>
         <ListSheet
           ref={this.organizationSheet}
@@ -410,14 +256,7 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
           onPick={this.chooseOrganization}
         />
         <SealSearchPopup ref={this.sealPopup} apis={this.apis} changeName={this.chooseSeal} />
-        <ListSheet
-          ref={this.lineSheet}
-          title="选择专业线"
-          entries={lines}
-          nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
-          isChosen={({ code }) => code === line?.code}
-          onPick={this.chooseLine}
-        />
+        {this.renderLines()}
         {this.renderLoading()}
       </View>
     );
@@ -427,12 +266,10 @@ class FormPage extends BasePage<'sealApplication', {}, State> {
 export const SealUseFormPage = tracked(texts.sealApplication, FormPage);
 
 const styles = StyleSheet.create({
-  box: { marginTop: 10, paddingHorizontal: 16 },
   add: { height: 48, marginTop: 10, alignItems: 'center', justifyContent: 'center' },
   heading: { fontSize: 15, lineHeight: 44, fontWeight: 'bold' },
   step: { paddingVertical: 10, borderTopWidth: StyleSheet.hairlineWidth },
   person: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 14 },
   name: { flex: 1, fontSize: 15, lineHeight: 22 },
   icon: { width: 20, height: 20 },
-  submit: { height: 44, margin: 16, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

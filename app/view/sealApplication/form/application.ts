@@ -4,7 +4,7 @@ import type { PickedPerson } from '@app/services/native/types';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { generalTools } from '@app/services/tools/generalTools';
 import { toChineseNumber } from '../shared/chineseNumber';
-import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from '../shared/records';
+import type { SealForm } from '../shared/SealFormPage';
 
 /** One document to be stamped. */
 export interface SealDocument {
@@ -29,16 +29,10 @@ export interface SealApprovalEntry {
 export const CHOSEN_STEP = 1;
 const PRINCIPAL = 'SQRYWZZFZR';
 
-export interface SealUseForm {
-  userOrg?: ApplicantOrg;
-  seal?: SealTreeNode;
+export interface SealUseForm extends SealForm {
   sealTitleParam: string;
   requestReason: string;
   principalReceiverUnit: string;
-  /** It is for a project. */
-  selected: boolean;
-  project?: SealProjectChoice;
-  line?: ProfessionLine;
   projectHavePerson: boolean;
   chain: SealApprovalEntry[];
   person?: PickedPerson;
@@ -56,7 +50,7 @@ export const newForm = (): SealUseForm => ({
   sealTitleParam: '',
   requestReason: '',
   principalReceiverUnit: '',
-  selected: false,
+  isHaveProject: false,
   projectHavePerson: false,
   chain: [],
   documents: [newDocument()],
@@ -98,12 +92,12 @@ export function problemOf(form: SealUseForm): string | undefined {
   return noPerson[missing] ?? `请添加${form.chain[missing].approvalCnName}`;
 }
 
-const projectOf = ({ selected, project, line: chosen, projectHavePerson }: SealUseForm) => {
-  const line = selected ? chosen : undefined;
+const projectOf = ({ isHaveProject, project, line: chosen, projectHavePerson }: SealUseForm) => {
+  const line = isHaveProject ? chosen : undefined;
   return {
-    isHaveProject: selected,
-    isHaveProjectPerson: selected && projectHavePerson,
-    projectCode: (selected && project?.costCenter_ProjectCode) || '',
+    isHaveProject,
+    isHaveProjectPerson: isHaveProject && projectHavePerson,
+    projectCode: (isHaveProject && project?.costCenter_ProjectCode) || '',
     projectRoleInfoName: line?.roleName ?? '',
     projectRoleCode: line?.roleCode ?? '',
     projectPeriod: line?.projectPeriod ?? 0,
@@ -130,12 +124,12 @@ export function chainQuery(form: SealUseForm) {
 }
 
 export function sealUseRequest(form: SealUseForm) {
-  const { selected, project, person, seal, documents } = form;
-  const line = selected ? form.line : undefined;
+  const { isHaveProject, project, person, seal, documents } = form;
+  const line = isHaveProject ? form.line : undefined;
   return {
     ...projectOf(form),
     projectApplyUseCode: person?.code || person?.id || null,
-    projectName: (selected && project?.costCenter_ProjectName) || '',
+    projectName: (isHaveProject && project?.costCenter_ProjectName) || '',
     projectLineName: line?.name ?? '',
     projectPeriodName: line?.projectPeriodName ?? '',
     projectRoleName: line?.aroleName ?? '',
@@ -152,13 +146,6 @@ export function sealUseRequest(form: SealUseForm) {
     userOrg: form.userOrg,
     requestMaterialList: documents.map(({ imageslist: _, ...document }) => document),
   };
-}
-
-const LONGEST_LABEL = 12;
-
-export function lineLabel({ name, roleName, aroleName = '' }: ProfessionLine) {
-  const label = `${name}-${roleName}${aroleName}`;
-  return label.length > LONGEST_LABEL ? `${label.slice(0, -4)}....` : label;
 }
 
 /** A typed number of copies, with what the user is told of it. */

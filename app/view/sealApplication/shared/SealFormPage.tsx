@@ -1,0 +1,275 @@
+import { BasePage } from '@app/components/base';
+import { SwitchRow } from '@app/components/formRow';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { ask, Refusal } from '@app/services/request/ask';
+import type { Draft } from '@app/services/storage/draft';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { createRef, type ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ListSheet } from './ListSheet';
+import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from './records';
+
+export interface SealForm {
+  userOrg?: ApplicantOrg;
+  seal?: SealTreeNode;
+  isHaveProject: boolean;
+  project?: SealProjectChoice;
+  line?: ProfessionLine;
+}
+
+/** What the page knows beside the form, and does not keep. */
+export interface Around {
+  organizations: readonly ApplicantOrg[];
+  isFetchingForOrg: boolean;
+  lines: readonly ProfessionLine[];
+  /** Another one shows the typed texts anew. */
+  texts: number;
+}
+
+export const nothingAround: Around = { organizations: [], isFetchingForOrg: false, lines: [], texts: 0 };
+
+const LONGEST_LABEL = 12;
+
+export function lineLabel({ name, roleName, aroleName = '' }: ProfessionLine) {
+  const label = `${name}-${roleName}${aroleName}`;
+  return label.length > LONGEST_LABEL ? `${label.slice(0, -4)}....` : label;
+}
+
+/** An application around a seal: for an organisation, with or without a project, and with those who approve it. */
+export abstract class SealFormPage<F extends SealForm, S extends F & Around> extends BasePage<
+  'sealApplication' | 'sealCheckOut',
+  {},
+  S
+> {
+  protected abstract draft: Draft<F>;
+  private lineSheet = createRef<PopupPage>();
+
+  /** Who approves depends on what was chosen. */
+  protected abstract loadChain: () => void;
+  /** The applicant's lines in the project are there. */
+  protected abstract linesArrived(lines: readonly ProfessionLine[]): void;
+
+  protected get form(): F {
+    const { organizations: _, isFetchingForOrg: __, lines: ___, texts: ____, ...form } = this.state;
+    return form as unknown as F;
+  }
+
+  protected change = (changed: Partial<F> & Partial<Around>, then?: () => void) =>
+    this.setState(changed as unknown as S, () => {
+      this.draft.write(this.form);
+      then?.();
+    });
+
+  protected async offerDraft() {
+    const kept = await this.draft.read();
+    if (!kept || this.life.isOver) return;
+    this.renderDialog({
+      title: texts.tip,
+      content: `${texts.undoneForEdit}，是否继续？`,
+      cancel: '放弃',
+      confirm: '继续',
+      cancelFun: () => void this.draft.drop(),
+      confirmFun: () => {
+        this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S);
+        if (kept.project) this.loadLines(kept.project);
+      },
+    });
+  }
+
+  protected loadOrganizations = () => {
+    this.setState({ isFetchingForOrg: true } as S);
+    this.fetch<ApplicantOrg[] | null>({
+      url: this.apis.urlForSealOrg,
+      body: { userCode: globals.userInfo?.id },
+      take: (found) => {
+        this.setState({ organizations: found ?? [], isFetchingForOrg: false } as unknown as S);
+        this.organizationsArrived(
+          found ?? [],
+          found?.findLast(({ sideline }) => sideline === '0'),
+        );
+      },
+      failed: () => this.setState({ isFetchingForOrg: false } as S),
+    });
+  };
+
+  /** What the user has chosen stays. */
+  protected organizationsArrived(_all: readonly ApplicantOrg[], main?: ApplicantOrg) {
+    if (!this.state.userOrg) this.setState({ userOrg: main } as S);
+  }
+
+  private switchProject = (isHaveProject: boolean) => {
+    const none = { isHaveProject, project: undefined, line: undefined, lines: [] };
+    if (!isHaveProject)
+      this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
+    else if (this.state.seal) this.change({ isHaveProject } as Partial<F>);
+    else this.toast(this.sealFirst);
+  };
+
+  protected withoutProject: Partial<F> = {};
+  protected sealFirst = '请先选择印章';
+
+  private searchProject = () => {
+    host.Keyboard.dismiss();
+    this.router.jumpToPage('projectSearch', {
+      callback: (project: SealProjectChoice) => {
+        this.change({ project, line: undefined, lines: [] } as unknown as Partial<F>);
+        this.projectChosen(project);
+        this.loadLines(project, (lines) => this.linesArrived(lines));
+      },
+    });
+  };
+
+  protected projectChosen(_project: SealProjectChoice) {}
+
+  private loadLines(
+    { costCenter_ProjectCode: ProjectCode }: SealProjectChoice,
+    then: (lines: readonly ProfessionLine[]) => void = () => {},
+  ) {
+    this.fetch<ProfessionLine[] | null>({
+      url: this.apis.professionLineApi,
+      body: { ProjectCode, userCode: globals.userInfo?.id },
+      loading: true,
+      take: (found) => {
+        const lines = found ?? [];
+        this.setState({ lines } as unknown as S);
+        then(lines);
+      },
+      failed: (text, { isTold }) => {
+        if (!isTold) return;
+        this.toast(text);
+        then([]);
+      },
+    });
+  }
+
+  protected chooseLine = (line: ProfessionLine) => this.change({ line } as Partial<F>, this.loadChain);
+
+  private openLines = () => {
+    const { lines } = this.state;
+    if (!lines.length) return this.toast('没有专业线数据可选');
+    if (lines.length > 1) this.lineSheet.current?.show();
+  };
+
+  /** Sends the application. Its server answers in one of two forms. */
+  protected send(url: string, body: object, { tellsWhy }: { tellsWhy: boolean }) {
+    return this.busily(
+      async () => {
+        const reply = await ask({ url, by: 'post', body, isBare: true });
+        if (!(reply?.isSuccess ?? reply?.state)) throw new Refusal(reply?.execptionInfo || reply?.message);
+        await this.draft.drop();
+        this.toast(texts.submitSuccess);
+        this.router.jumpPop();
+      },
+      {
+        failed: (text, { isTold }) =>
+          tellsWhy && isTold ? this.toast(text, 4) : this.toast(texts.requestFailed),
+      },
+    );
+  }
+
+  protected renderPicked(
+    text: string,
+    placeholder: string,
+    value: string | undefined,
+    onPress: () => void,
+    isRequired = true,
+  ) {
+    return (
+      <TextInputRow
+        text={text}
+        vereist={isRequired}
+        tooLong={text.length > 4}
+        isTouchInput
+        isShowSelectBtn
+        propsChangePageRefresh
+        disable={false}
+        multiline
+        showBottomBorder
+        placeholder={placeholder}
+        defaultValue={value ?? ''}
+        touchFun={onPress}
+      />
+    );
+  }
+
+  protected renderFixed(text: string, value: string | undefined, placeholder = '', isRequired = false) {
+    return (
+      <TextInputRow
+        text={text}
+        vereist={isRequired}
+        tooLong={text.length > 4}
+        disable={false}
+        propsChangePageRefresh
+        showBottomBorder
+        placeholder={placeholder}
+        defaultValue={value ?? ''}
+      />
+    );
+  }
+
+  protected renderBox(children: ReactNode) {
+    return <View style={[styles.box, { backgroundColor: this.color.container }]}>{children}</View>;
+  }
+
+  protected renderProject() {
+    const { isHaveProject, project, line } = this.state;
+    return (
+      <>
+        <View style={{ marginTop: 10 }}>
+          <SwitchRow
+            title="是否涉及项目"
+            isRequired
+            checked={isHaveProject}
+            onCallBack={this.switchProject}
+          />
+        </View>
+        {isHaveProject &&
+          this.renderBox(
+            <>
+              {this.renderPicked('项目', '请选择项目', project?.costCenter_ProjectName, this.searchProject)}
+              {this.renderPicked(
+                '申请人所在项目专业线',
+                '请选择专业线',
+                line && lineLabel(line),
+                this.openLines,
+              )}
+            </>,
+          )}
+      </>
+    );
+  }
+
+  protected renderLines() {
+    const { lines, line } = this.state;
+    return (
+      <ListSheet
+        ref={this.lineSheet}
+        title="选择专业线"
+        entries={lines}
+        nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
+        isChosen={({ code }) => code === line?.code}
+        onPick={this.chooseLine}
+      />
+    );
+  }
+
+  protected renderSubmit(onPress: () => void) {
+    return (
+      <TouchableOpacity
+        role="button"
+        style={[styles.submit, { backgroundColor: this.color.primary }]}
+        onPress={onPress}
+      >
+        <Text style={{ fontSize: 16, color: this.color.textPureWhite }}>{texts.submit}</Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { marginTop: 10, paddingHorizontal: 16 },
+  submit: { height: 44, margin: 16, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+});
