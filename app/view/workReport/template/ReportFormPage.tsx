@@ -52,7 +52,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private keep = () => {
     const { entries } = this.state;
     if (!entries || !this.isKept) return;
-    if (isBegun(entries)) this.draft.write(entries);
+    if (isBegun(this.props.data, entries)) this.draft.write(entries);
     else void this.draft.drop();
   };
 
@@ -82,7 +82,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
 
   private leave = this.unlessSending(() => {
     const { entries } = this.state;
-    if (!entries || !isBegun(entries)) return this.close();
+    if (!entries || !isBegun(this.props.data, entries)) return this.close();
     this.renderDialog({
       title: '放弃编辑提示',
       content: '保留此次编辑',

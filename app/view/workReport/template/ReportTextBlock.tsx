@@ -2,6 +2,7 @@ import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { typed } from './templates';
 
 const MOST = 500;
 
@@ -28,7 +29,7 @@ export const ReportTextBlock = memo(function ReportTextBlock(props: ReportTextBl
         value={value}
         placeholder={placeholder}
         maxLength={MOST}
-        onChangeText={(text) => onChange(text.trimStart(), at)}
+        onChangeText={(text) => onChange(typed(text), at)}
         style={styles.input}
       />
       <Text style={[styles.count, { color: color.textSecondary }]}>{`${value.length}/${MOST}`}</Text>

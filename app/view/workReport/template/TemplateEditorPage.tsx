@@ -9,7 +9,7 @@ import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { carriedOver, reportDraft } from './reportForm';
 import { type EditedItem, ITEM_HEIGHT, TemplateItemRow } from './TemplateItemRow';
-import { problemOfTemplate, type ReportTemplate } from './templates';
+import { problemOfTemplate, type ReportTemplate, typed } from './templates';
 
 interface TemplateEditorParams {
   /** Absent for a new template. */
@@ -38,7 +38,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
     items: this.props.data ? (this.props.data.childList ?? []).map(this.newItem) : [this.newItem()],
   };
 
-  private setTitle = (title: string) => this.setState({ title: title.trimStart() });
+  private setTitle = (title: string) => this.setState({ title: typed(title) });
 
   private setItemTitle = (key: string, title: string) =>
     this.setState(({ items }) => ({
@@ -63,7 +63,8 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
 
   private save = () => {
     const { data, title: others = [] } = this.props;
-    const { title, items } = this.state;
+    const title = this.state.title.trimStart();
+    const items = this.state.items.map((item) => ({ ...item, title: item.title.trimStart() }));
     const problem = problemOfTemplate(title, items, others);
     if (problem) return this.toast(problem);
     const saved = items.map(({ title, before }, sort) => ({ item: { ...before, title, sort }, before }));

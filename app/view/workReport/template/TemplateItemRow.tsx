@@ -7,7 +7,7 @@ import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
-import type { TemplateItem } from './templates';
+import { type TemplateItem, typed } from './templates';
 
 export interface EditedItem {
   key: string;
@@ -44,7 +44,7 @@ export const TemplateItemRow = memo(function TemplateItemRow(props: TemplateItem
         placeholder="请填写内容标题"
         placeholderTextColor={color.colorPlaceholder}
         maxLength={20}
-        onChangeText={(title) => onChange(item.key, title.trimStart())}
+        onChangeText={(title) => onChange(item.key, typed(title))}
         onSubmitEditing={() => host.Keyboard.dismiss()}
         style={[styles.input, { color: color.textPrimary }]}
       />

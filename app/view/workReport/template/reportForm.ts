@@ -63,9 +63,12 @@ export const carriedOver = (
   });
 
 /** The date of a sale stands there by itself. */
-export const isBegun = ({ recipientList, copyList, remarks, imagesList, childList }: ReportEntries) =>
+export const isBegun = (
+  { title }: ReportTemplate,
+  { recipientList, copyList, remarks, imagesList, childList }: ReportEntries,
+) =>
   !!(recipientList.length || copyList.length || remarks || imagesList.length) ||
-  childList.some(({ title, content }) => content && title !== SALE_DATE);
+  childList.some((item) => item.content && !(title === BROADCAST && item.title === SALE_DATE));
 
 export function problemOfReport({ recipientList, childList }: ReportEntries) {
   if (!recipientList.length) return '接收人不能为空';
@@ -95,7 +98,11 @@ export const bodyOf = ({ title }: ReportTemplate, entries: ReportEntries, ImageL
   title,
   Receiver: codesOf(entries.recipientList),
   CopyPerSon: codesOf(entries.copyList),
-  childList: entries.childList.map((item) => ({ title: item.title, sort: item.sort, content: item.content })),
-  mark: entries.remarks,
+  childList: entries.childList.map((item) => ({
+    title: item.title,
+    sort: item.sort,
+    content: item.content.trimStart(),
+  })),
+  mark: entries.remarks.trimStart(),
   ImageList,
 });

@@ -56,12 +56,12 @@ test('the report on a sale begins with its date, which alone is nothing to keep'
   const [name, date, ...rest] = entries.childList;
   expect(rest).toHaveLength(11);
   expect(date.content).toBe(dayjs().format('YYYY-M-D'));
-  expect(isBegun(entries)).toBe(false);
+  expect(isBegun(template, entries)).toBe(false);
   const begun = {
     ...entries,
     childList: [{ ...name, content: '云麓' }, { ...date, content: '2026-3-1' }, ...rest],
   };
-  expect(isBegun(begun)).toBe(true);
+  expect(isBegun(template, begun)).toBe(true);
   expect(entriesFor(template, begun).childList[1].content).toBe('2026-3-1');
   const recipient = {
     objectType: 'Users',
@@ -189,8 +189,12 @@ test('unfinished reports outlive others, a restart, a refusal and another user, 
   await open('周报');
   await sees('周宇');
   await expect.element(page.getByRole('button', { name: '删除图片' })).toBeVisible();
-  await failNext('WorkReport/WorkReportAdd', { body: { state: false, message: '周宇已调离' } });
+  const refusal = { state: false, message: '周宇已调离' };
+  await failNext('WorkReport/WorkReportAdd', { body: refusal, delay: 1500 });
   await press('发送');
+  await expect.poll(() => sent('WorkReportAdd')).toHaveLength(1);
+  await goBack();
+  await sees('正在发送，请稍等');
   await sees('周宇已调离');
   await expect.element(field('本周工作总结')).toHaveValue('上线');
   await press('发送');

@@ -40,6 +40,12 @@ export function shownTemplates(loaded: readonly ReportTemplate[], isAuthorizedUs
   return templates;
 }
 
+/**
+ * A text as it is typed: no blanks before the first letter. Those that come before a text later are cut when it is
+ * sent, for a field whose text is changed under the cursor sends that to the end.
+ */
+export const typed = (text: string) => text.trim() && text;
+
 /** What keeps a template from being saved, one line for each fault. */
 export function problemOfTemplate(
   title: string,
