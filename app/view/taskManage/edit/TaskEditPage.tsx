@@ -1,10 +1,12 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DatePickerField } from '@app/components/formRow';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -31,6 +33,7 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
   state = formOf(this.asked.data);
   private stored = this.state;
   private isChangeTime = false;
+  private draft = draftOf<Kept<TaskForm>>('taskForm');
 
   componentDidUpdate(before: TaskEditParams) {
     const { selectChoose } = this.props as TaskEditParams;
@@ -73,7 +76,10 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
     void this.submit({
       url: this.apis.createTask,
       body: requestOf(this.state, data),
-      accepted: this.tellOthers,
+      accepted: () => {
+        void this.draft.drop();
+        this.tellOthers();
+      },
       done: () => this.router.jumpPop(),
       failed: (text, refusal) => this.toast(failureText(text, refusal)),
     });
@@ -85,6 +91,11 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
     if (typeof tabIndex === 'number') eventBus.emit('refreshTask', { tabIndex });
     else if (fromScenes !== 'scheduleManage') eventBus.emit('refreshTask');
     else data?.onRefresh?.();
+  };
+
+  private restore = (kept: TaskForm) => {
+    this.isChangeTime = kept.startline !== this.stored.startline || kept.deadline !== this.stored.deadline;
+    this.setState(kept);
   };
 
   private renderPersons(label: string, persons: readonly PersonEntry[], hint: string, onPress: () => void) {
@@ -183,6 +194,13 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
           </View>
           {this.renderPersons('抄送人', copyData, '选择抄送人员', this.pickCopyData)}
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          of={`${this.asked.data?.taskCode ?? ''}/${this.asked.data?.mainTaskCode ?? ''}`}
+          entries={this.state}
+          onRestore={this.restore}
+          isSending={() => this.life.isBusy}
+        />
         {this.renderLoading()}
       </View>
     );

@@ -1,0 +1,45 @@
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { taskManageScenes } from '../scenes';
+
+const text = () => page.getByRole('textbox', { name: '标题/内容' });
+const kept = () => globals.storageUtil.getPersonalValue('taskForm').catch(() => undefined);
+const scenes = taskManageScenes.toSorted(
+  (a, b) => Number(b.key === 'taskManage') - Number(a.key === 'taskManage'),
+);
+const open = async (params = {}) => {
+  await showScenes(scenes);
+  globals.myActions.jump('tMEditPage', params);
+  await expect.element(text()).toBeVisible();
+};
+
+test('what was typed is there again after the app has ended, in the same form only, until the server has it', async () => {
+  await open();
+  await text().fill('整理会议纪要');
+  await expect.poll(kept).toMatchObject({ entries: { taskContent: '整理会议纪要' } });
+  const stored = await kept();
+  // Leaving it gives it up.
+  globals.myActions.pop();
+  await expect.poll(kept).toBeUndefined();
+
+  await globals.storageUtil.setPersonalValue('taskForm', stored);
+  await open({ data: { mainTaskCode: 'T-1001', creator: 'a', creatorName: '甲' } });
+  await expect.element(text()).toHaveValue('');
+  await open();
+  await expect.element(text()).toHaveValue('整理会议纪要');
+
+  // Left while it is sent: the answer decides.
+  await failNext('TaskManage/Save', { status: 500, delay: 800 });
+  await page.getByText('完成', { exact: true }).click();
+  globals.myActions.pop();
+  await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
+  expect(await kept()).toEqual(stored);
+  globals.myActions.jump('tMEditPage');
+  await expect.element(text()).toHaveValue('整理会议纪要');
+  await page.getByText('完成', { exact: true }).click();
+  await expect.poll(kept).toBeUndefined();
+  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({ TitleContent: '整理会议纪要' });
+});
