@@ -174,15 +174,15 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     text: string,
     placeholder: string,
     value: string | undefined,
-    onPress: () => void,
-    isRequired = true,
+    /** Absent within a field that takes the press. */
+    onPress?: () => void,
   ) {
     return (
       <TextInputRow
         text={text}
-        vereist={isRequired}
+        vereist
         tooLong={text.length > 4}
-        isTouchInput
+        isTouchInput={!!onPress}
         isShowSelectBtn
         propsChangePageRefresh
         disable={false}

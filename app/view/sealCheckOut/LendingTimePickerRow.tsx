@@ -1,0 +1,58 @@
+import { DatePicker } from '@app/components/kit/DatePicker';
+import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { services } from '@app/services/registry';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+
+interface RowProps {
+  title: string;
+  /** YYYY-MM-DD HH:mm. */
+  value: string;
+  onChange: (value: string) => void;
+}
+
+const EARLIEST = '08:30';
+const LATEST = '17:00';
+const yearFrom = (years: number) => new Date().getFullYear() + years;
+
+/** A time at which the keeper of a seal is there, in steps of half an hour. */
+export function LendingTimePickerRow({ title, value, onChange }: RowProps) {
+  const [isOpen, setOpen] = useState(false);
+  const confirm = (date: Date) => {
+    const time = dayjs(date).format('HH:mm');
+    // The picker stays: what was turned so far is nearly right.
+    if (time < EARLIEST || time > LATEST) {
+      services.utils.showMessage('请选择8:30~17:00时间段', 2);
+      return;
+    }
+    onChange(dayjs(date).format('YYYY-MM-DD HH:mm'));
+    setOpen(false);
+  };
+  return (
+    <>
+      <TextInputRow
+        text={title}
+        vereist
+        tooLong
+        isTouchInput
+        isShowSelectBtn
+        propsChangePageRefresh
+        disable={false}
+        showBottomBorder
+        placeholder="请选择时间"
+        defaultValue={value}
+        touchFun={() => setOpen(true)}
+      />
+      <DatePicker
+        visible={isOpen}
+        title={title}
+        minuteStep={30}
+        value={dayjs(value.replaceAll('-', '/')).toDate()}
+        minDate={new Date(yearFrom(-20), 1, 1)}
+        maxDate={new Date(yearFrom(100), 11, 31)}
+        onOk={confirm}
+        onDismiss={() => setOpen(false)}
+      />
+    </>
+  );
+}

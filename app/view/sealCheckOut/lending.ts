@@ -1,0 +1,122 @@
+import { globals } from '@app/services/globals';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import type { SealPathEntry } from '@app/view/sealApplication/shared/records';
+import type { SealForm } from '@app/view/sealApplication/shared/SealFormPage';
+import dayjs from 'dayjs';
+import { type ApprovalNode, isComplete, sentNodes } from './nodes';
+
+/** What the keeper's records say of a seal. */
+export interface SealInfo {
+  code: string;
+  cnName: string;
+  categoryName: string;
+  custodianUser?: { ID: string; DisplayName: string };
+}
+
+export interface SealLending {
+  userName: string;
+  planBorrowTime: string;
+  planReturnTime: string;
+  status: string;
+}
+
+export interface LendingForm extends SealForm {
+  /** For which the applicant asks; the main one approves. */
+  businessOrgId?: string;
+  info?: SealInfo;
+  /** The way to the seal, where its pop-up opens again. */
+  path: SealPathEntry[];
+  lendings: SealLending[];
+  monitor?: { approvalUserName: string; approvalUserID: string };
+  useTime: string;
+  planBorrowTime: string;
+  planReturnTime: string;
+  reason: string;
+  mainOrg: string;
+  nodes: ApprovalNode[];
+}
+
+export const SHORT_TERM = '短期(24小时内,每周五17:00前归还)';
+
+export function newLending(): LendingForm {
+  const today = dayjs().format('YYYY-MM-DD');
+  return {
+    isHaveProject: false,
+    path: [],
+    lendings: [],
+    useTime: SHORT_TERM,
+    planBorrowTime: `${today} 08:30`,
+    planReturnTime: `${today} 17:00`,
+    reason: '',
+    mainOrg: '',
+    nodes: [],
+  };
+}
+
+export function problemOf(form: LendingForm): string | undefined {
+  if (!form.userOrg?.orgnizationName) return `请选择${texts.userBusinessOrgText}`;
+  if (!form.info) return texts.hintSelectSealName;
+  if (form.isHaveProject && !form.project) return '请选择项目';
+  if (!form.monitor) return `请选择${texts.printmMnitor}`;
+  if (form.planReturnTime <= form.planBorrowTime) return '请核对时间';
+  if (!form.reason) return `请填写${texts.whyOut}`;
+  if (!form.mainOrg) return `请填写${texts.receiverUnitText}`;
+  return isComplete(form.nodes) ? undefined : '审批人不能为空';
+}
+
+const timeCodeOf = ({ useTime }: LendingForm) => (useTime === SHORT_TERM ? '1' : '2');
+
+/** By what the server proposes who approves; always for the main organisation. */
+export function approversQuery(form: LendingForm) {
+  const { isHaveProject, monitor, info } = form;
+  const line = isHaveProject ? form.line : undefined;
+  return {
+    requestID: globals.userInfo?.id,
+    userOrgId: form.userOrg?.id,
+    useTime: timeCodeOf(form),
+    isHaveProject,
+    projectCode: (isHaveProject && form.project?.costCenter_ProjectCode) || '',
+    projectRoleInfoName: line?.roleName ?? '',
+    projectRoleCode: line?.aroleCode ?? '',
+    projectPeriod: line?.projectPeriod ?? 0,
+    professionalLineRoleCode: line?.code ?? '',
+    ...(monitor && { monitoringPeopleID: monitor.approvalUserID }),
+    ...(info && { sealCode: info.code }),
+  };
+}
+
+export function borrowRequest(form: LendingForm, businessOrgName?: string) {
+  const { isHaveProject, project, seal, info, userOrg } = form;
+  const line = isHaveProject ? form.line : undefined;
+  return {
+    requestID: globals.userInfo?.id,
+    userOrgId: form.businessOrgId ?? userOrg?.id,
+    userOrgName: businessOrgName ?? userOrg?.orgnizationName,
+    useTimeCode: timeCodeOf(form),
+    planBorrowTime: form.planBorrowTime,
+    planReturnTime: form.planReturnTime,
+    sealCode: info?.code,
+    sealName: info?.cnName,
+    corporationCode: seal?.corporationCode,
+    corporationName: seal?.corporationName,
+    sealCategoryCode: seal?.sealCategoryCode,
+    sealCategoryName: seal?.sealCategoryName,
+    custodianUserID: info?.custodianUser?.ID,
+    monitoringPeopleID: form.monitor?.approvalUserID,
+    reason: form.reason,
+    mainOrg: form.mainOrg,
+    isHaveProject,
+    // The server wants a false, and no empty text.
+    projectCode: isHaveProject && project?.costCenter_ProjectCode,
+    projectName: isHaveProject && project?.costCenter_ProjectName,
+    projectRoleInfoCode: line?.roleCode ?? '',
+    projectRoleInfoName: line?.roleName ?? '',
+    projectRoleCode: line?.aroleCode ?? '',
+    projectRoleName: line?.aroleName ?? '',
+    projectPeriod: line?.projectPeriod ?? 0,
+    projectPeriodName: line?.projectPeriodName ?? '',
+    professionalLineRoleCode: line?.code ?? '',
+    professionalLineRoleName: line?.name ?? '',
+    sealApprovalCollection: sentNodes(form.nodes),
+  };
+}

@@ -1,0 +1,125 @@
+import { globals } from '@app/services/globals';
+import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
+import { businessControls } from '@phone/business/controls';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, serverLog } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { newLending, problemOf } from './lending';
+import {
+  type BorrowApprovalRecord,
+  confirmedNode,
+  countApprovers,
+  isComplete,
+  sentNodes,
+  withoutApprover,
+} from './nodes';
+import { sealCheckOutScenes } from './scenes';
+
+const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
+const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
+const press = (content: string | RegExp) => text(content).click();
+const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+const record = (name: string | null, more: Partial<BorrowApprovalRecord> = {}): BorrowApprovalRecord => ({
+  approvalCnName: '会签',
+  approvalID: 'A1',
+  approvalUserName: name,
+  approvalUserID: name && `id-${name}`,
+  isCountersign: true,
+  allowAdd: true,
+  allowAlter: true,
+  sort: 2,
+  nameCanEdit: false,
+  ...more,
+});
+
+test('nodes are counted, emptied and sent', () => {
+  const pair = [record('甲'), record('乙')];
+  expect(countApprovers([record(null), pair, [record(null)]])).toBe(3);
+  const single = withoutApprover(pair, 0);
+  expect(single).toMatchObject([{ approvalUserName: '乙', isCountersign: false }]);
+  const nobody = withoutApprover(single, 0);
+  expect([isComplete([single]), isComplete([nobody])]).toEqual([true, false]);
+  expect(sentNodes([pair, record('丙')])).toMatchObject([
+    { approvalUserName: '甲;乙', approvalUserID: 'id-甲;id-乙', sort: 2, approvalID: 'A1' },
+    { approvalUserName: '丙' },
+  ]);
+  expect(confirmedNode(pair, '新节点', true)).toMatchObject([
+    { approvalCnName: '新节点', approvalID: '', nameCanEdit: true },
+    { approvalID: '' },
+  ]);
+});
+
+test('a return is later than its borrowing', () => {
+  const form = {
+    ...newLending(),
+    userOrg: { id: '1', orgnizationName: '总部' },
+    info: { code: 's', cnName: '章', categoryName: '' },
+    monitor: { approvalUserID: '1', approvalUserName: '甲' },
+    planBorrowTime: '2026-03-05 17:00',
+    planReturnTime: '2026-03-05 17:00',
+  };
+  expect(problemOf(form)).toBe('请核对时间');
+  expect(problemOf({ ...form, planReturnTime: '2026-03-06 08:30' })).toBe('请填写借出原因');
+});
+
+beforeEach(async () => {
+  businessControls.reset();
+  await showScenes([
+    { key: 'start', component: async () => () => null },
+    ...sealApplicationScenes,
+    ...sealCheckOutScenes,
+  ]);
+  await clearServerLog();
+  globals.myActions.jump('sealCheckOut');
+});
+
+test('a seal is lent out, with a node that the applicant adds', async () => {
+  await sees(/监印人全程在场/);
+  await press('确定');
+  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
+  await button('监印人').click();
+  await sees('请选择印章名称');
+  await button('印章名称').click();
+  await press('集团总部');
+  await press('岚峰集团股份有限公司');
+  await press('岚峰集团股份有限公司合同章');
+  await sees('印章借出明细列表');
+  businessControls.persons.answer([{ id: 'u1', code: 'u1', displayName: '罗一鸣', objectType: 'Users' }]);
+  await button('监印人').click();
+  await page.getByLabelText('借出原因').fill('现场签约');
+  await page.getByLabelText('主送单位').fill('建设单位');
+
+  const people = ['韩东升', '白露'].map((displayName, at) => ({
+    id: `p${at}`,
+    code: `p${at}`,
+    displayName,
+    objectType: 'Users',
+  }));
+  businessControls.persons.answer(people);
+  await button('在部门负责人后添加节点').click();
+  await press('确定');
+  await sees('添加的节点没有选中人员');
+  await button('选择审批人').click();
+  await sees('白露');
+  await page.getByLabelText('节点名称').fill('项目会签');
+  await press('确定');
+  await sees('项目会签');
+
+  await press('提交');
+  await sees('提交成功');
+  const [{ body }] = await serverLog('StartUpSealBorrowProcess');
+  expect(body).toMatchObject({
+    monitoringPeopleID: 'u1',
+    projectCode: false,
+    useTimeCode: '1',
+    sealCode: '1000-2',
+  });
+  expect(body.sealApprovalCollection[1]).toMatchObject({
+    approvalCnName: '项目会签',
+    approvalUserName: '韩东升;白露',
+    approvalUserID: 'p0;p1',
+    isCountersign: true,
+  });
+});
