@@ -33,6 +33,12 @@ export class Refusal extends Error {
 /** The user who asked has signed out: nothing of the answer may be shown or stored. */
 export class SessionEnded extends Error {}
 
+/** Services without an envelope still refuse in one, and a gateway that fails may send its page as a good answer. */
+const isNoAnswer = (body: any) =>
+  typeof body === 'string'
+    ? /^\s*<(!doctype|html)\b/i.test(body)
+    : typeof body?.message === 'string' && 'state' in body && !body.state;
+
 /**
  * Asks the group's servers. Gives the data of an accepted answer; a refusal and a failure reject as a `Refusal`.
  * Pages use their `fetch` and `submit`, which also know when the page is gone.
@@ -47,11 +53,14 @@ export function ask<T = any>({ by = 'get', isBare, ...options }: Question): Prom
         else reject(new SessionEnded('The user has signed out'));
       };
     const refused = (text?: string, body?: unknown) => reject(new Refusal(text, body));
+    const readRefusal = businessReply({ refused });
     services.requestUtils[by]({
       ...options,
       ensureHandler: true,
       success: whileSignedIn(
-        isBare ? ({ message }) => resolve(message) : businessReply<T>({ accepted: resolve, refused }),
+        isBare
+          ? (reply) => (isNoAnswer(reply.message) ? readRefusal(reply) : resolve(reply.message))
+          : businessReply<T>({ accepted: resolve, refused }),
       ),
       error: whileSignedIn((text) => refused(text === login.noNetwork ? text : undefined)),
     });
