@@ -73,10 +73,10 @@ export class Life {
       arrived();
       if (!this.isOver && this.newest.get(ofKind) === own) handler();
     };
-    ask<T>(question).then(
-      (data) => current(() => take(data)),
-      (problem) => current(() => told(problem, failed)),
-    );
+    ask<T>(question)
+      .then((data) => current(() => take(data)))
+      // Also of an answer that the page cannot read: it would wait for another one for ever.
+      .catch((problem) => current(() => told(problem, failed)));
   }
 
   /** An answer of this kind that is still to come is no longer wanted. */

@@ -6,6 +6,7 @@ import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { appStrings } from '@app/services/strings';
@@ -102,6 +103,19 @@ test('a page that was left closes no other, however late it hears of its request
   await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
   left.router.jumpPop();
   expect(globals.myActions.currentScene).toBe('meeting');
+});
+
+test('an answer that the page cannot read ends its waiting like a failed one', async () => {
+  const report = vi.spyOn(window, 'reportError').mockImplementation(() => {});
+  const core = vi.spyOn(services.requestUtils, 'get').mockImplementation(({ success }) => {
+    success?.({ code: 200, message: { state: true, data: null } });
+  });
+  const failed = vi.fn();
+  (shown as any).fetch({ url: '/rooms', take: ({ rooms }: any) => rooms, failed });
+  await expect.poll(() => failed.mock.calls.length).toBe(1);
+  expect(report).toHaveBeenCalledTimes(1);
+  core.mockRestore();
+  report.mockRestore();
 });
 
 test('buttons of the bar: order, disabled ones, records', async () => {

@@ -40,3 +40,15 @@ test('pages follow each other over failures, deletions and rows that moved', () 
   list.onFooterRefresh();
   expect([codes(), asked.slice(4), ends.at(-1)]).toEqual(['123456', [2, 3], 'Success']);
 });
+
+test('an accepted answer without data is a list that has ended', () => {
+  const ends: string[] = [];
+  const fetch = ({ take }: FetchOptions<any>) => take(null);
+  const rows = new PagedRows<string, { all: string[]; total: number }>(
+    { fetch, redraw: () => {}, tell: () => {} },
+    { url: () => '/rows', rowsOf: ({ all }) => all, isLast: ({ total }) => !total },
+  );
+  rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  rows.list.onHeaderRefresh();
+  expect([rows.rows, ends]).toEqual([[], ['NoMoreData']]);
+});

@@ -125,23 +125,28 @@ export class PagedRows<T, D = any> {
       kind: this,
       body: body(asked),
       take: (data) => {
-        const page = rowsOf(data, this.options);
+        // Without an envelope it is an answer that lacks its body.
+        const isNothing = !isBare && (data === null || data === undefined);
+        const page = isNothing ? [] : rowsOf(data, this.options);
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
-        this.take(data, page, at, asked);
+        this.take(data, page, at, isNothing || this.isEnd(data, page, asked));
       },
       failed: (text) => this.failed(at, text),
     });
   }
 
-  private take(data: D, page: readonly T[], at: number, asked: PageAsked<T>) {
-    const { isLast, pageSize = 20, arrived } = this.options;
+  private isEnd(data: D, page: readonly T[], asked: PageAsked<T>) {
+    const { isLast, pageSize = 20 } = this.options;
+    return isLast ? isLast(data, page, asked) : page.length < pageSize;
+  }
+
+  private take(data: D, page: readonly T[], at: number, isEnd: boolean) {
     this.rows = at ? this.merged(page) : page;
     this.pageIndex = at;
-    const isEnd = isLast ? isLast(data, page, asked) : page.length < pageSize;
     this.owner.redraw();
     this.end(isEnd ? RefreshState.NoMoreData : RefreshState.Success);
-    arrived?.(data, this.rows, !at);
+    this.options.arrived?.(data, this.rows, !at);
   }
 
   private merged(page: readonly T[]) {

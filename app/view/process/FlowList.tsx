@@ -149,8 +149,8 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
       appConstants.EnvConfig === 'TEST'
         ? setting('testProcessCenter', urlForProcessCenter)
         : urlForProcessCenter;
-    services.requestUtils.getTR(url, page, (ok, reply: FlowReply) => {
-      if (request === this.requests[index]) take(ok, reply);
+    services.requestUtils.getTR(url, page, (ok, reply: FlowReply | null) => {
+      if (request === this.requests[index]) take(ok, reply ?? {});
     });
   }
 

@@ -41,7 +41,7 @@ export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: bo
       return page.length < PAGE_SIZE || pageIndex * PAGE_SIZE >= all;
     },
     failsWith: this.RefreshState.Failure,
-    arrived: ({ allCount, commentCount }) => this.props.onCounts({ allCount, commentCount }),
+    arrived: (found) => this.props.onCounts({ allCount: found?.allCount, commentCount: found?.commentCount }),
   });
 
   componentDidMount() {
