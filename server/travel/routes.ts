@@ -5,6 +5,7 @@ import { domesticApproval, overseasApproval } from './approval';
 import { below, type City, domesticCities, worldCities } from './cities';
 import { costCentersOf, defaultCostCenter, projects, rolesIn } from './costs';
 import { gradeOf, headOf, peopleOf } from './grades';
+import { rulesAbroad, rulesAtHome } from './rules';
 import { domesticTools, overseasTools } from './transport';
 
 /** Organisations in which somebody has a post beside the main one. */
@@ -66,7 +67,7 @@ const isHead = ({ world, body }: Call) =>
     (person) => gradeOf(person) >= 6 && headOf(world, person.organizationId)?.id === person.id,
   );
 
-const travel: Feature = ({ on }) => {
+const travel: Feature = ({ on, open }) => {
   const answer = (route: string, handler: (call: Call) => unknown) => {
     const [method, name] = route.split(' ');
     on('BrantelGroupWebApi', `${method} OfficeSpace/BusinessTripService/${name}`, handler);
@@ -98,5 +99,7 @@ const travel: Feature = ({ on }) => {
   answer('POST GetApprovalF', (call) => approval(call, overseasApproval));
   answer('POST StartProcessByManuelMobile', applyAtHome);
   answer('POST StartProcessByManuelMobileF', applyAbroad);
+  open('TraveRuleWeb', 'GET travelApplicationDesc.html', rulesAtHome);
+  open('TraveRuleWeb', 'GET travelApplicationDesc_Overseas.html', rulesAbroad);
 };
 export default travel;
