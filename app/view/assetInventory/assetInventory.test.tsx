@@ -189,6 +189,23 @@ test('assets taken out of a run can be scanned again; without any the run is ove
   await expect.element(page.getByRole('tab', { name: '单扫' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a run that is left while it is sent goes on without what was counted', async () => {
+  await showScenes([flow, ...assetInventoryScenes]);
+  await openScanner();
+  await press('连扫');
+  await scan('LFZC00015', '1');
+  await press('确定');
+  await failNext('FixedAssetsNew/FixedAssetsCheckMoblieApi/SaveDataByOperateCheck', { delay: 1500 });
+  await press('全部确认');
+  pressBack();
+  await scan('LFZC00017', '2');
+  await sees('1');
+  await showScenes([flow, ...assetInventoryScenes]);
+  await openScanner();
+  await sees('上次连扫的1个资产还未确认，是否继续？');
+  await press('重新开始');
+});
+
 test('a mini program gets the text of the first code', async () => {
   await showScenes([flow, ...assetInventoryScenes]);
   const resultCallback = vi.fn();

@@ -63,10 +63,14 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
         confirmFun: () => {},
       });
     }
+    const sent = [...data];
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
       body: { userCode: globals.userInfo?.id, checkData: own.map(entryOf) },
-      accepted: () => eventBus.emit('refreshListLeft'),
+      accepted: () => {
+        eventBus.emit('refreshListLeft');
+        if (this.life.isOver) void this.takeOut(sent);
+      },
       done: () => {
         this.toast('确认成功');
         this.end();
@@ -74,6 +78,17 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
       failed: (text, { isTold }) => this.toast(isTold ? text : '提交发生问题请重试'),
     });
   };
+
+  /** The page was left while they were sent: the run goes on without them. */
+  private async takeOut(sent: readonly ScannedAsset[]) {
+    const { data, onDelete } = this.props;
+    const isLeft = ({ rCode }: ScannedAsset) => !sent.some((asset) => asset.rCode === rCode);
+    data.splice(0, data.length, ...data.filter(isLeft));
+    onDelete?.(0);
+    const kept = (await this.run.read())?.filter(isLeft);
+    if (kept?.length) this.run.write(kept);
+    else void this.run.drop();
+  }
 
   private remove = (asset: ScannedAsset) => {
     const { data, onDelete } = this.props;
