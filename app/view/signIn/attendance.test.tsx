@@ -4,10 +4,12 @@ import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
 import dayjs from 'dayjs';
+import { createRef } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
+import { ReasonPopup } from './calendar/ReasonPopup';
 import { calendarScenes } from './calendar/scenes';
 import { weekText } from './punch/reminders';
 import { punchScenes } from './punch/scenes';
@@ -107,6 +109,32 @@ test('a month that cannot be loaded shows its plain days, and no other month’s
   await sees('考勤系统维护中');
   await expect.element(page.getByRole('button', { name: /^\d+月1日$/ }).last()).toBeVisible();
   expect(page.getByRole('button', { name: /未签到|未签退|迟到|早退|公出/ }).query()).toBeNull();
+});
+
+test('a reason that did not reach the server is there for the next try', async () => {
+  const popup = createRef<ReasonPopup>();
+  const refresh = vi.fn();
+  const component = async () => () => <ReasonPopup ref={popup} refresh={refresh} />;
+  await showScenes([{ key: 'start', component }]);
+  await expect.poll(() => popup.current).toBeTruthy();
+  const explain = (day: string) => popup.current!.open(day, {}, false);
+  const text = page.getByPlaceholder('请输入详细说明');
+
+  explain('2024-03-04');
+  await press('出差');
+  await text.fill('在杭州验收');
+  await failNext('Sign/UpdateUnusual', { status: 500 });
+  await press('确定');
+  await sees('请求失败，请稍后重试');
+  explain('2024-03-05');
+  await expect.element(text).toHaveValue('');
+  explain('2024-03-04');
+  await expect.element(text).toHaveValue('在杭州验收');
+  await failNext('Sign/UpdateUnusual', { body: { state: true } });
+  await press('确定');
+  await expect.poll(() => refresh.mock.calls.length).toBe(1);
+  explain('2024-03-04');
+  await expect.element(text).toHaveValue('');
 });
 
 test('the banner says which punch it was, and when', async () => {

@@ -18,11 +18,16 @@ interface State {
 export class ReasonPopup extends BaseComponent<{ refresh: () => void }, State> {
   state: State = { text: '' };
   private popup = createRef<PopupPage>();
-  private asked = {};
+  private asked = { Code: '', PunchDate: '', PunchType: 0 };
+  /** What did not reach the server, for the next try. */
+  private unsent?: State & { of: ReasonPopup['asked'] };
 
   open(PunchDate: string, { code: Code = '', unusualType, unusualDesc = '' }: PunchEntry, isOff: boolean) {
     this.asked = { Code, PunchDate, PunchType: isOff ? 1 : 0 };
-    this.setState({ reason: undefined, text: unusualType ? unusualDesc : '' });
+    const { of, ...unsent } = this.unsent ?? {};
+    const isSame = of?.PunchDate === PunchDate && of.PunchType === this.asked.PunchType;
+    const fresh = { reason: undefined, text: unusualType ? unusualDesc : '' };
+    this.setState({ ...fresh, ...(isSame && unsent) });
     this.popup.current?.show();
   }
 
@@ -31,10 +36,14 @@ export class ReasonPopup extends BaseComponent<{ refresh: () => void }, State> {
     host.Keyboard.dismiss();
     if (!UnusualType) return this.toast('请选择异常原因!');
     this.popup.current?.dismiss();
+    this.unsent = { of: this.asked, reason: UnusualType, text };
     return this.submit({
       url: SignInApi.updateUnusual,
       body: { ...this.asked, UnusualType, UnusualDesc: text || '无' },
-      done: this.props.refresh,
+      done: () => {
+        this.unsent = undefined;
+        this.props.refresh();
+      },
       failed: (words, { isTold }) => {
         this.toast(isTold ? words : '请求失败，请稍后重试');
         if (isTold) this.props.refresh();
