@@ -23,7 +23,7 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const picture = content.type.startsWith('image/') ? await shrink(content, { scale }, quality) : content;
   const form = new FormData();
   // The store names a file after what it is sent as.
-  form.append('file', picture, `${objectKey}.${picture.type.split('/')[1] ?? 'jpg'}`);
+  form.append('file', picture, `${objectKey}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg') ?? 'jpg'}`);
   const response = await fetch(address, { method: 'POST', body: form });
   const answer = await response.text();
   const [reference] = [parse(answer)].flat();

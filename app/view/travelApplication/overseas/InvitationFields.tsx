@@ -26,7 +26,7 @@ export function InvitationFields(props: InvitationFieldsProps) {
         <Text style={[styles.text, { color: color.textPrimary }]}>六级（含六级）以上单位负责人</Text>
         {isLoading && <ActivityIndicator size={18} color={color.textSecondary} />}
         {!isLoading && serviceRanks && (
-          <Image source={Images.ic_travelAffirm.source} aria-label="是" style={styles.mark} />
+          <Image source={Images.ic_travelAffirm.source} accessibilityLabel="是" style={styles.mark} />
         )}
       </View>
       <DividerLine style={styles.line} />
