@@ -9,7 +9,7 @@ import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemorandumNote, WrittenNote } from './notes';
-import { keepNote, releaseNote, type UnsentNote } from './unsent';
+import { keepNote, releaseNote, sendNote, type UnsentNote } from './unsent';
 
 interface DetailParams extends Partial<MemorandumNote> {
   memorandumTitle?: string;
@@ -100,7 +100,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   private save() {
     this.keep();
     const { id } = this.opened;
-    void this.submit({
+    const sending = this.submit({
       url: this.apis.updateMemorandum,
       body: this.written,
       loading: false,
@@ -113,6 +113,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
         this.answered();
       },
     });
+    void sendNote(id, sending);
   }
 
   private askToDelete = () =>

@@ -6,7 +6,7 @@ import { trackEventNames } from '@app/services/strings';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NoteRow } from './NoteRow';
 import type { MemorandumNote } from './notes';
-import { type UnsentNote, unsentNotes } from './unsent';
+import { isUnderway, type UnsentNote, unsentNotes } from './unsent';
 
 interface State {
   unsent: readonly UnsentNote[];
@@ -38,12 +38,18 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     void unsentNotes().then((unsent) => this.life.isOver || this.setState({ unsent }));
   };
 
-  private open = (note: MemorandumNote) =>
-    this.router.jumpToPage('memorandumDetail', { ...note, memorandumTitle: note.title });
+  private open = (note: MemorandumNote) => {
+    const unsent = this.state.unsent.find(({ code }) => code === note.code);
+    if (unsent) this.goOn(unsent);
+    else this.router.jumpToPage('memorandumDetail', { ...note, memorandumTitle: note.title });
+  };
 
   private create = () => this.router.jumpToPage('memorandumDetail');
 
-  private goOn = (unsent: UnsentNote) => this.router.jumpToPage('memorandumDetail', { unsent });
+  private goOn = (unsent: UnsentNote) => {
+    if (isUnderway(unsent)) this.toast('正在保存，请稍候');
+    else this.router.jumpToPage('memorandumDetail', { unsent });
+  };
 
   private remove = ({ code }: MemorandumNote) =>
     void this.submit({
@@ -75,7 +81,9 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
       <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, color: this.color.textPrimary }}>
         {note.title || '无标题'}
       </Text>
-      <Text style={{ fontSize: 13, color: this.color.primary }}>未保存，点击继续</Text>
+      <Text style={{ fontSize: 13, color: this.color.primary }}>
+        {isUnderway(note) ? '正在保存' : '未保存，点击继续'}
+      </Text>
     </TouchableOpacity>
   );
 

@@ -93,3 +93,23 @@ test('an untouched note sends nothing; one that cannot be saved waits in the lis
   await expect.element(page.getByText('未保存，点击继续')).not.toBeInTheDocument();
   expect((await bodies()).at(-1)).toMatchObject({ code: 'M-3', title: '读书清单（秋）' });
 });
+
+test('a note on its way is not gone on with, and is there once', async () => {
+  await failNext(UPDATE, { delay: 1500 });
+  await press('新建');
+  await title().fill('慢网络');
+  pressBack();
+  await press('正在保存');
+  await sees('正在保存，请稍候');
+  await expect.element(page.getByText('正在保存', { exact: true })).not.toBeInTheDocument();
+  await expect.poll(() => page.getByText('慢网络').elements()).toHaveLength(1);
+
+  // What did not arrive is newer than what the list has from the server.
+  await failNext(UPDATE, { status: 500 });
+  await press('慢网络');
+  await title().fill('慢网络二');
+  pressBack();
+  await sees('未保存，点击继续');
+  await press('慢网络');
+  await expect.element(title()).toHaveValue('慢网络二');
+});

@@ -5,7 +5,7 @@ import type { WrittenNote } from './notes';
 
 declare module '@app/services/events' {
   interface AppEvents {
-    /** Another note waits for its saving, or one less. */
+    /** Another note waits for its saving, or one less; or one is on its way. */
     unsentNotesChanged: void;
   }
 }
@@ -47,3 +47,16 @@ export const unsentNotes = () => own().notes;
 export const keepNote = (note: UnsentNote) => change((notes) => [...without(notes, note.id), note]);
 export const releaseNote = (id: string) =>
   change((notes) => (notes.some((note) => note.id === id) ? without(notes, id) : notes));
+
+/** Ids of notes that are on their way to the server. */
+const underway = new Set<string>();
+
+/** Nobody goes on with it until the server has answered: a new note would be there twice. */
+export const isUnderway = ({ id }: UnsentNote) => underway.has(id);
+
+export async function sendNote(id: string, sending: Promise<unknown>) {
+  underway.add(id);
+  await sending;
+  underway.delete(id);
+  eventBus.emit('unsentNotesChanged');
+}
