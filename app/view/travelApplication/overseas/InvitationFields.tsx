@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { OverseasEntries } from './application';
 import { MOST_INVITATIONS } from './invitations';
@@ -15,7 +16,7 @@ interface InvitationFieldsProps extends Pick<OverseasEntries, 'serviceRanks' | '
 }
 
 /** Whether somebody of rank travels, and who invited the travellers. */
-export function InvitationFields(props: InvitationFieldsProps) {
+export const InvitationFields = memo(function InvitationFields(props: InvitationFieldsProps) {
   const { serviceRanks, isLoading, isInvited, files, enter } = props;
   const { color } = appStyles;
   // An empty place follows as long as another picture may be added.
@@ -49,7 +50,7 @@ export function InvitationFields(props: InvitationFieldsProps) {
         ))}
     </View>
   );
-}
+});
 
 interface InvitationFileRowProps {
   path?: string;
