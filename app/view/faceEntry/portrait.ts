@@ -6,8 +6,12 @@ interface FaceReply {
   message?: string;
 }
 
+/** Milliseconds; a photo can take long on its way. */
+const LONGEST = 60_000;
+
 /** The service of the gates is not the group's own: it gets no session. */
-const ask = async (url: string, init?: RequestInit): Promise<FaceReply> => (await fetch(url, init)).json();
+const ask = async (url: string, init?: RequestInit): Promise<FaceReply> =>
+  (await fetch(url, { signal: AbortSignal.timeout(LONGEST), ...init })).json();
 
 /** Whether the gates know the user's face already; rejects when nobody can tell. */
 export async function isRegistered(id: string) {

@@ -5,8 +5,12 @@ const service = () => hostAddress('TextRecognition');
 
 export type OcrKind = 'general_basic' | 'vat_invoice' | 'business_card';
 
+/** Milliseconds. A picture can take long on its way, but nobody waits for ever. */
+const LONGEST = 60_000;
+
 async function ask<T>(path: string, options?: RequestInit): Promise<T> {
-  const reply = await fetch(service() + path, { credentials: 'omit', ...options });
+  const signal = AbortSignal.timeout(LONGEST);
+  const reply = await fetch(service() + path, { credentials: 'omit', signal, ...options });
   return reply.json();
 }
 

@@ -16,6 +16,7 @@ import { readMECardData, readVCardData } from './cards';
 import { courseMark, isCourseLink, isLearningCode, isOwnCode } from './markers';
 
 const INVALID = '此二维码无效';
+const noAnswer = '网络发生故障';
 /** Milliseconds after which a form that was just handled may be read again. */
 const REST = 3000;
 
@@ -206,9 +207,12 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     this.request.sendPost({
       url: `${apisOf('newConference').addConferenceSignIn}?ConferenceID=${encodeURIComponent(text)}`,
       body: {},
-      success: ({ message: reply }: TransportEnvelope) =>
-        tell(reply?.message || (reply?.state === false ? '签到失败' : '签到成功')),
-      error: () => tell('网络发生故障'),
+      success: ({ message: reply }: TransportEnvelope) => {
+        // An error page that came as a good answer.
+        if (typeof reply === 'string') tell(noAnswer);
+        else tell(reply?.message || (reply?.state === false ? '签到失败' : '签到成功'));
+      },
+      error: () => tell(noAnswer),
     });
   }
 

@@ -115,10 +115,13 @@ test('the invoice page gets the text of a code', async () => {
   subscription.remove();
 });
 
-test('a conference is signed in to from its page, which then shows how it ended', async () => {
+test.each([
+  ['a failure', { status: 500 }],
+  ['an error page', { kind: 'page' as const }],
+])('a conference is signed in to from its page, which then shows how it ended: %s', async (_, fault) => {
   const heard = vi.fn();
   const subscription = eventBus.addListener('meetSignModalShow', heard);
-  await failNext('Conference/AddConferenceSignIn', { status: 500 });
+  await failNext('Conference/AddConferenceSignIn', fault);
   await scan('HY-7', { scenes: 'meetSign', title: '签到' }, 'scanCode');
   await expect.poll(() => heard.mock.calls).toEqual([[{ title: '网络发生故障', data_id: 'HY-7' }]]);
   await expect.poll(scene).toBe('_workPass');
