@@ -132,4 +132,11 @@ test('changes from two tabs add up, and a tab sees what the other one has stored
   expect(await other.changeValue('count', (count) => count)).toBe(4);
   await tab.changeValue('count', () => undefined);
   await expect(tab.getValue('count')).rejects.toThrow('Not found');
+
+  // The user's own records, which each tab remembers.
+  await expect(other.getPersonalValue('run')).rejects.toThrow('Not found');
+  await tab.setPersonalValue('run', ['A-1']);
+  await expect.poll(() => other.getPersonalValue('run').catch(() => undefined)).toEqual(['A-1']);
+  await other.removePersonalValue('run');
+  await expect.poll(() => tab.getPersonalValue('run').catch(() => undefined)).toBeUndefined();
 });

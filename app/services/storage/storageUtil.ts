@@ -42,6 +42,15 @@ export function createStorageUtil(): StorageUtil {
   const memory = new Map<string, string | null>();
   /** Counts the changes, so that a read that was overtaken by one does not bring the old text back to memory. */
   let changes = 0;
+  /** The same user can have the app open twice. What belongs to the phone stays as this tab knows it. */
+  const otherTabs = new BroadcastChannel('storage');
+  otherTabs.onmessage = ({ data: name }: MessageEvent<string>) => {
+    changes += 1;
+    memory.delete(name);
+  };
+  const tellOtherTabs = (address: Address | IDBKeyRange) => {
+    if (Array.isArray(address)) otherTabs.postMessage(memoryName(address));
+  };
 
   async function write(address: Address, data: unknown) {
     const text = JSON.stringify(data) ?? 'null';
@@ -53,6 +62,7 @@ export function createStorageUtil(): StorageUtil {
         store.put(text, address);
         return finished(store);
       });
+      tellOtherTabs(address);
     } catch (error) {
       if (memory.get(name) === text) memory.delete(name);
       throw asFailure(error);
@@ -96,6 +106,7 @@ export function createStorageUtil(): StorageUtil {
       for (const place of places) store.delete(place);
       return finished(store);
     });
+    places.forEach(tellOtherTabs);
   }
 
   const removeRecord = (address: Address) => remove([memoryName(address)], [address]);
