@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
@@ -6,6 +7,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { type ScanRequest, tellsNothing } from '@app/view/scanCodeAndOcr/records';
 import { Fragment } from 'react';
@@ -52,6 +54,7 @@ const SHORTEST_PHOTO = 11;
 /** An external contact to enter or to change. */
 export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParams, State> {
   state = stateOf(this.props.user);
+  private draft = draftOf<Kept<State>>('externalContactForm');
 
   private change = (changed: Partial<ExternalContact>) =>
     this.setState(({ contact }) => ({ contact: { ...contact, ...changed } }));
@@ -110,6 +113,7 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
       const photo = await this.photoToSave(contact.photo);
       if (photo === undefined) return this.toast('图片上传失败');
       await ask({ url: this.apis.contactAddExContact, by: 'post', body: [{ ...contact, photo }] });
+      void this.draft.drop();
       eventBus.emit('refreshContact');
       this.props.detailRefreshBC?.();
       this.close();
@@ -208,6 +212,13 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
           </TouchableOpacity>
           <View style={styles.end} />
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          of={JSON.stringify(this.props.user)}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         <BackKey onPress={this.leave} />
         {this.renderWaterMark()}
         {this.renderLoading()}
