@@ -57,7 +57,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       url: `${this.apis.urlForAttendanceRecord}${year}-${month}-01`,
       kind: this,
       loading: true,
-      take: (records) => this.show(records ?? []),
+      take: (records) => this.show(records?.length ? records : undefined),
       failed: (text, { isTold }) => {
         this.toast(isTold ? text : '数据请求失败');
         void this.show();
