@@ -152,12 +152,13 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
 
   /** Takes away what has left and tells the router that the scenes stand still. */
   private settle(move: Move) {
-    const number = this.moves;
+    const { moves: number, motion } = this;
     this.setState(
       ({ stage }) => (stage.move === move ? { stage: { stack: stage.stack, drawn: stage.stack } } : null),
       () => {
-        this.motion?.stop();
-        this.motion = undefined;
+        motion?.stop();
+        // The next move may have begun meanwhile, whose end nobody would hear of.
+        if (this.motion === motion) this.motion = undefined;
         if (number !== this.moves || move.kind === 'swipe') return;
         this.takeFocus();
         this.props.router.finishMove();

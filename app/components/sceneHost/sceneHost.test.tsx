@@ -295,3 +295,18 @@ test('fifty pages later nothing is left behind', async () => {
   actions.pop();
   await vi.waitFor(() => expect(document.querySelectorAll('*')).toHaveLength(before));
 });
+
+test('a move that begins as the one before it ends comes to its end, too', async () => {
+  const { actions } = draw([scene('start'), scene('list'), scene('detail')]);
+  await sees('start');
+  actions.list();
+  await sees('list');
+  await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  actions.detail();
+  await vi.waitFor(() => expect(document.getAnimations().length).toBe(2));
+  await Promise.all(document.getAnimations().map((animation) => animation.finished));
+  for (let step = 0; step < 10; step++) await null;
+  actions.pop();
+  await vi.waitFor(() => expect(actions.state.isTransitioning).toBe(false));
+  expect(log.slice(-1)).toEqual(['unmount detail']);
+});
