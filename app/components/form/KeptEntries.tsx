@@ -1,6 +1,6 @@
 import { isSignedIn } from '@app/services/session/userInfo';
 import type { Draft } from '@app/services/storage/draft';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 /** What was entered, and into which form: that of a new record, or the one that changes a certain record. */
 export interface Kept<T> {
@@ -20,38 +20,56 @@ interface KeptEntriesProps<T> {
   isSending: () => boolean;
 }
 
+interface OpenForm {
+  text: string;
+  isOpen: boolean;
+  isSending: () => boolean;
+}
+
+/** Also those that were left while they were sent. */
+const forms = new Set<OpenForm>();
+
+/** Whoever saw in a second form what another one still has would send it twice. */
+function isInUse(text: string) {
+  for (const form of forms) if (!form.isOpen && !form.isSending()) forms.delete(form);
+  return [...forms].some((form) => form.text === text);
+}
+
 /**
  * For forms that are simply left, without a question: what stands in one survives the end of the app, and goes with the
  * page.
  */
 export function KeptEntries<T>({ draft, of = '', entries, onRestore, isSending }: KeptEntriesProps<T>) {
   const text = JSON.stringify(entries);
-  const shown = useRef(text);
   /** The draft is of this form: another one may have left one, too. */
   const isOwn = useRef(false);
-  const latest = useRef({ onRestore, isSending });
-  latest.current = { onRestore, isSending };
+  const restore = useRef(onRestore);
+  restore.current = onRestore;
+  const [form] = useState<OpenForm>({ text, isOpen: true, isSending });
 
   useEffect(() => {
-    let isOpen = true;
+    forms.add(form);
     void draft.read().then((kept) => {
-      if (!isOpen || isOwn.current || kept?.of !== of) return;
+      if (!form.isOpen || isOwn.current || kept?.of !== of) return;
+      if (isInUse(JSON.stringify(kept.entries))) return;
       isOwn.current = true;
-      latest.current.onRestore(kept.entries);
+      restore.current(kept.entries);
     });
     return () => {
-      isOpen = false;
+      form.isOpen = false;
+      if (form.isSending()) return;
+      forms.delete(form);
       // The end of a session closes all pages, and nobody has given anything up.
-      if (isOwn.current && isSignedIn() && !latest.current.isSending()) void draft.drop();
+      if (isOwn.current && isSignedIn()) void draft.drop();
     };
-  }, [draft, of]);
+  }, [draft, of, form]);
 
   useEffect(() => {
-    if (shown.current === text) return;
-    shown.current = text;
+    if (form.text === text) return;
+    form.text = text;
     isOwn.current = true;
     draft.write({ of, entries: JSON.parse(text) });
-  }, [draft, of, text]);
+  }, [draft, of, form, text]);
 
   return null;
 }

@@ -33,13 +33,15 @@ test('what was typed is there again after the app has ended, in the same form on
 
   // Left while it is sent: the answer decides.
   await failNext('TaskManage/Save', { status: 500, delay: 800 });
-  await page.getByText('完成', { exact: true }).click();
-  globals.myActions.pop();
+  await page.getByText('完成', { exact: true }).last().click();
+  globals.myActions.replace('tMEditPage');
+  await expect.element(text()).toHaveValue('');
   await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
+  globals.myActions.pop();
   expect(await kept()).toEqual(stored);
   globals.myActions.jump('tMEditPage');
   await expect.element(text()).toHaveValue('整理会议纪要');
-  await page.getByText('完成', { exact: true }).click();
+  await page.getByText('完成', { exact: true }).last().click();
   await expect.poll(kept).toBeUndefined();
   expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({ TitleContent: '整理会议纪要' });
 });
