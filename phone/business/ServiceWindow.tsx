@@ -1,7 +1,8 @@
-import { type FormEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PageHeader } from '../PageHeader';
 import { Message, openChatPage, ownMember } from './im/ChatPage';
 import type { ChatMessage } from './im/chats';
+import { MessageForm } from './im/MessageForm';
 
 const robot = { id: 'service-robot', name: '智能客服' };
 const agent = { id: 'service-agent', name: '人工客服' };
@@ -39,12 +40,6 @@ function ServiceWindow({ request, onBack }: { request: Request; onBack: () => vo
   }, [messages.length]);
 
   const ask = (text: string) => setMessages((all) => [...all, { from: ownMember(), text }, answerTo(text)]);
-  const send = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const text = String(new FormData(event.currentTarget).get('text')).trim();
-    if (text) ask(text);
-    event.currentTarget.reset();
-  };
 
   return (
     <>
@@ -63,12 +58,7 @@ function ServiceWindow({ request, onBack }: { request: Request; onBack: () => vo
           </button>
         ))}
       </nav>
-      <form className="chat-input" onSubmit={send}>
-        <input name="text" placeholder="输入您的问题" autoComplete="off" />
-        <button type="submit" className="chat-send">
-          发送
-        </button>
-      </form>
+      <MessageForm placeholder="输入您的问题" onSend={ask} />
     </>
   );
 }

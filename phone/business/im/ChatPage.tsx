@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { type FormEvent, type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { RNDocViewer } from '../../docViewer';
 import { fileSystem } from '../../files/fileSystem';
 import { directories, extensionOf, sizeText } from '../../files/paths';
@@ -22,6 +22,7 @@ import {
   markRead,
   onChatsChange,
 } from './chats';
+import { MessageForm } from './MessageForm';
 import { businessEvents, chatLook } from './state';
 import './chat.css';
 
@@ -124,12 +125,6 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
     end.current?.scrollIntoView({ block: 'end' });
   }, [messages.length]);
 
-  const send = (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const text = String(new FormData(event.currentTarget).get('text')).trim();
-    if (text) addMessage(id, { from: ownMember(), text });
-    event.currentTarget.reset();
-  };
   const openRecord = (keyValue: object) => {
     onBack();
     businessEvents.emit({ actionName: 'serviceNoToRn', data: { keyValue } });
@@ -153,7 +148,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
         <div ref={end} />
       </div>
       {kind !== 'service' && (
-        <form className="chat-input" onSubmit={send}>
+        <MessageForm placeholder="输入消息" onSend={(text) => addMessage(id, { from: ownMember(), text })}>
           <button
             type="button"
             className="chat-add"
@@ -162,11 +157,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
           >
             +
           </button>
-          <input name="text" placeholder="输入消息" autoComplete="off" />
-          <button type="submit" className="chat-send">
-            发送
-          </button>
-        </form>
+        </MessageForm>
       )}
     </>
   );
