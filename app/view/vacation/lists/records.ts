@@ -28,7 +28,8 @@ export function badgeOf(kind: string, color: Palette): [text: string, ground: st
     case '年假':
       return [color.vacationYears, '#FF95004D'];
     case '病假':
-      return [color.vacationSick, '#FF77774D'];
+      // The light red of sick leave elsewhere cannot be read on this ground.
+      return ['#FF7777', '#FF77774D'];
     case '福利年假':
       return [color.vacationWelfare, '#55CC3D4D'];
     default:
