@@ -22,9 +22,9 @@ export function ControlsDemo() {
     <DemoPage title="控件">
       <SearchField value={words} onChangeText={setWords} placeholder="搜索同事、部门" />
       <View style={row}>
-        <Switch value={on} onValueChange={setOn} />
-        <Switch value={!on} onValueChange={(value) => setOn(!value)} />
-        <Switch value disabled />
+        <Switch label="开关" value={on} onValueChange={setOn} />
+        <Switch label="另一个" value={!on} onValueChange={(value) => setOn(!value)} />
+        <Switch label="不可用" value disabled />
       </View>
       <View style={row}>
         <Checkbox checked={on} onChange={setOn}>

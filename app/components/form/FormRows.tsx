@@ -113,7 +113,13 @@ function Row({ field, value, shown, valuesNow, onChange }: FormRowProps) {
         <View style={styles.line}>
           <Label label={label} isRequired={!!required} />
           <View style={{ flex: 1 }} />
-          <Switch value={!!value} disabled={isFixed} color={appStyles.color.primary} onValueChange={set} />
+          <Switch
+            label={label}
+            value={!!value}
+            disabled={isFixed}
+            color={appStyles.color.primary}
+            onValueChange={set}
+          />
         </View>
       );
     case 'opened':

@@ -3,6 +3,8 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { web } from './web';
 
 interface SwitchProps {
+  /** What it turns on, for those who cannot see the text beside it. */
+  label: string | undefined;
   /** What it shows; only the owner changes it. */
   value?: boolean;
   onValueChange?: (value: boolean) => void;
@@ -17,6 +19,7 @@ const KNOB = HEIGHT - 2 * GAP;
 const smooth = web({ transitionProperty: 'transform, background-color', transitionDuration: '180ms' });
 
 export function Switch({
+  label,
   value = false,
   onValueChange,
   disabled,
@@ -27,6 +30,7 @@ export function Switch({
   return (
     <TouchableOpacity
       role="switch"
+      aria-label={label}
       aria-checked={value}
       disabled={disabled}
       activeOpacity={0.8}

@@ -174,7 +174,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
           <SectionHeader />
           <View style={[styles.frequent, { backgroundColor: color.container }]}>
             <Text style={{ fontSize: 15, color: color.textPrimary }}>常用联系人</Text>
-            <Switch value={!!person.isContact} onValueChange={this.mark} />
+            <Switch label="常用联系人" value={!!person.isContact} onValueChange={this.mark} />
           </View>
           <DividerLine />
           {this.renderLabels()}

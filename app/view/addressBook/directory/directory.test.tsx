@@ -32,7 +32,7 @@ test('a colleague from below the own department becomes a frequent contact, whom
   await press('望潮府项目部');
   await press('章建平');
   await sees('zhangjianping');
-  const mark = page.getByRole('switch').last();
+  const mark = page.getByRole('switch', { name: '常用联系人' });
   await expect.element(mark).not.toBeChecked();
   await mark.click();
   await expect.element(mark).toBeChecked();

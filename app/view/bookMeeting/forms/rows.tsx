@@ -96,7 +96,7 @@ export function SwitchLine({ title, hint, value, onChange }: SwitchLineProps) {
         {`${title} `}
         {hint ? <Text style={[styles.hint, { color: color.textSecondary }]}>{hint}</Text> : null}
       </Text>
-      <Switch value={value} color={color.primary} onValueChange={onChange} />
+      <Switch label={title} value={value} color={color.primary} onValueChange={onChange} />
     </View>
   );
 }
