@@ -137,6 +137,20 @@ test('a reason that did not reach the server is there for the next try', async (
   await expect.element(text).toHaveValue('');
 });
 
+test('an explanation goes back with the date as the server wrote it', async () => {
+  await showScenes([...punchScenes, ...calendarScenes]);
+  const am = { ...late, unusualType: '其他', unusualDesc: '堵车', descStatus: '2', code: 'A1' };
+  const day = '2024/3/5 0:00:00';
+  await failNext('Sign/GetResultByMonth', { body: { state: true, data: [{ day, am, pm: ok }] } });
+  globals.myActions.jump('myAttendance', { pdate: '2024-03-05' });
+  await press('堵车');
+  await press('公出');
+  await press('确定');
+  await expect
+    .poll(async () => (await serverLog('Sign/UpdateUnusual')).at(-1)?.body)
+    .toEqual({ Code: 'A1', PunchDate: day, PunchType: 0, UnusualType: '公出', UnusualDesc: '堵车' });
+});
+
 test('the banner says which punch it was, and when', async () => {
   const onCallback = vi.fn();
   await showScenes([

@@ -74,9 +74,9 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const days = calendar.flatMap(({ dateInfo }): AttendanceDay[] => {
       const { cYear, cMonth, cDay } = dateInfo;
       const day = dayjs(new Date(cYear, cMonth - 1, cDay)).format('YYYY-MM-DD');
-      if (!records) return [{ ...dateInfo, day, am: {}, pm: {}, isLocalData: true }];
+      if (!records) return [{ ...dateInfo, day, punchDate: day, am: {}, pm: {}, isLocalData: true }];
       const record = known.get(day);
-      return record ? [{ ...record, ...dateInfo, day }] : [];
+      return record ? [{ ...record, ...dateInfo, day, punchDate: record.day }] : [];
     });
     this.setState({ days });
   }
@@ -98,7 +98,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 
   private explain = (isOff: boolean) => {
     const { chosen } = this;
-    if (chosen) this.reasons.current?.open(chosen.day, isOff ? chosen.pm : chosen.am, isOff);
+    if (chosen) this.reasons.current?.open(chosen.punchDate, isOff ? chosen.pm : chosen.am, isOff);
   };
 
   private sendUpdate = (body: Record<string, unknown>) =>
@@ -124,7 +124,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const isOpen = isOpenFor(day, today);
     const halves: [HalfDetail, HalfDetail] = [detailOf(am, false, isOpen), detailOf(pm, true, isOpen)];
     // The day is not over: nothing is missing yet.
-    if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.mark = undefined;
+    if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.isMarkHidden = true;
     const canUpdate = isToday && !!am.code && !!halves[0].time && new Date().getHours() < 12;
     return (
       <SignDayDetail

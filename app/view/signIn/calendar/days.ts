@@ -26,6 +26,8 @@ export interface AttendanceDayRecord {
 }
 
 export interface AttendanceDay extends DateInfo, AttendanceDayRecord {
+  /** The day as the server wrote it, which is how it takes an explanation. */
+  punchDate: string;
   /** The server could not be asked. */
   isLocalData?: boolean;
 }
@@ -83,6 +85,8 @@ export interface HalfDetail {
   time?: string;
   location?: string;
   mark?: string;
+  /** There is nothing to blame yet, but something can be explained beforehand. */
+  isMarkHidden?: boolean;
   /** Of the mark and of the circle before the name; absent: as the other texts. */
   tone?: Tone;
   explanation?: string;
