@@ -93,8 +93,8 @@ const balanceColumns = [
 
 /** What the user has left of each leave. */
 export function LeaveBalances({ model }: { model: LeaveApplyModel }) {
-  const { annualLeaveInfoColl = [], isAssignmentUser, assignmentLeaveInfoColl = [] } = model;
-  const balances = [...annualLeaveInfoColl, ...(isAssignmentUser ? assignmentLeaveInfoColl : [])];
+  const { annualLeaveInfoColl, isAssignmentUser, assignmentLeaveInfoColl } = model;
+  const balances = [...(annualLeaveInfoColl ?? []), ...((isAssignmentUser && assignmentLeaveInfoColl) || [])];
   if (!balances.length) return null;
   return (
     <Table

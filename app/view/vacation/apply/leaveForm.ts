@@ -10,24 +10,24 @@ export interface LeaveBalance {
   remainingDays: number;
 }
 
-/** What the server knows of the user, and in the other tasks of the leave. */
+/** What the server knows of the user, and in the other tasks of the leave. Lists that are empty may be null. */
 export interface LeaveApplyModel {
   beginWorkDate?: string;
   employedDate?: string;
   regularDate?: string;
   workcity?: string;
   socialSecurityCity?: string;
-  annualLeaveInfoColl?: LeaveBalance[];
+  annualLeaveInfoColl?: LeaveBalance[] | null;
   isAssignmentUser?: boolean;
-  assignmentLeaveInfoColl?: LeaveBalance[];
+  assignmentLeaveInfoColl?: LeaveBalance[] | null;
   attendenceItems?: Array<{
     attendenceItemName: string;
     attendenceItemCode: string;
     needAttachment?: boolean;
-  }>;
-  attendenceFrequencyDetails?: Array<{ nickName: string; code: string }>;
+  }> | null;
+  attendenceFrequencyDetails?: Array<{ nickName: string; code: string }> | null;
   unitCode?: string;
-  childrenInfoModels?: Array<{ cnName: string; birthday: string }>;
+  childrenInfoModels?: Array<{ cnName: string; birthday: string }> | null;
   leaves?: Array<{
     attendenceItemName: string;
     startDate: string;
@@ -167,13 +167,13 @@ export function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().
 }
 
 /** What the pickers of the items offer. */
-export function choicesOf({ attendenceItems = [], attendenceFrequencyDetails = [] }: LeaveApplyModel = {}) {
-  const halves = attendenceFrequencyDetails.map(({ nickName, code }) => ({
+export function choicesOf({ attendenceItems, attendenceFrequencyDetails }: LeaveApplyModel = {}) {
+  const halves = (attendenceFrequencyDetails ?? []).map(({ nickName, code }) => ({
     label: nickName,
     value: nickName,
     code,
   }));
-  const types = attendenceItems.map(
+  const types = (attendenceItems ?? []).map(
     ({ attendenceItemName, attendenceItemCode, needAttachment }): LeaveTypeChoice => ({
       label: attendenceItemName,
       value: attendenceItemName,
