@@ -1,5 +1,6 @@
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
 
@@ -98,13 +99,7 @@ export const stateQuestion = (code: string, state: 0 | 1) => ({
   body: { code, state },
 });
 
-/** The calendars show tasks, too: they load again. */
-export function tellCalendars() {
-  eventBus.emit('_onGetMyScheduleDetails');
-  eventBus.emit('_onFetchMySchedule');
-}
-
-/** The same with the card of the work tab. The pages of tasks themselves hear `refreshTask`. */
+/** For the card of the work tab and the calendars. The pages of tasks themselves hear `refreshTask`. */
 export function tellOfTasks() {
   eventBus.emit('onRefreshTaskList');
   tellCalendars();

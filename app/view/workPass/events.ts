@@ -9,8 +9,6 @@ declare module '@app/services/events' {
     /** The enterprise circle has news. */
     newMessageFromCircle: void;
     refreshWorkReportList: void;
-    /** Schedules have changed. With `hasPosition` the day opens at its first one. */
-    _onGetMyScheduleDetails: { cancelCode?: string; updateCode?: string; hasPosition?: boolean } | undefined;
     refreshMemorandum: void;
   }
 }

@@ -1,11 +1,11 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { tellOfBookings } from '../events';
 import { RoomMap } from '../RoomMap';
 import { freedHint, isFreedAgain } from './BookingFormPage';
 import { type BookingValues, phoneOf, type SubmittedBooking, shortDate, timeRange } from './booking';
@@ -192,13 +192,13 @@ export class BookingDetailPage extends BasePage<'bookMeeting', BookingDetailPara
           url: this.apis.cancelMeeting,
           by: 'get',
           body: { code: this.code, isAppUse: 'true' },
-          accepted: () => eventBus.emit('refreshMeetingData'),
+          accepted: tellOfBookings,
           done: () => this.router.jumpPop(),
           failed: (text, { isTold }) => {
             this.toast(isTold ? text : '取消会议失败,请稍后再试');
             if (!isTold) return;
             // Somebody else was faster: the lists below show what the server has of it.
-            eventBus.emit('refreshMeetingData');
+            tellOfBookings();
             this.router.jumpPop();
           },
         }),

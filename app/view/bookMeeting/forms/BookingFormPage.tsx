@@ -2,11 +2,11 @@ import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { setting } from '@app/services/config';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { tellOfBookings } from '../events';
 import {
   attendeeOf,
   type BookingValues,
@@ -119,7 +119,7 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
         nCCompanyCode: '1',
         costCenterCode: '1',
       },
-      accepted: () => eventBus.emit('refreshMeetingData'),
+      accepted: tellOfBookings,
       done: (meetingCode) => this.booked(meetingCode),
       failed: (text, { isTold, body }) => this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试'),
     });

@@ -4,6 +4,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { tellOfBookings } from '../events';
 import { weekdayName } from '../records';
 import { PersonViewComponent } from './ParticipantGrid';
 import { ReceptionHint } from './ReceptionHint';
@@ -125,7 +126,7 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
   /** The lists below show what the server has of it; this page is about to close and asks no more. */
   private leaveToLists = () => {
     this.isCancelled = true;
-    eventBus.emit('refreshMeetingData');
+    tellOfBookings();
     eventBus.emit('refreshMeetingRemindListData');
   };
 

@@ -1,13 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows, problemOf } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { tellOfBookings } from '../events';
 import { weekdayName } from '../records';
 import { ReceptionHint } from './ReceptionHint';
 import {
@@ -131,7 +131,7 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
     return this.submit<string>({
       url: this.apis.submitMeetingPro,
       body,
-      accepted: () => eventBus.emit('refreshMeetingData'),
+      accepted: tellOfBookings,
       done: (meetingCode) => {
         const { data: changed, dateNow, setDateLate } = this.asked;
         if (changed) return this.router.jumpPop();

@@ -1,3 +1,4 @@
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { rooms } from '@server/bookMeeting/rooms';
@@ -93,9 +94,12 @@ test('a room is booked, the second one for the same hour is told, and the bookin
     await page.getByPlaceholder('请输入会议内容').last().fill('需求');
     await press('不涉密');
   };
+  const calendar = vi.fn();
+  const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
   await fill();
   await press('预订');
   await sees('取消会议');
+  expect(calendar).toHaveBeenCalledOnce();
   expect(setDateLate).toHaveBeenCalledWith(dateNow);
   const [{ body }] = await serverLog('Sealnew/Meeting/GetMeetingService');
   expect(body).toMatchObject({ subject: '版本评审', meetingMenCodeList: '10015', iskeepSecret: false });
@@ -110,6 +114,8 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await press('取消会议');
   await press('确定');
   await sees('会议室列表');
+  expect(calendar).toHaveBeenCalledTimes(2);
+  remove();
 });
 
 test('a reception keeps its equipment when only the reason changes', async () => {

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -95,8 +96,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     void this.submit({
       ...cancelQuestion({ scheduleCode, isOutlook, outlookId: this.item.outlookId }),
       accepted: () => {
-        eventBus.emit('_onFetchMySchedule');
-        eventBus.emit('_onGetMyScheduleDetails', { cancelCode: scheduleCode });
+        tellCalendars({ cancelCode: scheduleCode });
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
       },
       done: () => this.router.jumpPop(),

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
-import { type EventPayload, eventBus } from '@app/services/events';
+import type { EventPayload } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { View } from 'react-native';
 import type { ScheduleUpdateRequest } from '../schedules';
 import { bodyOf, problemWith, ScheduleForm, type ScheduleValues } from './ScheduleForm';
@@ -29,10 +30,7 @@ export abstract class ScheduleFormPage<P, S extends ScheduleValues> extends Base
       url: this.apis.updateSchedule,
       body: { ...bodyOf(this.state), ...more },
       loading,
-      accepted: () => {
-        eventBus.emit('_onGetMyScheduleDetails', told);
-        eventBus.emit('_onFetchMySchedule');
-      },
+      accepted: () => tellCalendars(told),
       done: () => this.router.jumpPop(),
       // A refusal has one text for every reason; without an answer the user hears why.
       failed: (text, { body }) => this.toast(body ? '数据请求失败' : text),

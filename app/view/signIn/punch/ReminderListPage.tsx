@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { punchLocationService } from '../quickPunch';
@@ -36,9 +37,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
       loading: true,
       take: (data) => {
         this.setState({ data: data ?? [] });
-        if (!isChanged) return;
-        eventBus.emit('_onGetMyScheduleDetails');
-        eventBus.emit('_onFetchMySchedule');
+        if (isChanged) tellCalendars();
       },
       failed: () => this.toast('获取失败，请重试'),
     });
@@ -92,6 +91,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
           <Image source={this.Images.ic_speedPunchAlert.source} style={styles.icon} />
         </TouchableOpacity>
         <Switch
+          label={title}
           value={this.state.speed[Flag]}
           color={color.primary}
           onValueChange={() => this.switchSpeed(Flag)}
@@ -115,6 +115,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
             <Text style={{ fontSize: 13, color: color.textSecondary }}>{weekText(data)}</Text>
           </TouchableOpacity>
           <Switch
+            label={`${data.remindTime} ${weekText(data)}`}
             value={data.isEnable}
             color={color.primary}
             onValueChange={() => this.switchReminder(data)}

@@ -3,18 +3,12 @@ import { pictureFile } from '@app/components/images';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import {
-  type EditedTask,
-  isCreator,
-  stateQuestion,
-  type TaskRecord,
-  type TaskTab,
-  tellCalendars,
-} from '../tasks';
+import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
 import { TaskCommentInput } from './comments/TaskCommentInput';
 import { TaskCommentList } from './comments/TaskCommentList';
 import { TaskDetailItem } from './TaskDetailItem';

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
+import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
@@ -254,6 +255,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         await ask({ url: taskType ? ofLeave : submitData, by: 'post', body: bodyOf(form, entries, files) });
         if (this.isKept) void this.draft.drop();
         this.isKept = false;
+        tellCalendars();
         refresh?.();
         if (!this.life.isOver) this.close();
       },

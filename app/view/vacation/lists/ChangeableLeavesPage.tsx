@@ -1,3 +1,4 @@
+import { tellCalendars } from '@app/services/events/calendars';
 import { ask, Refusal } from '@app/services/request/ask';
 import { View } from 'react-native';
 import { LeaveList } from './LeaveList';
@@ -32,6 +33,7 @@ export class ChangeableLeavesPage extends LeaveList {
           if (!(problem instanceof Refusal) || !problem.body) throw problem;
           return this.refused(leave, problem.body.data);
         }
+        tellCalendars();
         this.toast('取消休假成功');
         this.leaves.reload();
       },

@@ -1,8 +1,9 @@
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { Text } from 'react-native';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { ruleSections } from './ruleTexts';
 import { listsScenes } from './scenes';
@@ -64,8 +65,12 @@ test('a leave is cancelled at once, or by an application when the server wants o
   expect(form).toMatchObject({ taskType: 'cancel', title: '取消休假' });
   globals.myActions.pop();
   await expect.element(page.getByText('休假表单')).not.toBeInTheDocument();
+  const calendar = vi.fn();
+  const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
   await cancelFirst();
   await sees('取消休假成功');
+  expect(calendar).toHaveBeenCalledOnce();
+  remove();
 });
 
 test('records are this year’s until the filter says otherwise', async () => {

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { eventBus } from '@app/services/events';
+import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SharedCalendarEntry } from '../../schedules';
@@ -35,7 +35,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
       url: this.apis.updateShareShow,
       by: 'get',
       body: { shareUserCode, isShow: !isShow },
-      accepted: () => eventBus.emit('_onGetMyScheduleDetails'),
+      accepted: () => tellCalendars(),
       done: () =>
         this.setState(({ users }) => ({
           users: users.map((user) =>
@@ -45,13 +45,13 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
       failed: (text, { body }) => {
         if (!body) return;
         this.toast(text);
-        eventBus.emit('_onGetMyScheduleDetails');
+        tellCalendars();
       },
     });
 
   private unsubscribe = ({ shareUserCode, shareUserName }: SharedCalendarEntry) => {
     const reload = () => {
-      eventBus.emit('_onGetMyScheduleDetails');
+      tellCalendars();
       if (!this.life.isOver) this.load();
     };
     this.renderDialog({
