@@ -1,0 +1,71 @@
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { SearchField } from '@app/components/kit/SearchField';
+import { TitledSheet } from '@app/components/kit/TitledSheet';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { type Ref, useState } from 'react';
+import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+export interface CommonApprovalEntry {
+  matterName: string;
+  matterCode: string;
+  approvalUserName: string;
+}
+
+interface SheetProps {
+  ref: Ref<PopupPage>;
+  entries: readonly CommonApprovalEntry[];
+  onPick: (entry: CommonApprovalEntry) => void;
+}
+
+/** Finds who usually approves a matter. What was searched for stays for the next time. */
+export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
+  const [searchText, setSearchText] = useState('');
+  const { color } = appStyles;
+  const row = [styles.row, { borderBottomColor: color.divider }];
+  return (
+    <TitledSheet
+      ref={ref}
+      title="常用审批"
+      height={Math.floor(Dimensions.get('window').height * 0.65)}
+      onClosed={() => host.Keyboard.dismiss()}
+    >
+      <SearchField
+        placeholder="请输入搜索事项名称"
+        value={searchText}
+        style={{ marginHorizontal: 16 }}
+        onChangeText={setSearchText}
+      />
+      <View style={row}>
+        <Text style={{ flex: 1, fontSize: 13, color: color.textSecondary }}>审批事项名称</Text>
+        <Text style={{ fontSize: 13, color: color.textSecondary }}>审批人</Text>
+      </View>
+      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+        {entries
+          .filter(({ matterName }) => matterName.includes(searchText))
+          .map((entry) => (
+            <TouchableOpacity key={entry.matterCode} role="button" style={row} onPress={() => onPick(entry)}>
+              <Text style={[styles.matter, { color: color.textPrimary }]}>{entry.matterName}</Text>
+              <Text numberOfLines={1} style={[styles.persons, { color: color.textSecondary }]}>
+                {entry.approvalUserName}
+              </Text>
+            </TouchableOpacity>
+          ))}
+      </ScrollView>
+    </TitledSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    marginHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  matter: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  persons: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right' },
+});

@@ -1,0 +1,292 @@
+import { BasePage, tracked } from '@app/components/base';
+import { type FormField, FormRows } from '@app/components/form';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { alert } from '@app/components/kit/alert';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
+import { draftOf } from '@app/services/storage/draft';
+import { tellUnsaved } from '@app/services/storage/tellUnsaved';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { ListSheet } from '@app/view/sealApplication/shared/ListSheet';
+import dayjs from 'dayjs';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { FaceProjectRecord, SealUseRecord } from '../records';
+import { ApprovalSection } from './ApprovalSection';
+import { AttachmentGroupField } from './AttachmentGroupField';
+import { PersonsRow } from './PersonsRow';
+import { ReportText, ReportTitle } from './ReportText';
+import {
+  newReport,
+  type Organization,
+  organizationOf,
+  problemOf,
+  reportRequest,
+  type SignReport,
+  subjectOf,
+  titleOf,
+} from './report';
+import { SubFormSwitch } from './SubFormSwitch';
+import { uploadAttachments } from './uploadAttachments';
+
+interface State {
+  report: SignReport;
+  /** Absent until the server has answered. */
+  positionData?: readonly Organization[];
+  isDraftRead: boolean;
+}
+
+/** A memo on a matter that others decide. */
+class ReportPage extends BasePage<'signReport', {}, State> {
+  state: State = { report: newReport(), isDraftRead: false };
+  private organizationSheet = createRef<PopupPage>();
+  /** The draft that the user saves, under the id alone. */
+  private draftKey = globals.userInfo?.id ?? '';
+  /** What nobody has saved: it outlives the end of the app, and not the way back. */
+  private unsaved = draftOf<Kept<SignReport>>('signReport');
+  private headFields: FormField<{ createTime: string; orgnizationName: string }>[] = [
+    { key: 'createTime', label: '申请时间', kind: 'opened', isFixed: true, open: () => {} },
+    {
+      key: 'orgnizationName',
+      label: '所属业务组织',
+      required: true,
+      kind: 'opened',
+      open: () => this.openOrganizations(),
+    },
+  ];
+
+  componentDidMount() {
+    void this.readDraft();
+    this.loadOrganizations();
+  }
+
+  private async readDraft() {
+    const draft = await globals.storageUtil.getValue<SignReport>(this.draftKey).catch(() => undefined);
+    if (this.life.isOver) return;
+    if (draft) this.restore(draft);
+    this.setState({ isDraftRead: true });
+  }
+
+  private restore = (report: SignReport) => this.setState({ report: { ...newReport(), ...report } });
+
+  private loadOrganizations(then?: () => void) {
+    this.fetch<Organization[] | null>({
+      url: `${this.apis.urlForPosition}?userCode=${globals.userInfo?.id}`,
+      loading: !!then,
+      take: (found) => {
+        this.setState({ positionData: found ?? [] }, then);
+        if (!found?.length) this.tellWithoutOrganization();
+      },
+      failed: () => this.toast('请求失败'),
+    });
+  }
+
+  private tellWithoutOrganization() {
+    const leave = { text: '知道了', onPress: () => this.router.jumpPop() };
+    alert('', '您还没有所属组织，请联系客服', [leave], { cancelable: false });
+  }
+
+  private openOrganizations = () => {
+    const { positionData } = this.state;
+    if (!positionData) this.loadOrganizations(this.openOrganizations);
+    else if (positionData.length) this.organizationSheet.current?.show();
+  };
+
+  private change = (changed: Partial<SignReport>) =>
+    this.setState(({ report }) => ({ report: { ...report, ...changed } }));
+
+  private changeText = (name: 'content' | 'decision' | 'remarks', value: string) =>
+    this.change({ [name]: value });
+
+  private openSealUse(sealData?: SealUseRecord) {
+    const callback = (sealApplicationData: SealUseRecord) =>
+      this.change({ sealNeeded: true, sealApplicationData });
+    this.router.jumpToPage('useSealApplication', { callback, ...(sealData && { sealData }) });
+  }
+
+  private openProject(businessOrientedData?: FaceProjectRecord) {
+    const callback = (answer: FaceProjectRecord) =>
+      this.change({ businessOriented: true, businessOrientedData: answer });
+    this.router.jumpToPage('faceProject', {
+      callback,
+      ...(businessOrientedData && { businessOrientedData }),
+    });
+  }
+
+  private save = async () => {
+    const { report } = this.state;
+    try {
+      await globals.storageUtil.setKeyValue(this.draftKey, { ...report, title: titleOf(report.title) });
+      this.toast('保存成功');
+    } catch (error) {
+      tellUnsaved(error);
+    }
+  };
+
+  private send = () => {
+    const { report, positionData } = this.state;
+    const problem = problemOf(report);
+    if (problem) return this.toast(problem);
+    void this.busily(
+      async () => {
+        const files = await uploadAttachments(report.images);
+        const body = reportRequest(report, organizationOf(report, positionData).value, files);
+        await ask({ url: this.apis.urlForSubmitSeal, by: 'post', body });
+        await Promise.all([globals.storageUtil.removeKey(this.draftKey), this.unsaved.drop()]);
+        this.toast('发送成功');
+        this.router.jumpPop();
+      },
+      { loading: '数据上传中', failed: (text, { isTold }) => this.toast(isTold ? text : '发送失败') },
+    );
+  };
+
+  private renderTexts() {
+    const { content, decision, remarks } = this.state.report;
+    return (
+      <>
+        <ReportText
+          name="content"
+          label="主要内容"
+          isRequired
+          placeholder="请填写主要内容"
+          maxLength={10000}
+          value={content}
+          onChange={this.changeText}
+        />
+        <ReportText
+          name="decision"
+          label="决策事项"
+          isRequired
+          placeholder="请填写决策事项"
+          maxLength={1000}
+          value={decision}
+          onChange={this.changeText}
+        />
+        <ReportText
+          name="remarks"
+          label="备注"
+          placeholder="请填写备注信息"
+          maxLength={1000}
+          value={remarks}
+          onChange={this.changeText}
+        />
+      </>
+    );
+  }
+
+  private renderSubForms() {
+    const { sealNeeded, sealApplicationData, businessOriented, businessOrientedData } = this.state.report;
+    return (
+      <View style={styles.group}>
+        <SubFormSwitch
+          label="是否发起印章用章"
+          isOn={sealNeeded}
+          answer={sealApplicationData?.displayName}
+          onSwitch={(isOn) => (isOn ? this.openSealUse() : this.change({ sealNeeded: false }))}
+          onEdit={() => this.openSealUse(sealApplicationData)}
+        />
+        <SubFormSwitch
+          label="是否面向项目/业务"
+          isOn={businessOriented}
+          answer={businessOrientedData?.projectName}
+          onSwitch={(isOn) => (isOn ? this.openProject() : this.change({ businessOriented: false }))}
+          onEdit={() => this.openProject(businessOrientedData)}
+        />
+      </View>
+    );
+  }
+
+  private renderButtons() {
+    const { primary, textPureWhite } = this.color;
+    return (
+      <View style={styles.buttons}>
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { borderWidth: 1, borderColor: primary }]}
+          onPress={this.save}
+        >
+          <Text style={{ fontSize: 16, color: primary }}>保存</Text>
+        </TouchableOpacity>
+        <TouchableOpacity
+          role="button"
+          style={[styles.button, { backgroundColor: primary }]}
+          onPress={this.send}
+        >
+          <Text style={{ fontSize: 16, color: textPureWhite }}>发送</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  render() {
+    const { report, positionData = [], isDraftRead } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '签报' })}
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <FormRows
+            fields={this.headFields}
+            values={{
+              createTime: dayjs().format('YYYY-MM-DD'),
+              orgnizationName: organizationOf(report, positionData).text,
+            }}
+            onChange={() => {}}
+          />
+          <ReportTitle
+            value={report.title}
+            onChange={(title) => this.change({ title })}
+            onFocus={() => this.change({ title: subjectOf(this.state.report.title) })}
+            onBlur={() => this.change({ title: titleOf(this.state.report.title) })}
+          />
+          {this.renderTexts()}
+          {this.renderSubForms()}
+          <View style={styles.group}>
+            <PersonsRow
+              title="传阅人"
+              placeholder="请添加传阅人"
+              persons={report.informedPerson}
+              onChange={(informedPerson) => this.change({ informedPerson })}
+            />
+          </View>
+          <View style={styles.group}>
+            <AttachmentGroupField
+              group={report.images}
+              isRequired={report.sealNeeded}
+              onChange={(change) => this.change({ images: change(this.state.report.images) })}
+            />
+          </View>
+          <ApprovalSection
+            procedure={report.procedure}
+            onChange={(procedure) => this.change({ procedure })}
+          />
+          {this.renderButtons()}
+        </ScrollView>
+        <ListSheet
+          ref={this.organizationSheet}
+          title="选择所属业务组织"
+          entries={positionData}
+          nameOf={({ text }) => text}
+          onPick={({ text, value }) => this.change({ orgnizationName: text, orgnizationCode: value })}
+        />
+        {isDraftRead && (
+          <KeptEntries
+            draft={this.unsaved}
+            entries={report}
+            onRestore={this.restore}
+            isSending={() => this.life.isBusy}
+          />
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const SignReportPage = tracked(trackEventNames.Track_SignReport, ReportPage);
+
+const styles = StyleSheet.create({
+  group: { marginTop: 10 },
+  buttons: { padding: 16, flexDirection: 'row', gap: 12 },
+  button: { flex: 1, height: 44, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,199 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { BackKey } from '@app/components/kit/backKey';
+import { FlatList } from '@app/components/kit/FlatList';
+import { Image } from '@app/components/kit/Image';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { SearchField } from '@app/components/kit/SearchField';
+import { NetworkErrorView } from '@app/components/lists';
+import { DropDownMenu } from '@app/components/widgets/DropDownMenu';
+import { host } from '@app/services/native/host';
+import { ListSheet } from '@app/view/sealApplication/shared/ListSheet';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { SignProjectItem } from '../records';
+
+interface Organization {
+  name: string;
+}
+
+interface State {
+  /** Absent until the server has answered for the first time. */
+  organizations?: readonly Organization[];
+  organization?: Organization;
+  projects: readonly SignProjectItem[];
+  keyWord: string;
+  searchKind: string;
+  /** Why there is nothing to choose from. */
+  problem?: string;
+}
+
+const kinds: Record<string, 'projectName' | 'cityName'> = { 项目: 'projectName', 城市: 'cityName' };
+const [BY_PROJECT] = Object.keys(kinds);
+
+/** Finds the project that a report is about, organisation by organisation. */
+export class ProjectSelectPage extends BasePage<
+  'signReport',
+  { callback: (project: SignProjectItem | null) => void },
+  State
+> {
+  state: State = { projects: [], keyWord: '', searchKind: BY_PROJECT };
+  private organizationSheet = createRef<PopupPage>();
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = (asked: { orgName?: string; projectName?: string; cityName?: string } = {}) => {
+    this.setState({ projects: [], problem: undefined });
+    const given = Object.entries(asked).filter(([, value]) => value);
+    this.fetch<{ orgList?: Organization[] | null; projectList?: SignProjectItem[] | null } | null>({
+      url: this.apis.urlForProjectList,
+      body: Object.fromEntries(given.map(([name, value]) => [name, encodeURIComponent(value)])),
+      loading: true,
+      take: (found) => {
+        const organizations = found?.orgList ?? [];
+        this.setState(({ organizations: before, organization }) => ({
+          organizations,
+          organization: before ? organization : organizations[0],
+          projects: found?.projectList ?? [],
+        }));
+      },
+      failed: (problem, { isTold }) => {
+        if (isTold) this.toast(problem);
+        this.setState({ problem });
+      },
+    });
+  };
+
+  private choose(project: SignProjectItem | null) {
+    this.props.callback(project);
+    this.router.jumpPop();
+  }
+
+  private leave = () => (this.state.organizations ? this.router.jumpPop() : this.choose(null));
+
+  private chooseOrganization = (organization: Organization) => {
+    this.setState({ organization });
+    this.load({ orgName: organization.name });
+  };
+
+  private search = () => {
+    const { organization, keyWord, searchKind } = this.state;
+    if (!keyWord) return this.toast('请输入搜索内容');
+    host.Keyboard.dismiss();
+    this.load({ orgName: organization?.name, [kinds[searchKind]]: keyWord });
+  };
+
+  private renderSearch() {
+    const { color } = this;
+    const { organization, keyWord, searchKind } = this.state;
+    return (
+      <>
+        <TouchableOpacity
+          role="button"
+          aria-label={`组织 ${organization?.name ?? ''}`}
+          style={[styles.organization, { backgroundColor: color.container }]}
+          onPress={() => this.organizationSheet.current?.show()}
+        >
+          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            {organization?.name}
+          </Text>
+          <Image source={this.Images.arowr.source} style={styles.arrow} />
+        </TouchableOpacity>
+        <View style={[styles.search, { backgroundColor: color.container }]}>
+          <DropDownMenu
+            title={searchKind}
+            data={Object.keys(kinds).map((label) => ({ label }))}
+            setTableData={(label) => this.setState({ searchKind: label })}
+          />
+          <SearchField
+            maxLength={20}
+            value={keyWord}
+            style={{ flex: 1 }}
+            onChangeText={(text) => this.setState({ keyWord: text.trim() })}
+          />
+          <TouchableOpacity role="button" style={styles.button} onPress={this.search}>
+            <Text style={{ fontSize: 15, color: color.primary }}>搜索</Text>
+          </TouchableOpacity>
+        </View>
+      </>
+    );
+  }
+
+  private renderProject = ({ item }: { item: SignProjectItem }) => {
+    const { textPrimary, textSecondary, container } = this.color;
+    const line = (text: string, color = textSecondary) => (
+      <Text numberOfLines={1} style={[styles.name, { color }]}>
+        {text}
+      </Text>
+    );
+    return (
+      <TouchableOpacity
+        role="button"
+        style={{ backgroundColor: container }}
+        onPress={() => this.choose(item)}
+      >
+        <View style={styles.project}>
+          <View style={styles.line}>
+            {line(`开发项目名称：${item.devProjectName}`, textPrimary)}
+            <Text style={{ fontSize: 13, color: textSecondary }}>{item.cityName}</Text>
+          </View>
+          <View style={styles.line}>{line(`投资项目名称：${item.invProjectName}`)}</View>
+          <View style={styles.line}>{line(`管理架构归属：${item.orgName}`)}</View>
+        </View>
+        <DividerLine />
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { organizations, projects, problem } = this.state;
+    const leftButton = this.renderLeftButton({ onPress: this.leave });
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '选择项目', leftButton })}
+        {organizations && this.renderSearch()}
+        {problem !== undefined ? (
+          <NetworkErrorView
+            errMessage={problem}
+            onRetry={() => this.load({ orgName: this.state.organization?.name })}
+          />
+        ) : (
+          <FlatList
+            data={projects}
+            keyExtractor={({ projectCode }) => projectCode}
+            keyboardShouldPersistTaps="handled"
+            renderItem={this.renderProject}
+          />
+        )}
+        <ListSheet
+          ref={this.organizationSheet}
+          entries={organizations ?? []}
+          nameOf={({ name }) => name}
+          onPick={this.chooseOrganization}
+        />
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  organization: {
+    height: 48,
+    margin: 12,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  name: { flex: 1, fontSize: 14, lineHeight: 20 },
+  arrow: { width: 16, height: 16, resizeMode: 'contain' },
+  // Its choices open over the projects.
+  search: { flexDirection: 'row', alignItems: 'center', zIndex: 1 },
+  button: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  project: { margin: 12, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+});

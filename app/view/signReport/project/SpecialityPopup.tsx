@@ -1,0 +1,67 @@
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import type { PopupPage } from '@app/components/kit/PopupPage';
+import { TitledSheet } from '@app/components/kit/TitledSheet';
+import { appStyles } from '@app/services/theme';
+import type { Ref } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+
+export interface Speciality {
+  name: string;
+  code: string;
+  isChecked: boolean;
+}
+
+interface PopupProps {
+  ref: Ref<PopupPage>;
+  defaultValue: readonly Speciality[];
+  /** A tick was tapped. */
+  callback: (at: number) => void;
+  /** The ticks count. */
+  changeValue: () => void;
+}
+
+/** The specialities that have to do with a report. */
+export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: PopupProps) {
+  const { color } = appStyles;
+  const confirm = (
+    <TouchableOpacity role="button" style={styles.confirm} onPress={changeValue}>
+      <Text style={{ fontSize: 15, color: color.primary }}>确定</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <TitledSheet ref={ref} title="涉及专业" action={confirm}>
+      <ScrollView>
+        {defaultValue.map(({ name, code, isChecked }, at) => (
+          <TouchableOpacity
+            key={code}
+            role="checkbox"
+            aria-checked={isChecked}
+            style={[styles.row, { borderBottomColor: color.divider }]}
+            onPress={() => callback(at)}
+          >
+            <Image
+              source={(isChecked ? Images.checkBox_major : Images.unCheckBox_major).source}
+              style={{ width: 20, height: 20 }}
+            />
+            <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
+          </TouchableOpacity>
+        ))}
+      </ScrollView>
+    </TitledSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  confirm: { width: 60, height: 48, alignItems: 'center', justifyContent: 'center' },
+  row: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+});
