@@ -1,0 +1,127 @@
+import { DividerLine } from '@app/components/formRow';
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { services } from '@app/services/registry';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface RowProps {
+  leftTitle: string;
+  hiddenLine?: boolean;
+}
+
+function Frame({
+  leftTitle,
+  hiddenLine,
+  onPress,
+  children,
+}: RowProps & { onPress?: () => void; children: ReactNode }) {
+  const { container, textPrimary } = appStyles.color;
+  const content = (
+    <>
+      <Text style={[styles.title, { color: textPrimary }]}>{leftTitle}</Text>
+      {children}
+    </>
+  );
+  return (
+    <View style={{ backgroundColor: container }}>
+      {onPress ? (
+        <TouchableOpacity role="button" aria-label={leftTitle} style={styles.row} onPress={onPress}>
+          {content}
+        </TouchableOpacity>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {!hiddenLine && <DividerLine style={styles.line} />}
+    </View>
+  );
+}
+
+const Arrow = () => <Image source={Images.rightB.source} style={styles.arrow} />;
+
+/** Opens a choice, and shows what was chosen. */
+export const ChoiceRow = ({ value, onPress, ...row }: RowProps & { value: string; onPress: () => void }) => (
+  <Frame {...row} onPress={onPress}>
+    <Text style={[styles.value, { color: appStyles.color.textSecondary }]}>{value}</Text>
+    <Arrow />
+  </Frame>
+);
+
+/** What was found, one below the other under their numbers. */
+export const QuestionRow = ({
+  names,
+  onPress,
+  ...row
+}: RowProps & { names: readonly string[]; onPress: () => void }) => (
+  <Frame {...row} onPress={onPress}>
+    <View style={styles.names}>
+      {names.map((name, at) => (
+        <Text key={at} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+          {`${at + 1}.${name}`}
+        </Text>
+      ))}
+    </View>
+    <Arrow />
+  </Frame>
+);
+
+interface ButtonsRowProps extends RowProps {
+  names: readonly string[];
+  selected: string;
+  /** In place of a choice a tap gets this answer. */
+  fixedText?: string;
+  onSelect: (name: string) => void;
+}
+
+export function ButtonsRow({ names, selected, fixedText, onSelect, ...row }: ButtonsRowProps) {
+  const { primary, divider, textPrimary } = appStyles.color;
+  return (
+    <Frame {...row}>
+      <View role="radiogroup" style={styles.buttons}>
+        {names.map((name) => {
+          const isSelected = name === selected;
+          const look = isSelected
+            ? { backgroundColor: primary, borderColor: primary }
+            : { borderColor: divider };
+          return (
+            <TouchableOpacity
+              key={name}
+              role="radio"
+              aria-checked={isSelected}
+              style={[styles.button, look]}
+              onPress={() => (fixedText ? services.utils.showMessage(fixedText) : onSelect(name))}
+            >
+              <Text style={{ fontSize: 14, color: isSelected ? '#ffffff' : textPrimary }}>{name}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    </Frame>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  line: { marginHorizontal: 16 },
+  title: { fontSize: 15, lineHeight: 22, marginRight: 16 },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
+  arrow: { width: 16, height: 16, marginLeft: 6 },
+  names: { flex: 1 },
+  name: { fontSize: 14, lineHeight: 22 },
+  buttons: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 10 },
+  button: {
+    minWidth: 72,
+    minHeight: 32,
+    borderWidth: 1,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

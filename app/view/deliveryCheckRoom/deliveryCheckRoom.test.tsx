@@ -1,0 +1,186 @@
+import { globals } from '@app/services/globals';
+import { sql } from '@app/services/sqlite/sql';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { newFinding, saveFinding } from './check/findings';
+import { deliveryCheckRoomScenes } from './scenes';
+import { clearNoNum } from './start/meter';
+import { deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
+import { CHECK, REVIEW } from './store/tables';
+import { releaseOldTasks } from './store/tasks';
+
+const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
+const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
+const press = (content: string | RegExp) => text(content).click();
+const named = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+const PICTURE = 'IMG_20240402_143007.jpg';
+const HOUSE = /^杭州市望潮府一期1幢1单元201室周启明/;
+const INSPECT = 'HouseDelivery/HouseDeliveryInspectApp';
+
+beforeEach(async () => {
+  phoneControls.setOnline(true);
+  phoneControls.camera.answer([PICTURE]);
+  await clearFaults();
+  await showScenes([{ key: 'start', component: async () => () => null }, ...deliveryCheckRoomScenes]);
+  await clearServerLog();
+  globals.myActions.jump('deliveryCRHome');
+});
+
+test.for([
+  ['12.3456', '12.345'],
+  ['1.2345.6', '1.234'],
+  ['1..2', '1.2'],
+  ['3.1a4b5c6', '3.145'],
+  ['-3', '3'],
+  ['007', '7'],
+  ['000', '0'],
+  ['0012.5', '0012.5'],
+  ['5.', '5.'],
+  ['.12345', '.12345'],
+  ['abc', ''],
+])('the reading %s becomes %s', ([typed, left]) => {
+  expect(clearNoNum(typed)).toBe(left);
+});
+
+async function sign() {
+  await press('业主签署验房单');
+  const field = page.getByRole('img', { name: '签字区域' });
+  await expect.element(field).toBeVisible();
+  await press('确定');
+  await sees('请编写签名');
+  await press('确定');
+  await userEvent.click(field, { position: { x: 60, y: 90 } });
+  await named('确定').click();
+  await expect.element(page.getByRole('img', { name: '业主签字' })).toBeInTheDocument();
+}
+
+async function addFinding() {
+  await press('添加验房问题');
+  await press('二级空间布局');
+  await press('客厅');
+  await press('地面');
+  await press('瓷砖');
+  await press('空鼓');
+  await press('完成');
+  for (const kind of ['方位图', '细节图']) {
+    await named(`拍摄${kind}`).click();
+    await expect.element(named(`重新拍摄${kind}`)).toBeVisible();
+  }
+  await press('保存');
+  await sees('添加验房问题');
+}
+
+test('a flat is inspected without a network and sent later, each file once', {
+  timeout: 60_000,
+}, async () => {
+  await press(HOUSE);
+  await sees('开始验房');
+  phoneControls.setOnline(false);
+  await addFinding();
+  for (const meter of ['水表底数', '电表底数', '燃气底数']) await page.getByLabelText(meter).fill('12');
+  await press('是');
+  await sign();
+  await named('保存').click();
+  await sees('保存成功');
+  await named('提交').click();
+  await sees('暂无网络，请稍后重试！');
+  await press('关闭');
+
+  phoneControls.setOnline('cellular');
+  const refusal = { state: false, message: '房屋信息正在同步，请稍后提交' };
+  await failNext(`${INSPECT}/CallBackInspectHouseInfo`, { body: refusal });
+  await named('提交').click();
+  await press('是');
+  await sees(refusal.message);
+  await sees('待上传');
+  await page.getByRole('checkbox').click();
+  await press('上传');
+  await sees('共提交 1 个任务,成功 1 个,');
+
+  expect(await serverLog('File/Upload')).toHaveLength(3);
+  const [, { body }] = await serverLog('CallBackInspectHouseInfo');
+  expect(body.customerSignRoot).toMatch(/^[0-9a-f]{32}$/);
+  expect(body.spaceLayoutList).toMatchObject([
+    { spaceLayName: '客厅', acceptName: '瓷砖', problemDescribeList: [{ name: '空鼓' }] },
+  ]);
+  expect(await sql.rows('SELECT * FROM DRCImgList')).toEqual([]);
+  await press('已完成');
+  await sees('杭州市望潮府一期1幢1单元201室周启明验收任务');
+});
+
+test('sending a first inspection leaves the re-inspection of the same house alone', {
+  timeout: 60_000,
+}, async () => {
+  await press('复验');
+  await press(/502室沈若云/);
+  await press('开始复验');
+  await press('客厅');
+  await press('通过');
+  await press('完成');
+  await sees('复验通过');
+  phoneControls.setOnline(false);
+  await sees('网络中断，请检查网络');
+  await named('返回').click();
+  await sign();
+  await named('保存').click();
+  await sees('保存成功');
+  phoneControls.setOnline(true);
+  await store.clearDataWithTaskCode('H004S004', CHECK);
+  await store.removeFolder('H004S004', CHECK);
+  await press('继续复验');
+  await sees('复验通过');
+  await press('未复验');
+  await named('完成').click();
+  await sees('复验未通过');
+  await named('返回').click();
+  await named('提交').click();
+  await sees('提交成功');
+  const [{ body }] = await serverLog('ReinspectionTaskSave');
+  expect(body.reinspectionItemList.map((item: any) => item.problemReviewReinspectionState).sort()).toEqual([
+    '1',
+    '3',
+  ]);
+  expect(await sql.rows('SELECT * FROM DRCReinspectionInfo')).toEqual([]);
+});
+
+test('a finding is saved whole or not at all, and only old tasks are given back', async () => {
+  await sees(/302室许文琳/);
+  const photo = (fileType: string) => ({ localRoot: PICTURE, fileCode: `f${fileType}`, fileType });
+  const finding = {
+    ...newFinding(),
+    space: { code: 'S', name: '客厅' },
+    items: [{ code: 'I', name: '墙面', problem: '1' }],
+    selectedProblems: [{ code: 'P', name: "业主说 'x'" }],
+    orientation: photo('1'),
+    detail: photo('2'),
+  };
+  await saveFinding('K', finding, undefined);
+  const [{ uuid }] = await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['K']);
+  await sql.run('ALTER TABLE DRCProblemDescribeNew RENAME TO gone');
+  await expect(saveFinding('K', { ...finding, detail: photo('3') }, String(uuid))).rejects.toThrow();
+  await sql.run('ALTER TABLE gone RENAME TO DRCProblemDescribeNew');
+  const pictures = await sql.rows('SELECT fileCode FROM DRCImgList WHERE taskCode = ?', ['K']);
+  expect(pictures).toEqual([{ fileCode: 'f1' }, { fileCode: 'f2' }]);
+
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  const rows = [
+    ['old', daysAgo(31), 0],
+    ['waiting', daysAgo(31), 1],
+    ['young', daysAgo(29), 0],
+  ];
+  for (const [taskCode, editDate, awaitForUpdate] of rows)
+    await sql.insert('DRCReviewProjectDetails', { taskCode, editDate, awaitForUpdate });
+  await releaseOldTasks();
+  expect(await sql.rows('SELECT taskCode FROM DRCReviewProjectDetails')).toEqual([
+    { taskCode: 'waiting' },
+    { taskCode: 'young' },
+  ]);
+  await Promise.all([
+    store.clearDataWithTaskCode('waiting', REVIEW),
+    store.clearDataWithTaskCode('K', CHECK),
+  ]);
+});

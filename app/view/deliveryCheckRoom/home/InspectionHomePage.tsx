@@ -1,0 +1,101 @@
+import { BasePage, tracked } from '@app/components/base';
+import type { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
+import { SegmentedControl } from '@app/components/kit/SegmentedControl';
+import { eventBus } from '@app/services/events';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
+import { referenceDataLoader } from '../store/referenceDataLoader';
+import { CHECK, type TaskKind } from '../store/tables';
+import { releaseOldTasks } from '../store/tasks';
+import { FinishedTaskList } from './FinishedTaskList';
+import { type KnownKeys, PendingUploadList } from './PendingUploadList';
+import { TodoTaskList } from './TodoTaskList';
+
+const UPLOAD_TAB = 1;
+const FINISHED_TAB = 2;
+
+interface HomeState {
+  selectedType: TaskKind;
+  known: Partial<Record<TaskKind, KnownKeys>>;
+}
+
+/** Entry to the inspection of flats: what is to do, what waits to be sent, and what is done. */
+class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
+  state: HomeState = { selectedType: CHECK, known: {} };
+  private tabs = createRef<ScrollableTabView>();
+  private toDo = createRef<TodoTaskList>();
+  private opening = store.dbInit();
+
+  componentDidMount() {
+    const prepare = async () => {
+      await this.opening;
+      void this.toDo.current?.selectSql();
+      const [saveLayout, saveAcceptance] = await referenceDataLoader.getSpaceAndItemAllData();
+      eventBus.emit('spaceCheck', { saveLayout, saveAcceptance });
+    };
+    // Whoever opens the database tells why it could not be opened.
+    const ended = this.life.wait('正在初始化数据，请稍后');
+    prepare().catch(this.log).finally(ended);
+  }
+
+  componentWillUnmount() {
+    const cleanUp = async () => {
+      await releaseOldTasks().catch(this.log);
+      store.dbClose();
+    };
+    this.opening.then(cleanUp, () => {});
+  }
+
+  private setTaskCode = (kind: TaskKind, keys: readonly string[], isNew: boolean) =>
+    this.setState(({ known }) => ({ known: { ...known, [kind]: { keys: new Set(keys), isNew } } }));
+
+  private goToPageUpload = () => this.tabs.current?.goToPage(UPLOAD_TAB);
+  private goToPageFinsh = () => this.tabs.current?.goToPage(FINISHED_TAB);
+
+  private send = (task: (tell: (text: string) => void) => Promise<void>) => {
+    void this.busily(() => task((text) => this.loading?.show(false, text)));
+  };
+
+  render() {
+    const { selectedType, known } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: (
+            <SegmentedControl
+              values={['验房', '复验']}
+              selectedIndex={selectedType}
+              onChange={(at) => this.setState({ selectedType: at as TaskKind })}
+              style={{ width: 200 }}
+            />
+          ),
+        })}
+        {this.renderScrollableTabView(
+          [
+            <View key="1" tabLabel="待完成" style={{ flex: 1 }}>
+              <TodoTaskList
+                ref={this.toDo}
+                showType={selectedType}
+                setTaskCode={this.setTaskCode}
+                goToPageUpload={this.goToPageUpload}
+                goToPageFinsh={this.goToPageFinsh}
+              />
+            </View>,
+            <View key="2" tabLabel="待上传" style={{ flex: 1 }}>
+              <PendingUploadList showType={selectedType} known={known} busily={this.send} />
+            </View>,
+            <View key="3" tabLabel="已完成" style={{ flex: 1 }}>
+              <FinishedTaskList showType={selectedType} />
+            </View>,
+          ],
+          { ref: this.tabs },
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const InspectionHomePage = tracked(trackEventNames.Track_CRDelivery, HomePage);

@@ -1,0 +1,194 @@
+import { BaseComponent } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
+import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
+import { CHECK, REVIEW, type TaskKind } from '../store/tables';
+import { keepTasks, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
+import { Highlighted } from './Highlighted';
+import { TaskFilterBar } from './TaskFilterBar';
+
+export interface TabTurns {
+  goToPageUpload: () => void;
+  goToPageFinsh: () => void;
+}
+
+interface TodoTaskListProps extends TabTurns {
+  showType: TaskKind;
+  /** Gets the keys of what is to do. Those of an earlier list are not the server's last word. */
+  setTaskCode: (kind: TaskKind, keys: readonly string[], isNew: boolean) => void;
+}
+
+interface TodoTaskListState {
+  rows: Partial<Record<TaskKind, readonly TaskRow[]>>;
+  /** Keys of the tasks on the phone, and whether each waits to be sent. */
+  stored: Partial<Record<TaskKind, ReadonlyMap<string, boolean>>>;
+  refreshState: number;
+  searchText: string;
+}
+
+const sources = {
+  [CHECK]: {
+    url: DeliveryCheckRoomApi.GetAcceptListData,
+    ending: '验收任务',
+    scene: 'startCheck',
+  },
+  [REVIEW]: {
+    url: DeliveryCheckRoomApi.GetRepeatedAcceptListData,
+    ending: '复验任务',
+    scene: 'startReview',
+  },
+};
+const LOCAL = '进行中';
+
+/** What the inspector has to do: the server's list, or without a network what the phone knows of it. */
+export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListState> {
+  state: TodoTaskListState = { rows: {}, stored: {}, refreshState: REFRESH_STATE.Ready, searchText: '' };
+
+  componentDidMount() {
+    this.hear('updateListForCR', () => {
+      this.setState({ searchText: '' });
+      this.updateList();
+    });
+    this.updateList();
+  }
+
+  componentDidUpdate({ showType }: TodoTaskListProps) {
+    if (showType === this.props.showType) return;
+    if (!this.state.rows[this.props.showType]) this.fetchData();
+  }
+
+  private updateList = () => {
+    this.fetchData();
+    void this.selectSql();
+  };
+
+  /** Reads again which tasks are on the phone. */
+  selectSql = async () => {
+    const keys = async (kind: TaskKind) =>
+      new Map((await storedTasks(kind)).map((task) => [task.taskCode, !!task.awaitForUpdate]));
+    const stored = await Promise.all([keys(CHECK), keys(REVIEW)]).catch(() => undefined);
+    if (stored && !this.life.isOver) this.setState({ stored: { [CHECK]: stored[0], [REVIEW]: stored[1] } });
+  };
+
+  private async fetchData() {
+    const { showType: kind } = this.props;
+    this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
+    const { isConnected } = await host.NetInfo.fetch();
+    if (this.life.isOver) return;
+    if (!isConnected) return this.takeFromPhone(kind);
+    this.fetch<TaskRow[]>({
+      url: sources[kind].url,
+      body: { loginCode: ownCode() },
+      take: (data) => {
+        // Whoever took anything else for an empty list would throw away what waits to be sent.
+        if (!Array.isArray(data)) return this.takeFromPhone(kind, true);
+        void keepTasks(kind, data);
+        this.take(kind, data, true);
+      },
+      failed: (text, { isTold }) => {
+        if (isTold) this.toast(text);
+        void this.takeFromPhone(kind, true);
+      },
+    });
+  }
+
+  private async takeFromPhone(kind: TaskKind, hasFailed = false) {
+    const rows = await tasksOnPhone(kind);
+    if (this.life.isOver) return;
+    if (rows.length || !hasFailed) this.take(kind, rows, false);
+    else this.setState({ refreshState: REFRESH_STATE.Failure });
+  }
+
+  private take(kind: TaskKind, rows: readonly TaskRow[], isNew: boolean) {
+    this.props.setTaskCode(kind, rows.map(localKey), isNew);
+    this.setState((state) => ({
+      rows: { ...state.rows, [kind]: rows },
+      refreshState: REFRESH_STATE.Idle,
+    }));
+  }
+
+  private get shown() {
+    const { showType: kind } = this.props;
+    const { rows, stored, searchText } = this.state;
+    const entries = (rows[kind] ?? []).map((row) => {
+      const key = localKey(row);
+      const isLocal = !!stored[kind]?.has(key);
+      const isBegun = Number(row.taskStatus) !== 0;
+      const title = `${titleOf(row, sources[kind].ending)}（${isLocal || isBegun ? LOCAL : '未开始'}）`;
+      return { row, key, isLocal, title, operator: isBegun ? operatorOf(row) : undefined };
+    });
+    return entries.filter(
+      ({ key, title, operator }) =>
+        !stored[kind]?.get(key) && (title.includes(searchText) || operator?.includes(searchText)),
+    );
+  }
+
+  private open(row: TaskRow, key: string) {
+    const { showType, goToPageUpload, goToPageFinsh } = this.props;
+    const { scene, ending } = sources[showType];
+    this.router.jumpToPage(scene, {
+      taskCode: row.taskCode,
+      house: { ...row, taskCode: key },
+      title: titleOf(row, ending),
+      goToPageUpload,
+      goToPageFinsh,
+    });
+  }
+
+  private renderTask = ({ item }: { item: TodoTaskList['shown'][number] }) => {
+    const { container, textPrimary, textSecondary } = appStyles.color;
+    const { searchText } = this.state;
+    const { row, key, title, isLocal, operator } = item;
+    return (
+      <TouchableOpacity
+        role="button"
+        style={[styles.row, { backgroundColor: container }]}
+        onPress={() => this.open(row, key)}
+      >
+        <Highlighted
+          text={title}
+          word={searchText}
+          style={[styles.title, { color: isLocal ? textSecondary : textPrimary }]}
+        />
+        {operator !== undefined && (
+          <Highlighted
+            text={`上次操作人：${operator}`}
+            word={searchText}
+            style={[styles.operator, { color: textSecondary }]}
+          />
+        )}
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { searchText, refreshState } = this.state;
+    return (
+      <View style={styles.tab}>
+        <TaskFilterBar
+          searchValue={searchText}
+          onSearchValueChange={(text) => this.setState({ searchText: text })}
+        />
+        <PullRefreshList
+          data={this.shown}
+          keyExtractor={({ key }) => key}
+          renderItem={this.renderTask}
+          refreshState={refreshState}
+          onHeaderRefresh={this.updateList}
+          ItemSeparatorComponent={<DividerLine />}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  row: { paddingHorizontal: 16, paddingVertical: 12 },
+  title: { fontSize: 15, lineHeight: 22 },
+  operator: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,334 @@
+import { BasePage } from '@app/components/base';
+import { alert } from '@app/components/kit/alert';
+import { BackKey } from '@app/components/kit/backKey';
+import { DatePicker } from '@app/components/kit/DatePicker';
+import { eventBus } from '@app/services/events';
+import { base64FileWriter } from '@app/services/files/base64FileWriter';
+import { host } from '@app/services/native/host';
+import { ask, type Question, type Refusal } from '@app/services/request/ask';
+import type { SqlStep } from '@app/services/sqlite';
+import { sql } from '@app/services/sqlite/sql';
+import { draftOf } from '@app/services/storage/draft';
+import { generalTools } from '@app/services/tools/generalTools';
+import type { ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import type { TabTurns } from '../home/TodoTaskList';
+import { OF_TASK, ownCode, taskFolder } from '../store/deliveryCheckRoomStore';
+import { addressOf } from '../store/reviewDataStore';
+import { postpone, type submitTask, TaskRefusal } from '../store/submission';
+import { type TaskKind, tablesOf } from '../store/tables';
+import type { TaskRow } from '../store/tasks';
+import { FactRow, Footer, SectionTitle, SelectRow, SignatureBox } from './rows';
+
+export interface TaskParams extends TabTurns {
+  /** The server's code of the task. */
+  taskCode: string;
+  /** The task, whose own `taskCode` is the local key. */
+  house: TaskRow;
+  title: string;
+}
+
+/** What the inspector enters for the task as a whole. */
+export interface TaskEntries {
+  date: string;
+  signature: string;
+  waterRead: string;
+  electricRead: string;
+  gasRead: string;
+  isPass: boolean;
+}
+
+interface FormState {
+  entries: TaskEntries;
+  /** 1: all of it is saved. */
+  type: 0 | 1;
+  isFirst: boolean;
+  /** Every problem was looked at again. */
+  isFinsh: boolean;
+  pickerVisible: boolean;
+  isShow: boolean;
+}
+
+const newEntries = (): TaskEntries => ({
+  date: new Date().toISOString(),
+  signature: '',
+  waterRead: '',
+  electricRead: '',
+  gasRead: '',
+  isPass: false,
+});
+
+const dayOf = (date: string) => {
+  const day = new Date(date);
+  return `${day.getFullYear()} 年 ${day.getMonth() + 1} 月 ${day.getDate()} 日`;
+};
+
+/** Form of a task in a flat: it is saved on the phone, and sent when there is a network. */
+export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', TaskParams, FormState> {
+  state: FormState = {
+    entries: newEntries(),
+    type: 1,
+    isFirst: true,
+    isFinsh: false,
+    pickerVisible: false,
+    isShow: true,
+  };
+  protected abstract readonly kind: TaskKind;
+  protected abstract heading: string;
+  /** What was entered since the last save. */
+  private draft = draftOf<TaskEntries>(`${this.scene.name}${this.key}`);
+
+  protected get key() {
+    return this.props.house.taskCode;
+  }
+  protected get place() {
+    return [this.key, ownCode()];
+  }
+  protected get houseCode() {
+    const { houseCode, housecode } = this.props.house;
+    return houseCode ?? housecode ?? '';
+  }
+
+  protected abstract entriesOf(row: Record<string, any>): Partial<TaskEntries>;
+  /** The task's row, beside what every task has. */
+  protected abstract rowOf(entries: TaskEntries): Record<string, unknown>;
+  /** Further steps of a save. */
+  protected savingSteps(): SqlStep[] {
+    return [];
+  }
+  protected abstract statusUrl: string;
+  /** What keeps the task from being sent, and is told in passing. */
+  protected abstract gapOf(entries: TaskEntries): string | undefined;
+  /** What the server does not take it without. */
+  protected missingOf(_: TaskEntries): string | undefined {
+    return undefined;
+  }
+  /** What keeps it from being sent beside that. */
+  protected abstract unfinishedText(): string | undefined;
+  protected abstract offlineText: string;
+  protected abstract send(): ReturnType<typeof submitTask>;
+  protected abstract discard(): Promise<unknown>;
+  protected afterSave() {
+    return Promise.resolve();
+  }
+
+  componentDidMount() {
+    const { Keyboard } = host;
+    const show = (isShow: boolean) => () => this.setState({ isShow });
+    this.life.endsWith(Keyboard.addListener('keyboardDidShow', show(false)).remove);
+    this.life.endsWith(Keyboard.addListener('keyboardDidHide', show(true)).remove);
+    void this.busily(() => this.load());
+  }
+
+  protected async load() {
+    const [table] = tablesOf[this.kind];
+    const [row] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, this.place);
+    const draft = await this.draft.read();
+    if (this.life.isOver) return;
+    const entries = { ...newEntries(), ...(row && this.entriesOf(row)), ...draft };
+    this.setState({ entries, isFirst: !row, type: row && !draft ? 1 : 0 });
+  }
+
+  protected enter(change: Partial<TaskEntries>) {
+    this.setState((state) => {
+      const entries = { ...state.entries, ...change };
+      this.draft.write(entries);
+      return { entries, type: 0 };
+    });
+  }
+
+  /** The findings of the task have changed. */
+  protected setType = (type: 0 | 1) => this.setState({ type });
+
+  protected Signature = () =>
+    this.router.jumpToPage('signatureView', {
+      title: '签字',
+      taskCode: this.key,
+      callback: async (picture: string) => {
+        const folder = taskFolder(this.key, this.kind);
+        const name = `${generalTools.GUID()}.jpg`;
+        const isWritten = await base64FileWriter.writeBase64ToLocalDir(picture, folder, name);
+        if (isWritten) this.enter({ signature: addressOf(`${folder}/${name}`) });
+        else this.toast('签名保存失败，请检查手机存储空间后重新签名');
+      },
+    });
+
+  private store() {
+    const { entries } = this.state;
+    const { house, taskCode, title } = this.props;
+    const [table] = tablesOf[this.kind];
+    const row = {
+      taskCode: this.key,
+      taskCodeNet: taskCode,
+      userCode: ownCode(),
+      taskName: title,
+      awaitForUpdate: 0,
+      taskStatus: 1,
+      houseCode: this.houseCode,
+      saleRecordCode: house.saleRecordCode,
+      cityName: house.cityName,
+      projectName: house.projectName,
+      stageAreaName: house.stageAreaName,
+      forecastHouseName: house.forecastHouseName,
+      actualHouseName: house.actualHouseName,
+      customerCode: house.customerCode,
+      customerName: house.customerName,
+      propertyTypeCode: house.propertyTypeCode,
+      propertyTypeName: house.propertyTypeName,
+      customerSign: 4,
+      customerSignRoot: entries.signature,
+      ...this.rowOf(entries),
+    };
+    return sql.runAsOne([
+      [`DELETE FROM ${table} WHERE ${OF_TASK}`, this.place],
+      sql.insertion(table, row),
+      ...this.savingSteps(),
+    ]);
+  }
+
+  /** The phone has it, whatever becomes of the server's word that the task is under way. */
+  private tellServer() {
+    const { taskCode, house } = this.props;
+    const { saleRecordCode } = house;
+    const body = { taskCode, taskStatus: 1, houseCode: this.houseCode, saleRecordCode };
+    const question: Question = { url: this.statusUrl, body };
+    ask(question)
+      .catch(() => {})
+      .finally(() => eventBus.emit('updateListForCR'));
+  }
+
+  protected save = (isLeaving = false) =>
+    this.busily(
+      async () => {
+        await this.store();
+        await this.draft.drop();
+        this.toast('保存成功');
+        this.setState({ type: 1, isFirst: false });
+        this.tellServer();
+        await this.afterSave();
+        if (isLeaving) this.router.jumpPop();
+      },
+      { failed: () => this.toast('保存失败，请检查手机存储空间') },
+    );
+
+  private leave = () => {
+    if (this.state.type === 1) return this.router.jumpPop();
+    this.renderDialog({
+      title: '温馨提示',
+      content: '是否保存数据',
+      cancel: '否',
+      confirm: '是',
+      cancelFun: () => {
+        void this.draft.drop();
+        this.discard().catch(this.log);
+        this.router.jumpPop();
+      },
+      confirmFun: () => void this.save(true),
+    });
+  };
+
+  private submitForm = async () => {
+    const gap = this.gapOf(this.state.entries);
+    if (gap) return this.toast(gap);
+    const { type } = await host.NetInfo.fetch();
+    const close = (text: string) => alert('提示', text, [{ text: '关闭' }]);
+    const unfinished = this.unfinishedText();
+    if (unfinished) return close(unfinished);
+    if (this.state.type === 0) return close('请先点击保存再提交！');
+    const network = type.toUpperCase();
+    if (network === 'WIFI') return this.netSubmit();
+    if (network === 'NONE') return close(this.offlineText);
+    alert('提示', '当前非Wi-Fi网络，是否继续上传', [
+      { text: '否', onPress: () => void this.park() },
+      { text: '是', onPress: this.netSubmit },
+    ]);
+  };
+
+  private async park() {
+    await postpone(this.kind, this.key).catch(this.log);
+    this.props.goToPageUpload();
+    this.router.jumpPop();
+  }
+
+  protected get isReady() {
+    return true;
+  }
+
+  protected tellProgress = (text: string) => this.loading?.show(false, text);
+
+  private netSubmit = () => {
+    const missing = this.missingOf(this.state.entries);
+    if (missing) return this.toast(missing);
+    void this.busily(
+      async () => {
+        await this.send();
+        this.props.goToPageFinsh();
+        this.toast('提交成功');
+        eventBus.emit('updateListForCR');
+        if (!this.life.isOver) this.router.jumpPop();
+      },
+      { failed: (text, refusal) => void this.sendingFailed(text, refusal) },
+    );
+  };
+
+  private async sendingFailed(text: string, refusal: Refusal) {
+    this.toast(refusal.isTold ? text : '数据提交失败，请稍后再试');
+    // Without all pictures the page stays for another try, which goes on from there.
+    if (refusal instanceof TaskRefusal && !this.life.isOver) await this.park();
+  }
+
+  protected abstract renderFields(): ReactNode;
+  protected abstract first: { label: () => string; open: () => void };
+
+  protected renderDate = (title: string) => (
+    <SelectRow
+      title={title}
+      value={dayOf(this.state.entries.date)}
+      onPress={() => this.setState({ pickerVisible: true })}
+    />
+  );
+
+  render() {
+    const { house } = this.props;
+    const { entries, pickerVisible, isShow } = this.state;
+    const closePicker = () => this.setState({ pickerVisible: false });
+    return (
+      <View style={this.styles.containerView}>
+        <BackKey onPress={this.leave} />
+        {this.renderNavBar({
+          title: this.heading,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+        })}
+        <ScrollView>
+          <SectionTitle>基本信息</SectionTitle>
+          <FactRow title="预测房号" value={house.forecastHouseName} />
+          <FactRow title="实测房号" value={house.actualHouseName} />
+          <FactRow title="物业类型" value={house.propertyTypeName} />
+          <FactRow title="业主姓名" value={house.customerName} isLast />
+          {this.renderFields()}
+          <SelectRow title="业主签署验房单" onPress={this.Signature} isLast />
+          <SignatureBox address={entries.signature} />
+        </ScrollView>
+        {isShow && (
+          <Footer
+            first={this.first.label()}
+            isReady={this.isReady}
+            onFirst={this.first.open}
+            onSave={() => void this.save()}
+            onSubmit={this.submitForm}
+          />
+        )}
+        <DatePicker
+          visible={pickerVisible}
+          mode="date"
+          title="选择日期"
+          value={new Date(entries.date)}
+          onChange={(date) => this.enter({ date: date.toISOString() })}
+          onOk={closePicker}
+          onDismiss={closePicker}
+        />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

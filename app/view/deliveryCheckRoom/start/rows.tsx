@@ -1,0 +1,179 @@
+import { DividerLine } from '@app/components/formRow';
+import { Images } from '@app/components/images';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { Dimensions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { clearNoNum } from './meter';
+
+export const SectionTitle = ({ children }: { children: string }) => (
+  <Text style={[styles.section, { color: appStyles.color.textSecondary }]}>{children}</Text>
+);
+
+interface RowProps {
+  title: string;
+  isLast?: boolean;
+  children?: ReactNode;
+}
+
+const Row = ({ title, isLast, children }: RowProps) => (
+  <View style={{ backgroundColor: appStyles.color.container }}>
+    <View style={styles.row}>
+      <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+      {children}
+    </View>
+    {!isLast && <DividerLine style={styles.line} />}
+  </View>
+);
+
+export const FactRow = ({ value = '', ...row }: RowProps & { value?: string }) => (
+  <Row {...row}>
+    <Text style={[styles.value, { color: appStyles.color.textSecondary }]}>{value}</Text>
+  </Row>
+);
+
+export const SelectRow = ({
+  value = '',
+  onPress,
+  ...row
+}: RowProps & { value?: string; onPress: () => void }) => (
+  <TouchableOpacity role="button" aria-label={row.title} onPress={onPress}>
+    <Row {...row}>
+      <Text style={[styles.value, { textAlign: 'right', color: appStyles.color.textSecondary }]}>
+        {value}
+      </Text>
+      <Image source={Images.arowr.source} style={styles.arrow} />
+    </Row>
+  </TouchableOpacity>
+);
+
+interface MeterRowProps extends RowProps {
+  value: string;
+  unit: string;
+  onChange: (value: string) => void;
+}
+
+export const MeterRow = ({ value, unit, onChange, ...row }: MeterRowProps) => (
+  <Row {...row}>
+    <TextInput
+      value={value}
+      placeholder="0.000"
+      placeholderTextColor={appStyles.color.colorPlaceholder}
+      aria-label={row.title}
+      inputMode="decimal"
+      onChangeText={(typed) => onChange(clearNoNum(typed))}
+      style={[styles.input, { color: appStyles.color.textPrimary }]}
+    />
+    <Text style={[styles.unit, { color: appStyles.color.textSecondary }]}>{unit}</Text>
+  </Row>
+);
+
+const answers = [
+  { label: '是', isYes: true },
+  { label: '否', isYes: false },
+];
+
+export function YesNoRow({
+  value,
+  onChange,
+  ...row
+}: RowProps & { value: boolean; onChange: (value: boolean) => void }) {
+  const { primary, textPrimary } = appStyles.color;
+  return (
+    <Row {...row}>
+      <View style={styles.value} />
+      <View role="radiogroup" aria-label={row.title} style={[styles.choice, { borderColor: primary }]}>
+        {answers.map(({ label, isYes }) => {
+          const isChosen = isYes === value;
+          return (
+            <TouchableOpacity
+              key={label}
+              role="radio"
+              aria-checked={isChosen}
+              style={[styles.answer, isChosen && { backgroundColor: primary }]}
+              onPress={() => onChange(isYes)}
+            >
+              <Text style={{ fontSize: 14, color: isChosen ? '#ffffff' : textPrimary }}>{label}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    </Row>
+  );
+}
+
+/** A signature in the form of the pad that it was drawn on. */
+export function SignatureBox({ address }: { address: string }) {
+  if (!address) return null;
+  const { width, height } = Dimensions.get('window');
+  const shown = width - 52;
+  const { container, divider } = appStyles.color;
+  return (
+    <View style={[styles.signature, { backgroundColor: container }]}>
+      <View style={[styles.frame, { borderColor: divider }]}>
+        <Image
+          source={{ uri: address }}
+          resizeMode="contain"
+          accessibilityLabel="业主签字"
+          style={{ width: shown, maxHeight: 178, height: (shown * (width - 80)) / (height - 40) }}
+        />
+      </View>
+    </View>
+  );
+}
+
+interface FooterProps {
+  first: string;
+  isReady: boolean;
+  onFirst: () => void;
+  onSave: () => void;
+  onSubmit: () => void;
+}
+
+export function Footer({ first, isReady, onFirst, onSave, onSubmit }: FooterProps) {
+  const { colorBlueMain, colorBorderGray } = appStyles.color;
+  const button = (label: string, flex: number, onPress: () => void, backgroundColor = colorBlueMain) => (
+    <TouchableOpacity role="button" style={[styles.button, { flex, backgroundColor }]} onPress={onPress}>
+      <Text style={styles.buttonText}>{label}</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <View style={styles.footer}>
+      {button(first, 2, onFirst)}
+      {button('保存', 1, onSave)}
+      {button('提交', 1, onSubmit, isReady ? colorBlueMain : colorBorderGray)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: 16, paddingVertical: 15, fontSize: 14 },
+  row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  line: { marginHorizontal: 16 },
+  title: { fontSize: 15, lineHeight: 22, marginRight: 20 },
+  value: { flex: 1, fontSize: 15, lineHeight: 22 },
+  arrow: { width: 16, height: 16, marginLeft: 6 },
+  input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right' },
+  unit: { minWidth: 44, marginLeft: 8, fontSize: 14 },
+  choice: {
+    width: 100,
+    minHeight: 30,
+    borderWidth: 1,
+    borderRadius: 15,
+    overflow: 'hidden',
+    flexDirection: 'row',
+  },
+  answer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  signature: { paddingHorizontal: 16, paddingBottom: 12 },
+  frame: {
+    height: 200,
+    borderWidth: 1,
+    borderRadius: 4,
+    padding: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  footer: { flexDirection: 'row', gap: 1 },
+  button: { minHeight: 49, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 15, color: '#ffffff' },
+});

@@ -1,0 +1,161 @@
+import { config } from '@app/services/config';
+import { safeFileName } from '@app/services/files/downloadTools';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { sqliteHelper } from '@app/services/sqlite';
+import { sql } from '@app/services/sqlite/sql';
+import dayjs from 'dayjs';
+import { CHECK, creations, REVIEW, type RoomTable, roomTables, type TaskKind, tablesOf } from './tables';
+
+/** A house is inspected once and looked at again under the same key. */
+export const localKey = (row: { houseCode?: string; housecode?: string; saleRecordCode?: string }) =>
+  `${row.houseCode ?? row.housecode ?? ''}${row.saleRecordCode ?? ''}`;
+
+export const ownCode = () => globals.userInfo?.id ?? '';
+
+/** Where the task's signatures lie. The two kinds have a folder each, so that one can go without the other. */
+export const taskFolder = (key: string, kind: TaskKind) =>
+  `${config.deliveryCheckHousePath}/${safeFileName(key)}${kind === REVIEW ? '-review' : ''}`;
+
+export const OF_TASK = 'taskCode = ? AND userCode = ?';
+
+const read = async <Row>(statement: string, values: unknown[], problem: string): Promise<Row[]> => {
+  try {
+    return await sql.rows<Row>(statement, values);
+  } catch {
+    throw new Error(problem);
+  }
+};
+
+async function mainRow(table: RoomTable, fields: string, key: string): Promise<Record<string, string>> {
+  const problem = `${table}表查询失败`;
+  const [row] = await read<Record<string, string>>(
+    `SELECT ${fields} FROM ${table} WHERE ${OF_TASK}`,
+    [key, ownCode()],
+    problem,
+  );
+  if (!row) throw new Error(problem);
+  const { taskCodeNet, ...record } = row;
+  return { ...record, taskCode: taskCodeNet };
+}
+
+const shortDate = (text: string) => dayjs(text).format('YYYY-MM-DD');
+
+interface StoredEntry {
+  uuid: string;
+  oneSpaceLayCode: string | null;
+  oneSpaceLayName: string;
+  twoSpaceLayCode: string | null;
+  twoSpaceLayName: string;
+  acceptCode: string;
+  acceptName: string;
+  remark: string;
+}
+
+export interface SentPicture {
+  fileCode: string;
+  fileRoot: string | null;
+  fileType: string;
+}
+
+async function sentEntry({ uuid, ...entry }: StoredEntry) {
+  const { oneSpaceLayCode, oneSpaceLayName, twoSpaceLayCode, twoSpaceLayName, ...rest } = entry;
+  const [problemDescribeList, imglist] = await Promise.all([
+    read<Record<'code' | 'name', string>>(
+      'SELECT code, name FROM DRCProblemDescribeNew WHERE uuid = ?',
+      [uuid],
+      `DRCProblemDescribeNew表查询uuid为 ${uuid} 失败`,
+    ),
+    read<SentPicture>(
+      'SELECT fileCode, fileRoot, fileType FROM DRCImgList WHERE uuid = ?',
+      [uuid],
+      `DRCImgList表查询uuid为 ${uuid} 失败`,
+    ),
+  ]);
+  return {
+    ...rest,
+    problemDescribeList,
+    imglist,
+    spaceLayCode: twoSpaceLayCode || oneSpaceLayCode,
+    spaceLayName: twoSpaceLayName || oneSpaceLayName,
+  };
+}
+
+let users = 0;
+
+const clear = (key: string, kind: TaskKind, condition: string, values: unknown[]) =>
+  sql.runAsOne(tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE ${condition}`, [key, ...values]]));
+
+/** What inspectors keep on the phone until the server has it. */
+export const deliveryCheckRoomStore = {
+  SQLTransaction: sql,
+
+  /** Each call has its `dbClose`; until the last one the database stays open. */
+  async dbInit() {
+    users += 1;
+    try {
+      await sql.open();
+      await sql.runAsOne(creations.map((creation) => [creation]));
+    } catch (error) {
+      users -= 1;
+      throw error;
+    }
+  },
+  dbClose() {
+    users -= 1;
+    if (!users) sqliteHelper.closeDatabase();
+  },
+  async clearDB() {
+    await sql.runAsOne(roomTables.map((table) => [`DROP TABLE IF EXISTS ${table}`]));
+  },
+
+  /** Of every user of the phone. */
+  clearDataWithTaskCode: (key: string, kind: TaskKind) => clear(key, kind, 'taskCode = ?', []),
+  /** Of the signed-in user. */
+  deleteTableWhereTaskCode: (key: string, kind: TaskKind) => clear(key, kind, OF_TASK, [ownCode()]),
+
+  async removeFolder(key: string, kind: TaskKind) {
+    await host.files.unlink(taskFolder(key, kind)).catch(() => {});
+  },
+
+  /** The findings of an inspection as the server takes them. */
+  async getSubmitDataForCheckAndAccept(key: string) {
+    const record = await mainRow(
+      'DRCCheckAndAcceptTable',
+      // The day that was chosen; `checkDate` is the day of the last save.
+      'taskCodeNet, houseCode, saleRecordCode, editDate AS checkDate, inspectionUserCode, inspectionUserName, waterRead, electricRead, gasRead, customerSign, customerSignRoot',
+      key,
+    );
+    const entries = await read<StoredEntry>(
+      `SELECT uuid, oneSpaceLayCode, oneSpaceLayName, twoSpaceLayCode, twoSpaceLayName, acceptCode, acceptName, remark FROM DRCSpaceLayResult WHERE ${OF_TASK}`,
+      [key, ownCode()],
+      'DRCSpaceLayResult表查询失败',
+    );
+    return {
+      ...record,
+      checkDate: shortDate(record.checkDate),
+      spaceLayoutList: await Promise.all(entries.map(sentEntry)),
+    };
+  },
+
+  async getSubmitDataForReviewProject(key: string) {
+    const record = await mainRow(
+      'DRCReviewProjectDetails',
+      'taskCodeNet, houseCode, saleRecordCode, reviewCheckDate, reinspectionUserCode, reinspectionUserName, customerSign, customerSignRoot',
+      key,
+    );
+    const reinspectionItemList = await read<
+      Record<'problemCode' | 'problemReviewReinspectionState' | 'remark', string>
+    >(
+      `SELECT problemCode, problemReviewReinspectionState, remark FROM DRCReinspectionInfo WHERE ${OF_TASK}`,
+      [key, ownCode()],
+      'DRCReinspectionInfo表查询失败',
+    );
+    return { ...record, reviewCheckDate: shortDate(record.reviewCheckDate), reinspectionItemList };
+  },
+};
+
+export const dataOf = {
+  [CHECK]: deliveryCheckRoomStore.getSubmitDataForCheckAndAccept,
+  [REVIEW]: deliveryCheckRoomStore.getSubmitDataForReviewProject,
+};

@@ -1,0 +1,179 @@
+import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
+import { config } from '@app/services/config';
+import { downloadTools } from '@app/services/files';
+import { safeFileName } from '@app/services/files/downloadTools';
+import { host, Platform } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
+import type { SqlStep } from '@app/services/sqlite';
+import { sql } from '@app/services/sqlite/sql';
+import { OF_TASK, ownCode } from './deliveryCheckRoomStore';
+
+export const PASSED = '1';
+export const RETURNED = '3';
+
+interface ReinspectionInfoItem {
+  problemCode: string;
+  problemReviewReinspectionState?: string | number | null;
+  imgList?: { taskCode: string; fileCode: string; fileType: number }[] | null;
+  problemDescribeList?: { code: string; name: string }[] | null;
+  [field: string]: any;
+}
+
+/** A problem of the first inspection, as the phone keeps it. */
+export interface ReviewItem {
+  problemCode: string;
+  problemReviewReinspectionState: string | null;
+  remark: string | null;
+  checkRemark: string | null;
+  spaceLayName: string;
+  firstAcceptName: string;
+  secondAcceptName: string | null;
+  thirdAcceptName: string | null;
+  /** Address of the picture that shows where it is. */
+  fileRoot: string | null;
+  names: string[];
+}
+
+export interface ReviewPicture {
+  problemCode: string;
+  /** The inspection that took it; its pictures lie together. */
+  imgTaskCode: string;
+  fileCode: string;
+  fileRoot: string | null;
+  fileType: string;
+}
+
+/** A task, by its local key and as the server knows it. */
+export interface ReviewTask {
+  taskCode: string;
+  taskCodeNet: string;
+  houseCode: string;
+  saleRecordCode: string;
+}
+
+const ORIENTATION = '1';
+const AT_ONCE = 4;
+/** An address is longer than the server's code, which stands there until the picture has come. */
+const LONGEST_CODE = 32;
+export const isFetched = (address?: string | null) => (address ?? '').length > LONGEST_CODE;
+
+export const addressOf = (path: string) => (Platform.OS === 'android' ? `file://${path}` : path);
+
+/** Fetches a stored picture and gives its address on the phone. */
+export async function downPic(fileCode: string, folderCode: string): Promise<string> {
+  const folder = `${config.deliveryCheckHousePath}/${safeFileName(folderCode)}`;
+  await host.files.mkdir(folder, { NSURLIsExcludedFromBackupKey: true });
+  const query = new URLSearchParams({ fileID: fileCode, taskCode: folderCode });
+  const url = `${DeliveryCheckRoomApi.FileDownloadURL}?${query}`;
+  return addressOf(await downloadTools.downloadFileUnhandleUrl(url, folder, `${fileCode}.jpg`));
+}
+
+const text = (value: unknown) => (value === null || value === undefined ? '' : String(value));
+const copied = [
+  ...['spaceLayCode', 'spaceLayName', 'firstAcceptCode', 'firstAcceptName', 'secondAcceptCode'],
+  ...['secondAcceptName', 'thirdAcceptCode', 'thirdAcceptName', 'checkRemark'],
+];
+
+function insertions(taskCode: string, item: ReinspectionInfoItem): SqlStep[] {
+  const { problemCode, problemReviewReinspectionState: state, imgList, problemDescribeList } = item;
+  const own = { taskCode, userCode: ownCode(), problemCode, isSaved: 1 };
+  return [
+    ...(problemDescribeList ?? []).map(({ code, name }) =>
+      sql.insertion('DRCReviewProblemDescribe', { ...own, code, name }),
+    ),
+    ...(imgList ?? []).map(({ taskCode: imgTaskCode, fileCode, fileType }) =>
+      sql.insertion('DRCReviewImg', { ...own, imgTaskCode, fileCode, fileRoot: '', fileType }),
+    ),
+    sql.insertion('DRCReinspectionInfo', {
+      ...own,
+      problemReviewReinspectionState: text(state),
+      fileRoot: '',
+      ...Object.fromEntries(copied.map((field) => [field, text(item[field])])),
+    }),
+  ];
+}
+
+async function fetchPicture(
+  taskCode: string,
+  { fileCode, imgTaskCode, problemCode, fileType }: ReviewPicture,
+) {
+  const fileRoot = await downPic(fileCode, imgTaskCode);
+  const place = [taskCode, ownCode(), problemCode];
+  const steps: SqlStep[] = [
+    [
+      `UPDATE DRCReviewImg SET fileRoot = ? WHERE ${OF_TASK} AND problemCode = ? AND fileCode = ?`,
+      [fileRoot, ...place, fileCode],
+    ],
+  ];
+  if (fileType === ORIENTATION) {
+    const statement = `UPDATE DRCReinspectionInfo SET fileRoot = ? WHERE ${OF_TASK} AND problemCode = ?`;
+    steps.push([statement, [fileRoot, ...place]]);
+  }
+  await sql.runAsOne(steps);
+}
+
+/** The problems that a re-inspection looks at again, with their pictures. */
+export const reviewDataStore = {
+  /** Fetches the problems, unless they are there: what has been judged is never overwritten. */
+  async getReviewData({ taskCode, taskCodeNet, houseCode, saleRecordCode }: ReviewTask) {
+    const rows = `SELECT 1 FROM DRCReinspectionInfo WHERE ${OF_TASK} LIMIT 1`;
+    if ((await sql.rows(rows, [taskCode, ownCode()])).length) return;
+    const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
+    const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
+    const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
+    await sql.runAsOne(items.flatMap((item) => insertions(taskCode, item)));
+  },
+
+  picturesOf: (taskCode: string, problemCode?: string) =>
+    sql.rows<ReviewPicture>(
+      `SELECT * FROM DRCReviewImg WHERE ${OF_TASK} AND problemCode = coalesce(?, problemCode)`,
+      [taskCode, ownCode(), problemCode ?? null],
+    ),
+
+  /** Fetches the pictures that are not on the phone yet, and gives the number of those that did not come. */
+  async fetchPictures(taskCode: string, tell: (left: number) => void, problemCode?: string) {
+    const pictures = await reviewDataStore.picturesOf(taskCode, problemCode);
+    const missing = pictures.filter(({ fileRoot }) => !isFetched(fileRoot));
+    let left = missing.length;
+    let failed = 0;
+    const fetchOthers = async () => {
+      for (let next = missing.shift(); next; next = missing.shift()) {
+        tell(left);
+        await fetchPicture(taskCode, next).catch(() => {
+          failed += 1;
+        });
+        left -= 1;
+      }
+    };
+    await Promise.all(Array.from({ length: AT_ONCE }, fetchOthers));
+    return failed;
+  },
+
+  async itemsOf(taskCode: string): Promise<ReviewItem[]> {
+    const place = [taskCode, ownCode()];
+    const [items, descriptions] = await Promise.all([
+      sql.rows<ReviewItem>(`SELECT * FROM DRCReinspectionInfo WHERE ${OF_TASK}`, place),
+      sql.rows<{ problemCode: string; name: string }>(
+        `SELECT problemCode, name FROM DRCReviewProblemDescribe WHERE ${OF_TASK}`,
+        place,
+      ),
+    ]);
+    return items.map((item) => ({
+      ...item,
+      names: descriptions
+        .filter(({ problemCode }) => problemCode === item.problemCode)
+        .map(({ name }) => name),
+    }));
+  },
+
+  /** Whether every problem was judged. */
+  async isComplete(taskCode: string) {
+    const [{ all, open }] = await sql.rows<{ all: number; open: number }>(
+      `SELECT count(*) AS "all", count(*) FILTER (WHERE problemReviewReinspectionState IS NULL
+        OR problemReviewReinspectionState NOT IN ('${PASSED}', '${RETURNED}')) AS "open"
+        FROM DRCReinspectionInfo WHERE ${OF_TASK}`,
+      [taskCode, ownCode()],
+    );
+    return all > 0 && open === 0;
+  },
+};

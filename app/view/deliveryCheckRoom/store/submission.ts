@@ -1,0 +1,112 @@
+import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
+import { eventBus } from '@app/services/events';
+import { Platform } from '@app/services/native/host';
+import { HttpTransfer } from '@app/services/request';
+import { ask, Refusal } from '@app/services/request/ask';
+import type { SqlStep } from '@app/services/sqlite';
+import { sql } from '@app/services/sqlite/sql';
+import { generalTools } from '@app/services/tools/generalTools';
+import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
+
+/** The server has the pictures, but did not take the task. */
+export class TaskRefusal extends Refusal {}
+
+/** How a phone's own path is read. */
+const addressOf = (path: string) =>
+  Platform.OS === 'android' && path.startsWith('/storage') ? `file://${path}` : path;
+
+/** Gives the server's reference of the picture. */
+export function updataImage(path: string, taskCode: string, name = generalTools.GUID()): Promise<string> {
+  const file = { uri: addressOf(path), name, type: 'multipart/form-data' };
+  const transfer = new HttpTransfer();
+  return new Promise((resolve, reject) => {
+    const url = `${DeliveryCheckRoomApi.preCheckFileURL}Upload`;
+    void transfer.upload(url, { taskCode, file }, (error, reply) => {
+      if (!error && reply?.IsSuccess && reply.Message) resolve(reply.Message);
+      else reject(new Refusal((!error && reply?.Message) || '有一张图片上传失败'));
+    });
+  });
+}
+
+interface PendingPicture {
+  fileCode: string;
+  localRoot: string;
+}
+
+/** One after the other. What has arrived is kept in mind at once, so that another try goes on from there. */
+async function uploadPictures(key: string, taskCode: string, progress: (text: string) => void) {
+  const pending = await sql.rows<PendingPicture>(
+    `SELECT fileCode, localRoot FROM DRCImgList WHERE ${OF_TASK} AND coalesce(fileRoot, '') IN ('', 'null')`,
+    [key, ownCode()],
+  );
+  for (const [at, { fileCode, localRoot }] of pending.entries()) {
+    progress(`上传中:${pending.length - at}张图片等待上传`);
+    const fileRoot = await updataImage(localRoot, taskCode, fileCode.replaceAll('-', ''));
+    await sql.run('UPDATE DRCImgList SET fileRoot = ? WHERE fileCode = ?', [fileRoot, fileCode]);
+  }
+}
+
+async function uploadSignature(path: string | undefined, taskCode: string) {
+  if (!path || path === 'null') return '';
+  const [sent] = await sql.rows('SELECT fileRoot FROM DRCSentSignature WHERE localRoot = ?', [path]);
+  if (sent) return String(sent.fileRoot);
+  const fileRoot = await updataImage(path, taskCode);
+  await sql.run('INSERT OR REPLACE INTO DRCSentSignature VALUES (?, ?)', [path, fileRoot]);
+  return fileRoot;
+}
+
+const addresses = {
+  [CHECK]: DeliveryCheckRoomApi.InspectSubmit,
+  [REVIEW]: DeliveryCheckRoomApi.RectificationSubmit,
+};
+
+interface Sending {
+  kind: TaskKind;
+  /** The task's local key. */
+  key: string;
+  /** What is sent, when it differs from the record of the store. */
+  bodyOf?: (record: any) => object;
+  progress?: (text: string) => void;
+}
+
+/** A page that was left does not end the sending. */
+const underWay = new Map<string, Promise<void>>();
+
+/**
+ * Sends a saved task: first the pictures that the server lacks, then the signature, then the record that names them.
+ * Only what the server has accepted leaves the phone. It can be interrupted anywhere and called again.
+ */
+export function submitTask(sending: Sending): Promise<void> {
+  const name = `${sending.kind}${sending.key}`;
+  const running = underWay.get(name) ?? submit(sending).finally(() => underWay.delete(name));
+  underWay.set(name, running);
+  return running;
+}
+
+async function submit({ kind, key, bodyOf, progress }: Sending) {
+  await store.dbInit();
+  try {
+    const { taskCode, customerSignRoot: signature }: Record<string, any> = await dataOf[kind](key);
+    if (kind === CHECK) await uploadPictures(key, taskCode, progress ?? (() => {}));
+    const customerSignRoot = await uploadSignature(signature, taskCode);
+    const record = { ...(await dataOf[kind](key)), customerSignRoot };
+    await ask({ url: addresses[kind], by: 'post', body: bodyOf ? bodyOf(record) : record }).catch(
+      (problem) => {
+        throw problem instanceof Refusal ? new TaskRefusal(problem.message, problem.body) : problem;
+      },
+    );
+    const gone: SqlStep[] = tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE taskCode = ?`, [key]]);
+    await sql.runAsOne([...gone, ['DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']]]);
+    await store.removeFolder(key, kind);
+  } finally {
+    store.dbClose();
+  }
+}
+
+/** Puts the sending off: the task waits under "待上传". */
+export async function postpone(kind: TaskKind, key: string) {
+  const [table] = tablesOf[kind];
+  await sql.run(`UPDATE ${table} SET awaitForUpdate = 1 WHERE ${OF_TASK}`, [key, ownCode()]);
+  eventBus.emit('updateListForCR');
+}

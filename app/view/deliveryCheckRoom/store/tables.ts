@@ -1,0 +1,51 @@
+/** Columns by table, in their order. They hold texts, so that codes keep their zeros, unless another type is named. */
+const columns = {
+  DRCCheckAndAcceptTable:
+    'taskCode taskCodeNet userCode taskName awaitForUpdate:integer=0 houseCode saleRecordCode inspectionUserCode inspectionUserName checkDate editDate checkIsDone:integer taskStatus:integer=1 cityName projectName stageAreaName forecastHouseName actualHouseName customerCode customerName propertyTypeCode propertyTypeName waterRead gasRead electricRead customerSign customerSignRoot',
+  DRCSpaceLayResult:
+    'userCode taskCode uuid oneSpaceLayCode oneSpaceLayName twoSpaceLayCode twoSpaceLayName oneAcceptanceCode oneAcceptanceName twoAcceptanceCode twoAcceptanceName threeAcceptanceCode threeAcceptanceName acceptCode acceptName remark isSaved:integer',
+  DRCProblemDescribeNew: 'userCode taskCode uuid code name isSaved:integer',
+  DRCImgList: 'userCode taskCode uuid fileCode fileRoot localRoot fileType isSaved:integer',
+  DRCReviewProjectDetails:
+    'taskCode taskCodeNet userCode taskName awaitForUpdate:integer=0 taskStatus:integer=1 cityName projectName stageAreaName forecastHouseName actualHouseName customerCode customerName propertyTypeCode propertyTypeName houseCode saleRecordCode reviewCheckDate reinspectionUserCode reinspectionUserName editDate customerSign customerSignRoot',
+  DRCReinspectionInfo:
+    'userCode taskCode problemCode problemReviewReinspectionState remark spaceLayCode spaceLayName firstAcceptCode firstAcceptName secondAcceptCode secondAcceptName thirdAcceptCode thirdAcceptName fileRoot checkRemark isSaved:integer',
+  DRCReviewImg: 'userCode taskCode imgTaskCode problemCode fileCode fileRoot fileType isSaved:integer',
+  DRCReviewProblemDescribe: 'userCode taskCode problemCode code name isSaved:integer',
+  DRCSpaceLayout: 'spaceLayoutInCode spaceLayoutOutCode currentDate',
+  DRCSpaceLayoutIn: 'spaceLayoutInCode code:key name',
+  DRCSpaceLayoutOut: 'spaceLayoutOutCode code:key name',
+  DRCCheckItemTable: 'parentCode code name currentDate problem',
+  DRCCheckProblemDescribe: 'parentCode code name',
+  /** Signatures that the server has, though not yet what they were signed for. */
+  DRCSentSignature: 'localRoot:key fileRoot',
+} as const;
+
+export type RoomTable = keyof typeof columns;
+export const roomTables = Object.keys(columns) as RoomTable[];
+
+const types: Record<string, string> = {
+  integer: 'integer',
+  'integer=0': 'integer DEFAULT 0',
+  'integer=1': 'integer DEFAULT 1',
+  key: 'text PRIMARY KEY',
+};
+
+export const creations = Object.entries(columns).map(([table, list]) => {
+  const typed = list.split(' ').map((column) => {
+    const [name, type = ''] = column.split(':');
+    return `${name} ${types[type] ?? 'text'}`;
+  });
+  return `CREATE TABLE IF NOT EXISTS ${table} (${typed.join(', ')})`;
+});
+
+/** First inspections, and those that look again at what the first one found. */
+export const CHECK = 0;
+export const REVIEW = 1;
+export type TaskKind = typeof CHECK | typeof REVIEW;
+
+/** What is kept of a task: its own row first, then what was found. */
+export const tablesOf: Record<TaskKind, readonly [RoomTable, ...RoomTable[]]> = {
+  [CHECK]: ['DRCCheckAndAcceptTable', 'DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'],
+  [REVIEW]: ['DRCReviewProjectDetails', 'DRCReinspectionInfo', 'DRCReviewImg', 'DRCReviewProblemDescribe'],
+};

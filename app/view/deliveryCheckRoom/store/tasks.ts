@@ -1,0 +1,84 @@
+import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
+import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
+import { sql } from '@app/services/sqlite/sql';
+import dayjs from 'dayjs';
+import { localKey, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
+
+/** A task as the server lists it. First inspections write the house code in small letters. */
+export interface TaskRow {
+  taskCode: string;
+  housecode?: string;
+  houseCode?: string;
+  saleRecordCode: string;
+  taskStatus: number;
+  cityName: string;
+  projectName: string;
+  stageAreaName: string;
+  forecastHouseName: string;
+  actualHouseName?: string;
+  customerCode?: string;
+  customerName: string;
+  propertyTypeCode?: string;
+  propertyTypeName?: string;
+  inspectionUserCode?: string;
+  inspectionUserName?: string;
+  reinspectionUserName?: string;
+  /** Of a re-inspection: the signature that the server has, and the folder that it lies in. */
+  customerSign?: string;
+  workCode?: string;
+}
+
+/** A task that was saved on the phone. */
+export interface StoredTask extends TaskRow {
+  taskCodeNet: string;
+  taskName: string;
+  awaitForUpdate: number;
+}
+
+export const titleOf = (row: TaskRow, ending: string) =>
+  [row.cityName, row.projectName, row.stageAreaName, row.forecastHouseName, row.customerName, ending].join(
+    '',
+  );
+
+export const operatorOf = (row: TaskRow) => row.inspectionUserName || row.reinspectionUserName || '';
+
+/** Those of the signed-in user. */
+export const storedTasks = (kind: TaskKind) =>
+  sql.rows<StoredTask>(`SELECT * FROM ${tablesOf[kind][0]} WHERE userCode = ?`, [ownCode()]);
+
+const listKey = (kind: TaskKind) => `deliveryCheckRoomTasks${kind}`;
+
+/** The server's last list goes along to where there is no network. */
+export const keepTasks = (kind: TaskKind, rows: readonly TaskRow[]) =>
+  globals.storageUtil.setPersonalValue(listKey(kind), rows).catch(() => {});
+
+export async function tasksOnPhone(kind: TaskKind): Promise<TaskRow[]> {
+  const listed =
+    (await globals.storageUtil.getPersonalValue<TaskRow[]>(listKey(kind)).catch(() => null)) ?? [];
+  const keys = new Set(listed.map(localKey));
+  const others = (await storedTasks(kind).catch(() => [])).filter(({ taskCode }) => !keys.has(taskCode));
+  return [...listed, ...others.map((task) => ({ ...task, taskCode: task.taskCodeNet }))];
+}
+
+const LONGEST_DAYS = 30;
+/** A first inspection keeps the day that was chosen as `editDate`, a re-inspection the day of its last save. */
+const lastSave = { [CHECK]: 'checkDate', [REVIEW]: 'editDate' };
+
+/** Tasks that were left lying go back to the server. One that waits to be sent is never touched. */
+export async function releaseOldTasks() {
+  for (const kind of [CHECK, REVIEW] as const) {
+    const tasks = await sql.rows<StoredTask & { savedOn: string }>(
+      `SELECT *, ${lastSave[kind]} AS savedOn FROM ${tablesOf[kind][0]} WHERE awaitForUpdate = 0`,
+    );
+    for (const { taskCode: key, taskCodeNet: taskCode, houseCode, saleRecordCode, savedOn } of tasks) {
+      if (!dayjs(savedOn).add(LONGEST_DAYS, 'day').isBefore(dayjs())) continue;
+      await store.clearDataWithTaskCode(key, kind);
+      await store.removeFolder(key, kind);
+      const body = { taskCode, taskStatus: 0, houseCode, saleRecordCode };
+      const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;
+      ask({ url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus, body }).catch(() => {});
+    }
+  }
+}
