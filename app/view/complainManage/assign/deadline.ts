@@ -1,0 +1,33 @@
+import dayjs from 'dayjs';
+
+export interface Label {
+  label: string;
+  value: string;
+}
+
+const FORMAT = 'YYYY年MM月DD日';
+const weekDays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
+/** Days before and after today that can be chosen, today counted twice. */
+const REACH = 200;
+
+const same = (label: string): Label => ({ label, value: label });
+const twoDigits = (number: number) => String(number).padStart(2, '0');
+
+const dateLabel = (date: dayjs.Dayjs) => date.format(FORMAT) + weekDays[date.day()];
+
+/** Dates, hours and minutes in steps of five. */
+export const deadlineColumns = (now = dayjs()): Label[][] => [
+  Array.from({ length: 2 * REACH - 1 }, (_, at) => same(dateLabel(now.add(at - REACH + 1, 'day')))),
+  Array.from({ length: 24 }, (_, hour) => same(`${twoDigits(hour)}时`)),
+  Array.from({ length: 12 }, (_, step) => same(`${twoDigits(step * 5)}分`)),
+];
+
+/** The full hour after the next one has begun, whatever day that is. */
+export function firstDeadline(now = dayjs()): string[] {
+  const later = now.add(1, 'hour');
+  return [dateLabel(later), `${twoDigits(later.hour())}时`, '00分'];
+}
+
+/** "2026年03月01日周日", "08时", "05分" as "2026-03-01 08:05". */
+export const wireTime = ([date, hour, minute]: readonly string[]) =>
+  `${date.split('日')[0].replace(/[年月]/g, '-')} ${hour.replace('时', ':')}${minute.replace('分', '')}`;

@@ -1,0 +1,147 @@
+import { BaseComponent } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { PopupPage } from '@app/components/kit/PopupPage';
+import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
+import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { TreeTrail } from './TreeTrail';
+import { atTop, into, isOpened, type TreeNode, type TreeWalk } from './tree';
+
+export interface ProblemNode extends TreeNode {
+  /** There are others below it. */
+  isHaveLeaf?: boolean;
+}
+
+export interface ProblemQuery {
+  url: string;
+  body: Record<string, unknown>;
+}
+
+interface ProblemPickerProps {
+  /** What is asked for the level under a node, or for the top. */
+  queryOf: (code: string | undefined) => ProblemQuery;
+  /** Descriptions, in place of categories. */
+  isDescription: boolean;
+  /** Several are ticked and then confirmed. */
+  isMultiple?: boolean;
+  onSelectDone: (chosen: readonly ProblemNode[]) => void;
+}
+
+interface ProblemPickerState {
+  walk: TreeWalk<ProblemNode>;
+  ticked: readonly ProblemNode[];
+}
+
+interface ProblemLevel {
+  problemCategoryCollection?: ProblemNode[] | null;
+  problemDescribeCollection?: ProblemNode[] | null;
+}
+
+/** Walks down the tree of the problems to one of them. */
+export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, ProblemPickerState> {
+  state: ProblemPickerState = { walk: atTop([]), ticked: [] };
+  private popup = createRef<PopupPage>();
+
+  show(code?: string) {
+    this.setState({ walk: atTop([]), ticked: [] });
+    this.popup.current?.show();
+    this.load(code, (nodes) => this.setState({ walk: atTop(nodes) }));
+  }
+
+  private dismiss = () => this.popup.current?.dismiss();
+
+  private load(code: string | undefined, take: (nodes: readonly ProblemNode[]) => void) {
+    this.fetch<ProblemLevel | null>({
+      ...this.props.queryOf(code),
+      kind: this,
+      loading: true,
+      take: (level) => {
+        const { problemDescribeCollection, problemCategoryCollection } = level ?? {};
+        take((this.props.isDescription ? problemDescribeCollection : problemCategoryCollection) ?? []);
+      },
+      failed: (text) => {
+        this.toast(text);
+        if (!this.state.walk.levels[0].length) this.dismiss();
+      },
+    });
+  }
+
+  private press = (node: ProblemNode) => {
+    const { walk } = this.state;
+    if (!node.isHaveLeaf) return this.choose(node);
+    if (isOpened(walk, node)) return this.setState({ walk: { ...walk, at: walk.at + 1 } });
+    this.load(node.code, (below) => this.setState({ walk: into(walk, node, below) }));
+  };
+
+  private get isTicking() {
+    return !!this.props.isMultiple && this.props.isDescription;
+  }
+
+  private choose(node: ProblemNode) {
+    if (!this.isTicking) return this.finish([node]);
+    this.setState(({ ticked }) => {
+      const others = ticked.filter(({ code }) => code !== node.code);
+      return { ticked: others.length < ticked.length ? others : [...ticked, node] };
+    });
+  }
+
+  private finish = (chosen: readonly ProblemNode[]) => {
+    this.props.onSelectDone(chosen);
+    this.dismiss();
+  };
+
+  private renderNode = (node: ProblemNode) => {
+    const isTicked = this.state.ticked.some(({ code }) => code === node.code);
+    const { textPrimary } = appStyles.color;
+    return (
+      <View key={node.code}>
+        <TouchableOpacity
+          role={this.isTicking && !node.isHaveLeaf ? 'checkbox' : 'button'}
+          aria-checked={this.isTicking && !node.isHaveLeaf ? isTicked : undefined}
+          style={styles.row}
+          onPress={() => this.press(node)}
+        >
+          <Text numberOfLines={1} style={[styles.name, { color: textPrimary }]}>
+            {node.name}
+          </Text>
+          {node.isHaveLeaf && <Image source={this.Images.ic_right_arrow.source} style={styles.mark} />}
+          {isTicked && <Image source={this.Images.ballot_group.source} style={styles.mark} />}
+        </TouchableOpacity>
+        <DividerLine />
+      </View>
+    );
+  };
+
+  render() {
+    const { walk, ticked } = this.state;
+    return (
+      <PopupPage
+        ref={this.popup}
+        animateType="bottomup"
+        height={(Dimensions.get('window').height * 2) / 3}
+        dismissCallBack={() => this.life.forget(this)}
+      >
+        <View style={styles.header}>
+          <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
+          {this.isTicking && (
+            <TouchableOpacity role="button" style={styles.button} onPress={() => this.finish(ticked)}>
+              <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
+            </TouchableOpacity>
+          )}
+        </View>
+        <DividerLine />
+        <ScrollView>{walk.levels[walk.at].map(this.renderNode)}</ScrollView>
+        {this.renderLoading()}
+      </PopupPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  header: { minHeight: 44, flexDirection: 'row' },
+  button: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1, fontSize: 15 },
+  mark: { width: 16, height: 16 },
+});

@@ -1,0 +1,161 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { TreeTrail } from './TreeTrail';
+import { atTop, into, isOpened, type TreeNode, type TreeWalk } from './tree';
+
+export interface SpaceLayoutNode extends TreeNode {
+  children?: SpaceLayoutNode[] | null;
+}
+
+interface SpaceLayoutParams {
+  onSelectDone: (chosen: readonly SpaceLayoutNode[]) => void;
+  selectedItems?: readonly SpaceLayoutNode[];
+}
+
+interface SpaceLayoutState {
+  walk?: TreeWalk<SpaceLayoutNode>;
+  problem?: string;
+  chosen: Readonly<Record<string, SpaceLayoutNode>>;
+}
+
+/** Rooms and other places that a complaint is about. */
+export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParams, SpaceLayoutState> {
+  state: SpaceLayoutState = {
+    chosen: Object.fromEntries((this.props.selectedItems ?? []).map((node) => [node.code, node])),
+  };
+  protected isSingle = false;
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({ problem: undefined });
+    this.fetch<SpaceLayoutNode | null>({
+      url: this.apis.spaceLayoutConfigureInfo,
+      loading: true,
+      take: (root) => this.setState({ walk: atTop(root?.children ?? []) }),
+      failed: (problem) => this.setState({ problem }),
+    });
+  };
+
+  private press(node: SpaceLayoutNode) {
+    if (!node.children?.length) return this.turn(node);
+    this.setState(({ walk }) => {
+      if (!walk) return null;
+      const next = isOpened(walk, node) ? { ...walk, at: walk.at + 1 } : into(walk, node, node.children!);
+      return { walk: next };
+    });
+  }
+
+  private turn(node: SpaceLayoutNode) {
+    this.setState(({ chosen }) => {
+      if (this.isSingle) return { chosen: { [node.code]: node } };
+      const { [node.code]: known, ...others } = chosen;
+      return { chosen: known ? others : { ...chosen, [node.code]: node } };
+    });
+  }
+
+  private confirm = () => {
+    this.props.onSelectDone(Object.values(this.state.chosen));
+    this.router.jumpPop();
+  };
+
+  private renderNode = (node: SpaceLayoutNode) => {
+    const isLeaf = !node.children?.length;
+    const isChosen = node.code in this.state.chosen;
+    const mark = isChosen ? this.Images.task_doneStatu : this.Images.task_unDoneStatu;
+    return (
+      <View key={node.code}>
+        <TouchableOpacity
+          role={isLeaf ? 'checkbox' : 'button'}
+          aria-checked={isLeaf ? isChosen : undefined}
+          style={styles.row}
+          onPress={() => this.press(node)}
+        >
+          {isLeaf && <Image source={mark.source} style={styles.mark} />}
+          <Text numberOfLines={1} style={[styles.name, { color: this.color.textPrimary }]}>
+            {node.name}
+          </Text>
+          {!isLeaf && <Image source={this.Images.ic_right_arrow.source} style={styles.arrow} />}
+        </TouchableOpacity>
+        <DividerLine />
+      </View>
+    );
+  };
+
+  private renderChosen() {
+    const { container, textPrimary, textSecondary, primary } = this.color;
+    const nodes = Object.values(this.state.chosen);
+    return (
+      <View style={[styles.chosen, { backgroundColor: container }]}>
+        <Text style={[styles.title, { color: textPrimary }]}>
+          {'已选空间布局：'}
+          <Text style={{ fontSize: 12, color: textSecondary }}>(点击空间可进行删除操作)</Text>
+        </Text>
+        <View style={styles.names}>
+          {nodes.length ? (
+            nodes.map((node) => (
+              <TouchableOpacity key={node.code} role="button" onPress={() => this.turn(node)}>
+                <Text style={[styles.chip, { color: primary, borderColor: primary }]}>{node.name}</Text>
+              </TouchableOpacity>
+            ))
+          ) : (
+            <Text style={{ fontSize: 14, color: textSecondary }}>请选择空间布局</Text>
+          )}
+        </View>
+      </View>
+    );
+  }
+
+  render() {
+    const { walk, problem, chosen } = this.state;
+    const isEmpty = !Object.keys(chosen).length;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '空间布局',
+          rightButton: this.renderRightButton({
+            title: '确定',
+            color: isEmpty ? this.color.textSecondary : this.color.primary,
+            disable: isEmpty,
+            onPress: this.confirm,
+          }),
+        })}
+        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        {walk && (
+          <>
+            <View style={{ flexDirection: 'row' }}>
+              <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
+            </View>
+            <DividerLine />
+            <ScrollView style={{ flex: 1, backgroundColor: this.color.container }}>
+              {walk.levels[walk.at].map(this.renderNode)}
+            </ScrollView>
+            {!this.isSingle && this.renderChosen()}
+          </>
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+/** For projects that are not online yet: one place. */
+export class SingleSpaceLayoutPage extends SpaceLayoutPage {
+  protected isSingle = true;
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  mark: { width: 20, height: 20, marginRight: 12 },
+  name: { flex: 1, fontSize: 15 },
+  arrow: { width: 16, height: 16 },
+  chosen: { paddingHorizontal: 16, paddingVertical: 12 },
+  title: { fontSize: 14, lineHeight: 22 },
+  names: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
+  chip: { borderWidth: 1, borderRadius: 14, paddingHorizontal: 12, fontSize: 13, lineHeight: 26 },
+});

@@ -1,0 +1,240 @@
+import { BasePage } from '@app/components/base';
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
+import { eventBus } from '@app/services/events';
+import { createRef, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type ComplaintListItem, type ComplaintTask, keysOf } from '../complaints';
+import { BlockHeader, RadioRow } from '../home/rows';
+import { type ProblemNode, ProblemPickerPopup } from './ProblemPickerPopup';
+import type { SpaceLayoutNode } from './SpaceLayoutPage';
+import {
+  bodyOf,
+  classNames,
+  entriesOf,
+  hasDescription,
+  hasSpaces,
+  joinedNode,
+  listed,
+  noEntries,
+  problemOf,
+  type TaskClass,
+  type TaskDetail,
+  type TaskEntries,
+  type Variant,
+} from './task';
+
+interface TaskParams {
+  data: ComplaintListItem;
+  /** The task to change. */
+  taskCollection?: ComplaintTask;
+}
+
+interface TaskState {
+  taskType: TaskClass;
+  entries: Readonly<Record<TaskClass, TaskEntries>>;
+  isDescription: boolean;
+  isLoading: boolean;
+  problem?: string;
+}
+
+const LONGEST_REMARK = 500;
+
+/** Adds a task to a complaint, or changes one. */
+export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskState> {
+  state: TaskState = {
+    taskType: 0,
+    entries: { 0: noEntries, 1: noEntries, 2: noEntries },
+    isDescription: false,
+    isLoading: !!this.props.taskCollection,
+  };
+  protected abstract variant: Variant;
+  private picker = createRef<ProblemPickerPopup>();
+
+  componentDidMount() {
+    if (this.props.taskCollection) this.load();
+  }
+
+  private load = () => {
+    const { data, taskCollection } = this.props;
+    const { getTaskDetails, getCommercialTaskDetails } = this.apis;
+    this.setState({ problem: undefined });
+    this.fetch<TaskDetail | null>({
+      url: this.variant === 'commercial' ? getCommercialTaskDetails : getTaskDetails,
+      body: { ...keysOf(data), ProblemTaskCode: taskCollection?.code },
+      loading: true,
+      take: (detail) => {
+        const taskType = (this.variant === 'commercial' ? 0 : Number(detail?.complainType ?? 0)) as TaskClass;
+        this.setState({ taskType, isLoading: false });
+        this.enter(entriesOf(detail ?? {}), taskType);
+      },
+      failed: (problem) => this.setState({ problem }),
+    });
+  };
+
+  private get entries() {
+    return this.state.entries[this.state.taskType];
+  }
+
+  private enter(change: Partial<TaskEntries>, taskType = this.state.taskType) {
+    this.setState(({ entries }) => ({
+      entries: { ...entries, [taskType]: { ...entries[taskType], ...change } },
+    }));
+  }
+
+  private chooseSpaces = () => {
+    const onSelectDone = (nodes: readonly SpaceLayoutNode[]) =>
+      this.enter({ spaces: nodes.map(({ name, code }) => ({ name, code })) });
+    const scene = this.variant === 'notOnline' ? 'cmSpaceLayoutListNot' : 'cMSpaceLayoutList';
+    this.router.jumpToPage(scene, { onSelectDone });
+  };
+
+  private pick(isDescription: boolean) {
+    const code = this.entries.category?.code;
+    if (isDescription && !code) return this.toast('请先选择问题分类');
+    this.setState({ isDescription }, () => this.picker.current?.show(isDescription ? code : undefined));
+  }
+
+  private queryOf = (code?: string) => {
+    const { isDescription, taskType } = this.state;
+    const { getCommercialProblemInfo, getProblemConfigureInfo, getProblemConfigureInfoNot } = this.apis;
+    const below = code ? { Code: code } : {};
+    if (this.variant === 'commercial') {
+      const leaf = isDescription ? { Isleaf: false } : {};
+      return {
+        url: getCommercialProblemInfo,
+        body: { complaintCode: this.props.data.code, ...below, ...leaf },
+      };
+    }
+    return {
+      url: this.variant === 'notOnline' ? getProblemConfigureInfoNot : getProblemConfigureInfo,
+      body: { ProblemType: taskType, Isleaf: !isDescription, ...below },
+    };
+  };
+
+  private takeProblem = (chosen: readonly ProblemNode[]) => {
+    const [first] = chosen;
+    const isList = this.variant === 'notOnline';
+    if (this.state.isDescription) {
+      this.enter({ description: isList ? joinedNode(chosen) : { code: first.code, name: first.name } });
+    } else {
+      const category = { code: first.code, name: first.name, isPicked: true };
+      // Other problems belong to another category.
+      this.enter({ category, description: undefined });
+    }
+  };
+
+  private save = () => {
+    const { data: complaint, taskCollection: task } = this.props;
+    const { taskType: taskClass, isLoading } = this.state;
+    if (isLoading) return;
+    const { variant, entries } = this;
+    const problem = problemOf(variant, taskClass, entries);
+    if (problem) return this.toast(problem);
+    const isNotOnline = variant === 'notOnline';
+    void this.submit({
+      url: isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask,
+      body: bodyOf({ variant, complaint, task, taskClass, entries }),
+      accepted: () => eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome'),
+      done: () => this.router.jumpPop(),
+    });
+  };
+
+  private renderPick(title: string, label: string, value: string | undefined, onPress: () => void) {
+    const { container, primary, textPrimary } = this.color;
+    return (
+      <View key={title} style={styles.block}>
+        <BlockHeader title={title} />
+        <TouchableOpacity
+          role="button"
+          style={[styles.pick, { backgroundColor: container }]}
+          onPress={onPress}
+        >
+          <View style={styles.button}>
+            <Image source={this.Images.addBtn_icon.source} style={styles.icon} />
+            <Text style={{ fontSize: 14, color: primary }}>{label}</Text>
+          </View>
+          {!!value && <Text style={[styles.value, { color: textPrimary }]}>{value}</Text>}
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  private renderForm(): ReactNode {
+    const { taskType } = this.state;
+    const { spaces, category, description, remark } = this.entries;
+    return (
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {this.variant !== 'commercial' && (
+          <RadioRow
+            label="投诉分类"
+            options={classNames.map((label, value) => ({ label, value: value as TaskClass }))}
+            value={taskType}
+            onChange={(chosen) => this.setState({ taskType: chosen })}
+          />
+        )}
+        {hasSpaces(this.variant, taskType) &&
+          this.renderPick('空间布局', '选择空间布局', listed(spaces), this.chooseSpaces)}
+        {this.renderPick('问题分类', '选择问题分类', category?.name, () => this.pick(false))}
+        {hasDescription(this.variant, taskType) &&
+          this.renderPick('问题描述', '选择问题描述', description?.name, () => this.pick(true))}
+        <View style={styles.block}>
+          <BlockHeader title="备注" />
+          <GrowingInput
+            value={remark}
+            placeholder="请输入备注(限制500字)"
+            aria-label="备注"
+            maxLength={LONGEST_REMARK}
+            onChangeText={(text) => this.enter({ remark: text })}
+            style={[styles.remark, { backgroundColor: this.color.container }]}
+          />
+        </View>
+      </ScrollView>
+    );
+  }
+
+  render() {
+    const { isLoading, isDescription, problem } = this.state;
+    const addTitle = this.variant === 'notOnline' ? '新增' : this.strings.CMAdd;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: this.props.taskCollection ? '编辑任务' : addTitle,
+          rightButton: this.renderRightButton({ title: '完成', onPress: this.save }),
+        })}
+        {!isLoading && this.renderForm()}
+        {isLoading && problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        <ProblemPickerPopup
+          ref={this.picker}
+          queryOf={this.queryOf}
+          isDescription={isDescription}
+          isMultiple={this.variant === 'notOnline'}
+          onSelectDone={this.takeProblem}
+        />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export class ResidentialTaskPage extends TaskEditPage {
+  protected variant = 'residential' as const;
+}
+
+export class CommercialTaskPage extends TaskEditPage {
+  protected variant = 'commercial' as const;
+}
+
+export class NotOnlineTaskPage extends TaskEditPage {
+  protected variant = 'notOnline' as const;
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: 10 },
+  pick: { paddingHorizontal: 16, paddingBottom: 12 },
+  button: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
+  icon: { width: 18, height: 18, marginRight: 5 },
+  value: { marginLeft: 23, fontSize: 14, lineHeight: 22 },
+  remark: { minHeight: 80, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 12 },
+});

@@ -1,0 +1,86 @@
+import { globals } from '@app/services/globals';
+import { bodyKeysOf, type ComplaintListItem, type ComplaintTask } from '../complaints';
+import type { TreeNode } from './tree';
+
+/** Of a project that is online: from a home, or from an office or shop; and of one that is not. */
+export type Variant = 'residential' | 'commercial' | 'notOnline';
+
+/** As the server numbers them here: product quality, customer service, planning and design. */
+export type TaskClass = 0 | 1 | 2;
+export const classNames = ['产品质量类', '客户服务类', '规划设计类'] as const;
+
+/** What is entered under one class. Codes and texts stay together, whichever class is looked at meanwhile. */
+export interface TaskEntries {
+  spaces: readonly TreeNode[];
+  category?: TreeNode & { isPicked?: boolean };
+  /** Several have their codes joined. */
+  description?: TreeNode;
+  remark: string;
+}
+
+export const noEntries: TaskEntries = { spaces: [], remark: '' };
+
+export const hasSpaces = (variant: Variant, taskClass: TaskClass) =>
+  variant !== 'commercial' && taskClass !== 1;
+export const hasDescription = (variant: Variant, taskClass: TaskClass) =>
+  variant === 'commercial' || taskClass === 0;
+
+/** Names that come as a list end with a semicolon each. */
+export const listed = (nodes: readonly TreeNode[]) => nodes.map(({ name }) => `${name};`).join('');
+
+export const joinedNode = (nodes: readonly TreeNode[]): TreeNode | undefined =>
+  nodes.length ? { code: nodes.map(({ code }) => code).join(','), name: listed(nodes) } : undefined;
+
+export function problemOf(variant: Variant, taskClass: TaskClass, entries: TaskEntries) {
+  if (hasSpaces(variant, taskClass) && !entries.spaces.length) return '请选择空间布局';
+  if (!entries.category?.name) return '请选择问题分类';
+  if (hasDescription(variant, taskClass) && !entries.description?.name) return '请选择问题描述';
+  return undefined;
+}
+
+interface SavedTask {
+  variant: Variant;
+  complaint: ComplaintListItem;
+  /** The one that is changed. */
+  task?: ComplaintTask;
+  taskClass: TaskClass;
+  entries: TaskEntries;
+}
+
+export function bodyOf({ variant, complaint, task, taskClass, entries }: SavedTask) {
+  const { spaces, category, description, remark } = entries;
+  const isCommercial = variant === 'commercial';
+  const places = hasSpaces(variant, taskClass) ? spaces.map(({ name, code }) => ({ name, code })) : null;
+  return {
+    ...bodyKeysOf(complaint),
+    AgentCode: globals.userInfo?.id,
+    AgentName: globals.userInfo?.displayName,
+    TaskCode: task?.code ?? '',
+    ComplainType: isCommercial ? '' : taskClass,
+    ProblemCategoryCode: category?.code ?? null,
+    ProblemDescribeCode: description?.code ?? '',
+    Remarks: remark,
+    ...(category?.isPicked && { ProblemCategoryFullName: category.name }),
+    IsDispatch: isCommercial ? false : (task?.isDispatch ?? false),
+    SpaceLayoutCollection: isCommercial ? [] : places,
+  };
+}
+
+export interface TaskDetail {
+  complainType?: number | string;
+  problemCategoryCode?: string;
+  problemDescribeCode?: string;
+  problemCategory?: string;
+  problemDescribe?: string;
+  remarks?: string;
+  spaceLayoutCollection?: TreeNode[] | null;
+}
+
+const nodeOf = (code?: string, name?: string) => (name ? { code: code ?? '', name } : undefined);
+
+export const entriesOf = (detail: TaskDetail): TaskEntries => ({
+  spaces: detail.spaceLayoutCollection ?? [],
+  category: nodeOf(detail.problemCategoryCode, detail.problemCategory),
+  description: nodeOf(detail.problemDescribeCode, detail.problemDescribe),
+  remark: detail.remarks ?? '',
+});

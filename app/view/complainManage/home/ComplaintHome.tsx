@@ -1,0 +1,227 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { Switch } from '@app/components/kit/Switch';
+import { NetworkErrorView } from '@app/components/lists';
+import { eventBus } from '@app/services/events';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import {
+  agent,
+  bodyKeysOf,
+  type ComplaintHomeDetail,
+  type ComplaintListItem,
+  type ComplaintSubProcess,
+  type ComplaintTask,
+  keysOf,
+} from '../complaints';
+import { BlockHeader, ValueRow, Word } from './rows';
+import { SubProcessRow } from './SubProcessRow';
+
+export interface HomeState {
+  detail?: ComplaintHomeDetail;
+  problem?: string;
+  /** Typed for a complaint that is none. */
+  remarkContent: string;
+  isValid: boolean;
+}
+
+export const residentialTypes: Record<number, string> = {
+  0: '对客沟通',
+  1: '工程实施',
+  2: '征询专业意见',
+  3: '投诉升级',
+};
+
+/** The working page of one complaint: its tasks, who is at work on them, and its sending on. */
+export abstract class ComplaintHome extends BasePage<
+  'complainManage',
+  { itemData: ComplaintListItem },
+  HomeState
+> {
+  state: HomeState = { remarkContent: '', isValid: true };
+  protected abstract refreshEvent: 'cm_refresHome' | 'cm_refresHomeNotOnline';
+  protected abstract urls: Record<'detail' | 'urge' | 'cancel' | 'remove' | 'send', string>;
+  protected abstract scenes: Record<'add' | 'edit' | 'information' | 'record', string>;
+  protected abstract taskTypes: Record<number, string>;
+  protected abstract renderChoice(): ReactNode;
+  protected abstract renderTasks(): ReactNode;
+  protected abstract sendBody(): object;
+  /** What has to be entered before it is sent. */
+  protected problemOfSending(): string | undefined {
+    return undefined;
+  }
+  /** Whether there are tasks and people at work on them. */
+  protected get hasTasks() {
+    return true;
+  }
+
+  componentDidMount() {
+    this.hear(this.refreshEvent, this.load);
+    this.load();
+  }
+
+  protected get tasks(): readonly ComplaintTask[] {
+    return this.state.detail?.taskCollection ?? [];
+  }
+  protected get flowNum() {
+    return this.state.detail?.subProcessCount ?? 0;
+  }
+  protected get hasProcesses() {
+    return this.flowNum > 0;
+  }
+
+  private load = () => {
+    this.setState({ problem: undefined });
+    this.fetch<ComplaintHomeDetail | null>({
+      url: this.urls.detail,
+      body: { JobNumber: '', ...keysOf(this.props.itemData) },
+      loading: true,
+      take: (data) => this.setState({ detail: data ?? {}, isValid: data?.isValidComplaint ?? true }),
+      failed: (problem) => (this.state.detail ? this.toast(problem) : this.setState({ problem })),
+    });
+  };
+
+  protected open(scene: string, params?: object) {
+    this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
+  }
+
+  private change(url: string, body: object, done?: string) {
+    void this.submit({
+      url,
+      body: { ...bodyKeysOf(this.props.itemData), ...body },
+      accepted: () => eventBus.emit(this.refreshEvent),
+      done: () => done && this.toast(done),
+    });
+  }
+
+  private ask(title: string, confirmFun: () => void) {
+    this.renderDialog({ title, cancel: '取消', confirm: '确定', confirmFun });
+  }
+
+  protected remove = ({ code, complainType }: ComplaintTask) =>
+    this.ask('确认删除该任务?', () =>
+      this.change(this.urls.remove, { ...agent(), TaskCode: code, ComplainType: complainType }),
+    );
+
+  private cancel = ({ code, taskType }: ComplaintSubProcess) =>
+    this.ask('确认作废此流程?', () =>
+      this.change(this.urls.cancel, { SubProcessCode: code, TaskTypeCode: taskType }, '作废成功'),
+    );
+
+  private urge = ({ code, taskType }: ComplaintSubProcess) =>
+    this.ask('确认对此流程进行催办?', () =>
+      this.change(this.urls.urge, { SubProcessCode: code, TaskTypeCode: taskType }, '催办成功'),
+    );
+
+  private send = () => {
+    const problem = this.problemOfSending();
+    if (problem) return this.toast(problem);
+    void this.submit({
+      url: this.urls.send,
+      body: this.sendBody(),
+      accepted: () => eventBus.emit('cm_refreshListLeft'),
+      done: () => this.router.jumpPopTo('cmList'),
+    });
+  };
+
+  /** Until the next load: the server is not told. */
+  private dispatch({ code }: ComplaintTask) {
+    const turned = this.tasks.map((task) =>
+      task.code === code ? { ...task, isDispatch: !task.isDispatch } : task,
+    );
+    this.setState(({ detail }) => ({ detail: { ...detail, taskCollection: turned } }));
+  }
+
+  protected renderDispatch = (task: ComplaintTask) => (
+    <ValueRow label="派工">
+      <View style={styles.switch}>
+        <Switch label="派工" value={!!task.isDispatch} onValueChange={() => this.dispatch(task)} />
+      </View>
+    </ValueRow>
+  );
+
+  protected renderNoTasks = () => (
+    <>
+      <BlockHeader
+        title="任务内容"
+        actions={[{ label: '新增', onPress: () => this.open(this.scenes.add) }]}
+      />
+      <Word>暂无内容</Word>
+    </>
+  );
+
+  private renderProcesses() {
+    const processes = this.state.detail?.subProcessCollection ?? [];
+    return (
+      <View style={styles.block}>
+        <BlockHeader title="流程状态" />
+        {this.hasProcesses ? (
+          processes.map((process) => (
+            <SubProcessRow
+              key={process.code}
+              process={process}
+              taskTypes={this.taskTypes}
+              onCancel={this.cancel}
+              onUrge={this.urge}
+            />
+          ))
+        ) : (
+          <Word>暂无流程</Word>
+        )}
+      </View>
+    );
+  }
+
+  private renderContent({ goingSubProcessCount = 0 }: ComplaintHomeDetail) {
+    return (
+      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+        <Text style={[styles.summary, { color: this.color.textSecondary }]}>
+          {`共${this.flowNum}个子流程,${goingSubProcessCount}个进行中子流程`}
+        </Text>
+        {this.renderChoice()}
+        {this.renderTasks()}
+        {this.hasTasks && this.renderProcesses()}
+      </ScrollView>
+    );
+  }
+
+  private renderFooter() {
+    const { container, textPrimary, primary } = this.color;
+    const button = (label: string, onPress: () => void, color = textPrimary) => (
+      <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
+        <Text style={{ fontSize: 15, color }}>{label}</Text>
+      </TouchableOpacity>
+    );
+    return (
+      <View style={{ backgroundColor: container }}>
+        <DividerLine />
+        <View style={styles.footer}>
+          {button('投诉信息', () => this.open(this.scenes.information))}
+          {button('相关记录', () => this.open(this.scenes.record))}
+          {button('发送', this.send, primary)}
+        </View>
+      </View>
+    );
+  }
+
+  render() {
+    const { detail, problem } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.strings.CMHome })}
+        {detail && this.renderContent(detail)}
+        {detail && this.renderFooter()}
+        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  summary: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14 },
+  switch: { flex: 1, alignItems: 'flex-end' },
+  block: { marginTop: 10, marginBottom: 16 },
+  footer: { flexDirection: 'row' },
+  button: { flex: 1, minHeight: 49, alignItems: 'center', justifyContent: 'center' },
+});

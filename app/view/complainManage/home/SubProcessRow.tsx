@@ -1,0 +1,74 @@
+import { DividerLine } from '@app/components/formRow';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { ComplaintSubProcess } from '../complaints';
+
+const RUNNING = 0;
+
+const dayOf = (time?: string) => (time ?? '').slice(0, 10);
+
+const stateOf = ({ state, finishTime }: ComplaintSubProcess) =>
+  [`进行中`, `已完成(${dayOf(finishTime)})`, `已作废/关闭(${dayOf(finishTime)})`][state] ?? '';
+
+interface SubProcessRowProps {
+  process: ComplaintSubProcess;
+  taskTypes: Record<number, string>;
+  onCancel: (process: ComplaintSubProcess) => void;
+  onUrge: (process: ComplaintSubProcess) => void;
+}
+
+/** What one person does for a complaint. */
+export function SubProcessRow({ process, taskTypes, onCancel, onUrge }: SubProcessRowProps) {
+  const { container, textPrimary, textSecondary, primary } = appStyles.color;
+  const second = [styles.text, { color: textSecondary }];
+  const button = (label: string, onPress: typeof onUrge) => (
+    <TouchableOpacity
+      role="button"
+      hitSlop={6}
+      style={[styles.button, { borderColor: primary }]}
+      onPress={() => onPress(process)}
+    >
+      <Text style={{ fontSize: 13, color: primary }}>{label}</Text>
+    </TouchableOpacity>
+  );
+  return (
+    <View style={{ backgroundColor: container }}>
+      <DividerLine />
+      <View style={styles.row}>
+        <View style={styles.pair}>
+          <Text style={[styles.name, { color: textPrimary }]}>{process.assignPersonnelName}</Text>
+          <Text numberOfLines={1} style={second}>
+            {stateOf(process)}
+          </Text>
+        </View>
+        <Text style={second}>{taskTypes[process.taskType] ?? process.taskType}</Text>
+        <View style={styles.pair}>
+          <Text style={second}>{`发送时间:${dayOf(process.startTime)}`}</Text>
+          <Text style={second}>{`处理期限:${dayOf(process.assignCompletionTime)}`}</Text>
+        </View>
+        {process.state === RUNNING && (
+          <View style={styles.buttons}>
+            {button('作废', onCancel)}
+            {button('催办', onUrge)}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 16, paddingVertical: 10 },
+  pair: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 24 },
+  text: { fontSize: 13, lineHeight: 22 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, marginTop: 6 },
+  button: {
+    minWidth: 64,
+    minHeight: 30,
+    borderWidth: 1,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,42 @@
+import { BasePage, tracked } from '@app/components/base';
+import type { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { ComplaintRows } from './ComplaintRows';
+
+/** Complaints of customers that reach the user. */
+class ListPage extends BasePage<'complainManage'> {
+  private tabs = createRef<ScrollableTabView>();
+  private stages = [createRef<ComplaintRows>(), createRef<ComplaintRows>()];
+
+  componentDidMount() {
+    this.hear('cm_refreshListLeft', () => {
+      this.tabs.current?.goToPage(0);
+      this.stages[0].current?.reload();
+    });
+  }
+
+  render() {
+    const labels = [this.strings.CMUntreated, this.strings.CMHandled];
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.strings.CMManage })}
+        {this.renderScrollableTabView(
+          ([0, 1] as const).map((stage) => (
+            <View key={stage} tabLabel={labels[stage]} style={{ flex: 1 }}>
+              <ComplaintRows ref={this.stages[stage]} stage={stage} />
+            </View>
+          )),
+          {
+            ref: this.tabs,
+            // A tap on the tab that is shown begins it anew, too.
+            onChangeTab: ({ i }) => this.stages[i].current?.reload(),
+          },
+        )}
+      </View>
+    );
+  }
+}
+
+export const ComplaintListPage = tracked(trackEventNames.Track_ComplainManage, ListPage);

@@ -1,0 +1,187 @@
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { type ComplaintListItem, fieldOf, keysOf } from '../complaints';
+
+type Entry = Record<string, any>;
+
+interface Kind {
+  label: string;
+  /** Its list in the answer. */
+  list: string;
+  /** Lines of "label field" pairs, two of them side by side. */
+  lines: readonly string[];
+  /** What a tap opens. */
+  scene?: string;
+}
+
+const talks = ['沟通对象姓名 customerName 联系方式 phone', '沟通人员 communicator 沟通时间 createTime'];
+const advice = ['意见提出人 proposer 意见填写时间 createTime', '填写意见 content'];
+
+const residential: Kind[] = [
+  { label: '沟通记录', list: 'communicationRecord', lines: talks, scene: 'communicationRecord' },
+  {
+    label: '工程实施',
+    list: 'projectImplementRecord',
+    lines: [
+      '施工方 constructor',
+      '供货方 supplier',
+      '历时工时(天) duration',
+      '预计施工总成本 expectedTotalCost',
+      '实际施工总成本 practicalTotalCost',
+    ],
+    scene: 'projectRecord',
+  },
+  { label: '征询专业意见', list: 'professionAdviceRecord', lines: advice, scene: 'consultAdviceRecord' },
+  {
+    label: '投诉升级',
+    list: 'complaintUpgradeRecord',
+    lines: ['经办人 agent 投诉升级时间 createTime', '事件摘要 content'],
+    scene: 'compliantUpdateRecord',
+  },
+];
+
+const commercial: Kind[] = [
+  {
+    label: '沟通记录',
+    list: 'communicationRecordCollection',
+    lines: talks,
+    scene: 'communicationCommercial',
+  },
+  {
+    label: '服务执行',
+    list: 'serviceExecRecordCollection',
+    lines: ['服务执行人 executive 投诉人签字 sign', '执行日期 execTime', '执行结果 execResult'],
+    scene: 'serviceRecordCommercial',
+  },
+  {
+    label: '征询专业意见',
+    list: 'professionAdviceRecordConllection',
+    lines: advice,
+    scene: 'consultAdviceCommercial',
+  },
+  {
+    label: '自动升级',
+    list: 'overdueRecordCollection',
+    lines: [
+      '人员 noticeUser 自动升级时限 upgradeTime',
+      '管理职级 noticeRole',
+      '通知时间 noticeTime 说明时间 explainTime',
+      '情况说明 explain',
+    ],
+  },
+];
+
+interface RecordListState {
+  lists: Readonly<Record<string, readonly Entry[] | null | undefined>>;
+  refreshState: number;
+}
+
+/** What was written down while a complaint was handled, by kind. */
+export class RecordListPage extends BasePage<'complainManage', { data: ComplaintListItem }, RecordListState> {
+  state: RecordListState = { lists: {}, refreshState: REFRESH_STATE.Ready };
+  protected kinds = residential;
+  protected url: string = this.apis.recordList;
+  private shown = 0;
+
+  componentDidMount() {
+    this.load();
+  }
+
+  /** One answer brings all kinds. */
+  private load = () => {
+    this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
+    this.fetch<RecordListState['lists'] | null>({
+      url: this.url,
+      body: { type: this.shown + 1, ...keysOf(this.props.data) },
+      take: (lists) => this.setState({ lists: lists ?? {}, refreshState: REFRESH_STATE.Idle }),
+      failed: (text) => {
+        const isEmpty = !Object.keys(this.state.lists).length;
+        if (!isEmpty) this.toast(text);
+        this.setState({ refreshState: isEmpty ? REFRESH_STATE.Failure : REFRESH_STATE.Idle });
+      },
+    });
+  };
+
+  private renderEntry = ({ scene, lines }: Kind, entry: Entry) => {
+    const { container, textPrimary, textSecondary } = this.color;
+    const content = (
+      <View style={styles.row}>
+        {lines.map((line) => {
+          const words = line.split(' ');
+          const pairs = words.length > 2 ? [words.slice(0, 2), words.slice(2)] : [words];
+          return (
+            <View key={line} style={styles.line}>
+              {pairs.map(([label, field]) => (
+                <Text
+                  key={field}
+                  numberOfLines={pairs.length > 1 || field === 'explain' ? undefined : 1}
+                  style={[styles.pair, { color: textPrimary }]}
+                >
+                  <Text style={{ color: textSecondary }}>{`${label}:`}</Text>
+                  {String(fieldOf(entry, field) || '--')}
+                </Text>
+              ))}
+            </View>
+          );
+        })}
+      </View>
+    );
+    return (
+      <View style={{ backgroundColor: container }}>
+        {scene ? (
+          <TouchableOpacity
+            role="button"
+            onPress={() => this.router.jumpToPage(scene, { code: entry.code, data: this.props.data })}
+          >
+            {content}
+          </TouchableOpacity>
+        ) : (
+          content
+        )}
+        <DividerLine style={styles.divider} />
+      </View>
+    );
+  };
+
+  render() {
+    const { lists, refreshState } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: this.strings.CMRecord })}
+        {this.renderScrollableTabView(
+          this.kinds.map((kind) => (
+            <View key={kind.list} tabLabel={kind.label} style={{ flex: 1 }}>
+              <PullRefreshList
+                data={lists[kind.list] ?? []}
+                keyExtractor={({ code }: Entry, at) => code ?? at}
+                renderItem={({ item }: { item: Entry }) => this.renderEntry(kind, item)}
+                refreshState={refreshState}
+                onHeaderRefresh={this.load}
+              />
+            </View>
+          )),
+          {
+            onChangeTab: ({ i }) => {
+              this.shown = i;
+              this.load();
+            },
+          },
+        )}
+      </View>
+    );
+  }
+}
+
+export class CommercialRecordListPage extends RecordListPage {
+  protected kinds = commercial;
+  protected url = this.apis.getCommercialRecord;
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: 16, paddingVertical: 10 },
+  line: { flexDirection: 'row', gap: 8 },
+  pair: { flex: 1, fontSize: 13, lineHeight: 24 },
+  divider: { marginHorizontal: 16 },
+});
