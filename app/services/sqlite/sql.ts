@@ -5,9 +5,20 @@ const answer = <T>(start: (callback: SqlCallback) => void) =>
     start((ok, result) => (ok ? done(result) : failed(new Error(String(result))))),
   );
 
+let holders = 0;
+
 /** The database for callers that wait for one statement after the other. */
 export const sql = {
   open: () => answer<unknown>((callback) => sqliteHelper.openDatabase(callback)),
+  /** Opens it, and keeps it open until everybody who holds it has let it go. */
+  async hold() {
+    await sql.open();
+    holders += 1;
+  },
+  letGo() {
+    holders -= 1;
+    if (!holders) sqliteHelper.closeDatabase();
+  },
   rows: <Row = SqlRow>(statement: string, values: unknown[] = []) =>
     answer<Row[]>((callback) => sqliteHelper.selectData(statement, values, callback)),
   run: (statement: string, values: unknown[] = []) =>

@@ -142,9 +142,10 @@ const learn: Entry = ({ status }) => {
 /** The inspection works without a network, on tables of its own. */
 const checkRoom: Entry = async (launch) => {
   const open = () => scene('checkRoomList')(launch);
-  if (!services.loadDeliveryCheckStore) return open();
+  const loadStore = () =>
+    import('../deliveryCheckBuild/store/deliveryCheckStore').then((m) => m.deliveryCheckStore);
   try {
-    const store = await services.loadDeliveryCheckStore();
+    const store = await (services.loadDeliveryCheckStore ?? loadStore)();
     store.openDatabase((ok) => {
       if (ok) store.createNoAcceptance_table(open);
     });

@@ -2,11 +2,11 @@ import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
+import { TreeTrail } from '@app/components/tree/TreeTrail';
+import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { TreeTrail } from './TreeTrail';
-import { atTop, into, isOpened, type TreeNode, type TreeWalk } from './tree';
 
 export interface ProblemNode extends TreeNode {
   /** There are others below it. */

@@ -2,9 +2,9 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
+import { TreeTrail } from '@app/components/tree/TreeTrail';
+import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { TreeTrail } from './TreeTrail';
-import { atTop, into, isOpened, type TreeNode, type TreeWalk } from './tree';
 
 export interface SpaceLayoutNode extends TreeNode {
   children?: SpaceLayoutNode[] | null;

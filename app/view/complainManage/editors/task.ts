@@ -1,6 +1,6 @@
+import type { TreeNode } from '@app/components/tree/tree';
 import { globals } from '@app/services/globals';
 import { bodyKeysOf, type ComplaintListItem, type ComplaintTask } from '../complaints';
-import type { TreeNode } from './tree';
 
 /** Of a project that is online: from a home, or from an office or shop; and of one that is not. */
 export type Variant = 'residential' | 'commercial' | 'notOnline';

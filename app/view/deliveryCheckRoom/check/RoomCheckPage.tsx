@@ -11,11 +11,15 @@ import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { referenceDataLoader } from '../store/referenceDataLoader';
 import {
   type CheckItem,
+  DETAIL,
   deleteFinding,
   type Finding,
   INSIDE,
   levelsOf,
+  MOST_OTHERS,
   newFinding,
+  ORIENTATION,
+  OTHER,
   OUTSIDE,
   type Photo,
   problemOf,
@@ -24,7 +28,7 @@ import {
   withPhoto,
 } from './findings';
 import { CheckItemPicker, type Option, ProblemDescribePopup } from './OptionSheets';
-import { PhotoTiles } from './PhotoTiles';
+import { type PhotoTile, PhotoTiles } from './PhotoTiles';
 import { ButtonsRow, ChoiceRow, QuestionRow } from './rows';
 
 export interface RoomCheckParams {
@@ -160,6 +164,23 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private deletePhoto = ({ fileCode }: Photo) =>
     this.enter(({ others }) => ({ others: others.filter((photo) => photo.fileCode !== fileCode) }));
 
+  private get tiles(): PhotoTile[] {
+    const { orientation, detail, others } = this.state.finding;
+    const tile = (key: string, label: string, fileType: string, photo?: Photo) => ({
+      key,
+      label,
+      address: photo?.localRoot,
+      onPress: () => void this.takePhoto(fileType),
+      onDelete: photo && fileType === OTHER ? () => this.deletePhoto(photo) : undefined,
+    });
+    return [
+      tile('orientation', this.strings.orientationImgText, ORIENTATION, orientation),
+      tile('detail', this.strings.detailImgText, DETAIL, detail),
+      ...others.map((photo) => tile(photo.fileCode, '其他', OTHER, photo)),
+      ...(others.length < MOST_OTHERS ? [tile('add', '其他', OTHER)] : []),
+    ];
+  }
+
   private changed() {
     void this.draft.drop();
     this.props.callBackData?.();
@@ -256,7 +277,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         </View>
         <View style={{ backgroundColor: color.container }}>
           <Text style={[styles.photos, { color: color.textSecondary }]}>{strings.uploadImgTip}</Text>
-          <PhotoTiles {...finding} onTake={this.takePhoto} onDelete={this.deletePhoto} />
+          <PhotoTiles tiles={this.tiles} />
         </View>
       </ScrollView>
     );

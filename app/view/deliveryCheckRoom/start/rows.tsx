@@ -47,25 +47,33 @@ export const SelectRow = ({
   </TouchableOpacity>
 );
 
-interface MeterRowProps extends RowProps {
+interface InputRowProps extends RowProps {
   value: string;
-  unit: string;
+  placeholder: string;
+  unit?: string;
+  isNumber?: boolean;
   onChange: (value: string) => void;
 }
 
-export const MeterRow = ({ value, unit, onChange, ...row }: MeterRowProps) => (
+export const InputRow = ({ value, placeholder, unit, isNumber, onChange, ...row }: InputRowProps) => (
   <Row {...row}>
     <TextInput
       value={value}
-      placeholder="0.000"
+      placeholder={placeholder}
       placeholderTextColor={appStyles.color.colorPlaceholder}
       aria-label={row.title}
-      inputMode="decimal"
-      onChangeText={(typed) => onChange(clearNoNum(typed))}
+      inputMode={isNumber ? 'decimal' : 'text'}
+      onChangeText={onChange}
       style={[styles.input, { color: appStyles.color.textPrimary }]}
     />
-    <Text style={[styles.unit, { color: appStyles.color.textSecondary }]}>{unit}</Text>
+    {unit !== undefined && (
+      <Text style={[styles.unit, { color: appStyles.color.textSecondary }]}>{unit}</Text>
+    )}
   </Row>
+);
+
+export const MeterRow = ({ onChange, ...row }: Omit<InputRowProps, 'placeholder' | 'isNumber'>) => (
+  <InputRow {...row} placeholder="0.000" isNumber onChange={(typed) => onChange(clearNoNum(typed))} />
 );
 
 const answers = [

@@ -2,7 +2,6 @@ import { config } from '@app/services/config';
 import { safeFileName } from '@app/services/files/downloadTools';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { sqliteHelper } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import dayjs from 'dayjs';
 import { CHECK, creations, REVIEW, type RoomTable, roomTables, type TaskKind, tablesOf } from './tables';
@@ -81,8 +80,6 @@ async function sentEntry({ uuid, ...entry }: StoredEntry) {
   };
 }
 
-let users = 0;
-
 const clear = (key: string, kind: TaskKind, condition: string, values: unknown[]) =>
   sql.runAsOne(tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE ${condition}`, [key, ...values]]));
 
@@ -90,21 +87,15 @@ const clear = (key: string, kind: TaskKind, condition: string, values: unknown[]
 export const deliveryCheckRoomStore = {
   SQLTransaction: sql,
 
-  /** Each call has its `dbClose`; until the last one the database stays open. */
+  /** Each call has its `dbClose`. */
   async dbInit() {
-    users += 1;
-    try {
-      await sql.open();
-      await sql.runAsOne(creations.map((creation) => [creation]));
-    } catch (error) {
-      users -= 1;
+    await sql.hold();
+    await sql.runAsOne(creations.map((creation) => [creation])).catch((error) => {
+      sql.letGo();
       throw error;
-    }
+    });
   },
-  dbClose() {
-    users -= 1;
-    if (!users) sqliteHelper.closeDatabase();
-  },
+  dbClose: () => sql.letGo(),
   async clearDB() {
     await sql.runAsOne(roomTables.map((table) => [`DROP TABLE IF EXISTS ${table}`]));
   },

@@ -1,0 +1,81 @@
+import { appStyles } from '@app/services/theme';
+import { Component, createRef } from 'react';
+import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { DividerLine } from '../formRow/DividerLine';
+import { Images } from '../images';
+import { Image } from '../kit/Image';
+import { PopupPage } from '../kit/PopupPage';
+import { EmptyDataView } from '../lists/EmptyDataView';
+import { TreeTrail } from './TreeTrail';
+import { atTop, into, type TreeNode, type TreeWalk } from './tree';
+
+export interface Branch extends TreeNode {
+  children?: readonly this[];
+}
+
+interface TreePickerProps<N extends Branch> {
+  nodes: readonly N[];
+  /** Gets the way from the top to the chosen leaf. */
+  onSelected: (path: readonly N[]) => void;
+}
+
+/** Walks down a tree that is there as a whole, to one of its leaves: `show()`. */
+export class TreePicker<N extends Branch> extends Component<TreePickerProps<N>, { walk: TreeWalk<N> }> {
+  state = { walk: atTop<N>([]) };
+  private popup = createRef<PopupPage>();
+
+  show() {
+    this.setState((_, { nodes }) => ({ walk: atTop(nodes) }));
+    this.popup.current?.show();
+  }
+
+  private press(node: N) {
+    const { walk } = this.state;
+    const below = (node.children ?? []) as readonly N[];
+    if (below.length) return this.setState({ walk: into(walk, node, below) });
+    this.props.onSelected([...walk.path.slice(0, walk.at), node]);
+    this.popup.current?.dismiss();
+  }
+
+  render() {
+    const { walk } = this.state;
+    const nodes = walk.levels[walk.at];
+    return (
+      <PopupPage ref={this.popup} animateType="bottomup" height={Dimensions.get('window').height / 2}>
+        <View style={{ flexDirection: 'row' }}>
+          <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
+        </View>
+        <DividerLine />
+        {nodes.length ? (
+          <ScrollView>
+            {nodes.map((node) => (
+              <View key={node.code}>
+                <TouchableOpacity role="button" style={styles.row} onPress={() => this.press(node)}>
+                  <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{node.name}</Text>
+                  {!!node.children?.length && (
+                    <Image source={Images.ic_right_arrow.source} style={styles.arrow} />
+                  )}
+                </TouchableOpacity>
+                <DividerLine />
+              </View>
+            ))}
+          </ScrollView>
+        ) : (
+          <EmptyDataView />
+        )}
+      </PopupPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  arrow: { width: 16, height: 16 },
+});

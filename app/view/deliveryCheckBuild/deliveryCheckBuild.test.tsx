@@ -1,0 +1,163 @@
+import { globals } from '@app/services/globals';
+import { sql } from '@app/services/sqlite/sql';
+import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
+import { phoneControls } from '@phone/controls';
+import { showScenes } from '@tests/scenes';
+import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { filterOf, withPlace } from './list/filter';
+import { deliveryCheckBuildScenes } from './scenes';
+import { deliveryCheckStore as store } from './store/deliveryCheckStore';
+import { CHECK, type DeliveryRecord, FilterLocalResult } from './store/records';
+
+const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
+const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
+const press = (content: string | RegExp) => text(content).click();
+const named = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+const unit = (code: string, more: Partial<DeliveryRecord> = {}) =>
+  ({
+    code,
+    houseCode: 'H',
+    projectCode: 'P1',
+    stageAreaCode: 'A1',
+    checkType: '1',
+    ...more,
+  }) as DeliveryRecord;
+
+test('units on the phone pass the filter by what is chosen, once each', () => {
+  const units = [unit('a'), unit('b', { projectCode: 'P2' }), unit('c', { checkType: '0' })];
+  const codes = (choice: Parameters<typeof filterOf>[0]) =>
+    FilterLocalResult(filterOf(choice), units).map(({ code }) => code);
+  expect(codes({ places: [[], []], types: [] })).toEqual(['a', 'b', 'c']);
+  expect(codes({ places: [[], []], types: [0] })).toEqual(['c']);
+  expect(codes({ places: [['P2'], ['P1']], types: [] })).toEqual(['b', 'a', 'c']);
+  expect(
+    codes({
+      places: [
+        ['P1', 'A1'],
+        ['P1', 'A1'],
+      ],
+      types: [1],
+    }),
+  ).toEqual(['a']);
+  expect(withPlace(['P1', 'A1', 'B1'], 0, 'P1')).toEqual([]);
+});
+
+beforeEach(async () => {
+  phoneControls.setOnline(true);
+  phoneControls.album.answer(['IMG_20240402_143007.jpg']);
+  await clearFaults();
+  const start = { key: 'start', component: async () => () => null };
+  await showScenes([start, ...deliveryCheckBuildScenes, ...deliveryCheckRoomScenes]);
+  await new Promise((opened) =>
+    store.openDatabase(() => store.createNoAcceptance_table(() => opened(undefined))),
+  );
+  await clearServerLog();
+});
+
+test('a unit is saved whole or not at all, and never over what somebody else has there', async () => {
+  const question = { code: 'Q1', acceptanceCategory: '房屋', remarks: "业主说 '裂'", enclosure: [] } as any;
+  await store.addNoAcceptance(unit('K', { questionList: [question] }));
+  const doubled = store.addNoAcceptance(unit('K', { questionList: [question, question] }));
+  await expect(doubled).rejects.toThrow();
+  const kept = await store.getNoAcceptance({ code: 'K', houseCode: 'H' });
+  expect(kept?.questionList).toMatchObject([{ code: 'Q1', remarks: "业主说 '裂'" }]);
+
+  // A download leaves alone what was entered since the last one.
+  await store.addQuestion({ ...kept!.questionList[0], remarks: '改过' });
+  const item = { code: 'K', checkType: 1, basisInfo: unit('K', { questionList: [question] }) };
+  await store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK);
+  expect((await store.getQuestionList({ code: 'K', houseCode: 'H' }))[0].remarks).toBe('改过');
+
+  const { userInfo } = globals;
+  globals.userInfo = { ...userInfo!, id: 'another' };
+  await expect(store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK)).rejects.toThrow(/他人/);
+  await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });
+  globals.userInfo = userInfo;
+  expect(await store.getNoAcceptance({ code: 'K', houseCode: 'H' })).toBeDefined();
+  await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });
+  expect(await sql.rows('SELECT * FROM KVZQuestionTable')).toEqual([]);
+});
+
+test('a unit is inspected without a network; each picture is sent once', { timeout: 60_000 }, async () => {
+  globals.myActions.jump('checkRoomList');
+  await press(/望潮府1幢1单元201室/);
+  await sees('收房信息');
+  phoneControls.setOnline(false);
+  await press('添加问题');
+  await press('保存');
+  await sees('请选择问题来源');
+  await press('房屋');
+  await press('空间布局');
+  await press('套内');
+  await press('客厅');
+  await press('验收项');
+  await press('墙面');
+  await press('问题描述');
+  await press('空鼓');
+  await press('开裂');
+  await press('确定');
+  for (const place of ['方位图', '细节图']) {
+    await named(`拍摄${place}`).click();
+    await expect.element(named(`重新拍摄${place}`)).toBeVisible();
+  }
+  await press('保存');
+  await page.getByLabelText('表底读数').first().fill('12');
+  await press('验收完成');
+  await sees('网络不佳是否先进行暂存？');
+  await press('确定');
+  await sees('暂存成功');
+  await press('待上传');
+  await sees(/望潮府1幢1单元201室/);
+
+  phoneControls.setOnline(true);
+  await failNext('DeliveryRectification/FileAcceptance/UploadFile', { body: { state: false } });
+  await press('全部上传');
+  await sees('上传图片失败，请重试');
+  await press('全部上传');
+  await sees('暂无内容');
+  const classes = (await serverLog('UploadFile')).map(({ body }) => body.className);
+  expect(classes.sort()).toHaveLength(3);
+  const [{ body }] = await serverLog('CallBackInspectHouseInfo');
+  expect(body).toMatchObject([
+    { waterRead: '12', gasRead: 0, houseQuestionList: [{ problemDescribeName: '空鼓,开裂,' }] },
+  ]);
+  await press('已完成');
+  await page
+    .getByText(/望潮府1幢1单元201室/)
+    .first()
+    .click();
+  await sees('12吨');
+});
+
+test('a recheck is complete when every problem was looked at again', { timeout: 60_000 }, async () => {
+  globals.myActions.jump('checkRoomList');
+  await press('复验');
+  await press(/望潮府2幢1单元302室/);
+  await press('暂存');
+  await sees('复验未完成');
+  for (const problem of ['墙面', '瓷砖']) {
+    await press('开始复验');
+    await press(problem);
+    await sees('复验结果');
+    await press('已通过');
+    await press('保存');
+    await sees('复验记录清单');
+    await named('返回').click();
+    await sees('收房信息');
+  }
+  // A refusal is none of the server's receipts.
+  await failNext('DeliveryRectification/AcceptanceHousingApi/SubmitRecheckData', {
+    body: { state: false, message: '该房屋正在整改' },
+  });
+  await press('验收完成');
+  await sees('提交数据出现问题请是否暂存');
+  await press('取消');
+  await press('验收完成');
+  await sees('未验收');
+  const [, { body }] = await serverLog('SubmitRecheckData');
+  expect(body[0].recheckQuestionList).toMatchObject([{ recheckState: '5' }, { recheckState: '5' }]);
+  await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
+});

@@ -1,0 +1,92 @@
+import { BasePage } from '@app/components/base';
+import { NetworkErrorView } from '@app/components/lists';
+import { ScrollView, View } from 'react-native';
+import { askForUnits } from '../store/download';
+import type { DeliveryRecord } from '../store/records';
+import { type FormKind, kinds } from './kinds';
+import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
+
+interface DetailState {
+  data?: Partial<DeliveryRecord>;
+  problem?: string;
+}
+
+/** A finished inspection as the server has it. */
+abstract class UnitDetailPage extends BasePage<
+  'deliveryCheckBuild',
+  { code: string; houseCode?: string },
+  DetailState
+> {
+  state: DetailState = {};
+  protected abstract kind: FormKind;
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({ problem: undefined });
+    const { code, houseCode = '' } = this.props;
+    const { mode, isHandover } = kinds[this.kind];
+    void this.busily(
+      async () => {
+        const reply = await askForUnits(
+          mode,
+          [{ code, houseCode, checkType: isHandover ? 1 : 0 }],
+          houseCode,
+        );
+        const [item] = (isHandover ? reply.list_HouseDate : reply.list_PrecheckData) ?? [];
+        this.setState({ data: (this.kind > 2 ? item?.recheckInfo : item?.basisInfo) ?? {} });
+      },
+      { failed: (problem) => this.setState({ problem }) },
+    );
+  };
+
+  private openQuestions = (isAdded: boolean) => {
+    const { questionList, add_questionList } = this.state.data ?? {};
+    const data = isAdded ? add_questionList : questionList;
+    if (!data) return this.toast('还未获取到问题列表');
+    if (!data.length) return this.toast(isAdded ? '该任务无新增问题列表' : '该任务无问题列表');
+    const listType = isAdded ? { listType: 'add' } : {};
+    this.router.jumpToPage('questionList', { isDetail: true, checkType: this.kind, data, ...listType });
+  };
+
+  private openAgents = () => {
+    const agents = this.state.data?.attorney ?? [];
+    if (agents.length) this.router.jumpToPage('agentInformation', { data: agents });
+    else this.toast('暂无委托人信息');
+  };
+
+  render() {
+    const { data, problem } = this.state;
+    const section = { kind: this.kind, data: data ?? {} };
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: kinds[this.kind].detailTitle })}
+        {data && (
+          <ScrollView contentContainerStyle={{ paddingBottom: 16 }}>
+            <HouseInfoSection {...section} onAgents={this.openAgents} />
+            <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
+            {this.kind === 2 && <MeterReadingSection {...section} />}
+            {kinds[this.kind].isHandover && <ReceiptSection {...section} onSign={() => {}} />}
+          </ScrollView>
+        )}
+        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export class CheckReceiveDetail extends UnitDetailPage {
+  protected kind = 1 as const;
+}
+export class CheckDeliveryDetail extends UnitDetailPage {
+  protected kind = 2 as const;
+}
+export class ReviewReceiveDetail extends UnitDetailPage {
+  protected kind = 3 as const;
+}
+export class ReviewDeliveryDetail extends UnitDetailPage {
+  protected kind = 4 as const;
+}

@@ -1,0 +1,261 @@
+import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { NetworkErrorView } from '@app/components/lists';
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { base64FileWriter } from '@app/services/files/base64FileWriter';
+import { safeFileName } from '@app/services/files/downloadTools';
+import { host } from '@app/services/native/host';
+import { draftOf } from '@app/services/storage/draft';
+import { uuidGenerator } from '@app/services/tools/uuidGenerator';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
+import { sendUnits } from '../store/deliveryCheckUploader';
+import { type DeliveryRecord, dayText, idOf, isYes, keyOf, NO_DATE, RECHECK, today } from '../store/records';
+import { type FormKind, kinds } from './kinds';
+import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
+
+export interface UnitParams {
+  code: string;
+  houseCode?: string;
+  /** The search wants to know what becomes of the unit. */
+  callbackSubmit?: () => void;
+}
+
+interface UnitState {
+  data?: DeliveryRecord;
+  isMissing: boolean;
+  /** The owner agreed in an earlier inspection. */
+  isLocked: boolean;
+}
+
+const entered = [
+  ...['acceptanceDate', 'isAgreeAcceptanceName', 'actualAcceptanceDate', 'ownerSignClassUrl'],
+  ...['waterMeter', 'waterCode', 'electricMeter', 'electricCode', 'gasMeter', 'gasCode'],
+];
+type Entries = Partial<DeliveryRecord>;
+const entriesOf = (data: DeliveryRecord): Entries =>
+  Object.fromEntries(entered.map((field) => [field, data[field]]));
+
+const NOT_PASSED = '3';
+
+/** The inspection of one unit. It is kept on the phone until the server has it. */
+export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
+  state: UnitState = { isMissing: false, isLocked: false };
+  protected abstract kind: FormKind;
+  private draft = draftOf<Kept<Entries>>('deliveryUnit');
+  private unit = keyOf(this.props);
+
+  componentDidMount() {
+    this.hear('UPLOADFORCHECKDATA', this.refreshQuestions);
+    void this.busily(this.load);
+  }
+
+  private get isHandover() {
+    return kinds[this.kind].isHandover;
+  }
+
+  private load = async () => {
+    const data = await store.getNoAcceptance(this.unit).catch(() => undefined);
+    if (this.life.isOver) return;
+    if (!data) {
+      this.setState({ isMissing: true });
+      return;
+    }
+    const isLocked = this.kind === 4 && isYes(data.isAgreeAcceptanceName);
+    const receipt = {
+      actualAcceptanceDate: dayText(data.actualAcceptanceDate) || today(),
+      isAgreeAcceptanceName: data.isAgreeAcceptanceName || '1',
+    };
+    const acceptanceDate = dayText(data.acceptanceDate) || today();
+    this.setState({ isLocked, data: { ...data, acceptanceDate, ...(this.isHandover && receipt) } });
+  };
+
+  private refreshQuestions = async () => {
+    const stored = await store.getNoAcceptance(this.unit).catch(() => undefined);
+    if (this.life.isOver) return;
+    if (!stored) return this.toast(this.kind > 2 ? '更新详情失败' : '查询数据库失败');
+    const { questionList, add_questionList } = stored;
+    this.change({ questionList, add_questionList });
+  };
+
+  private change = (change: Entries) =>
+    this.setState(({ data }) => ({ data: data && ({ ...data, ...change } as DeliveryRecord) }));
+
+  /** What keeps the unit from being saved, or sent. */
+  private problemOf({ questionList }: DeliveryRecord, isSaving: boolean) {
+    const isOpen = questionList.some(({ problemState }) => problemState === NOT_PASSED);
+    const isUntouched = this.kind > 2 && questionList.some(({ editor }) => !editor);
+    const counts = this.kind > 2 || (this.kind === 2 && isSaving);
+    return counts && (isOpen || isUntouched) ? '复验未完成' : undefined;
+  }
+
+  /** Without the owner's agreement there is no day of it. */
+  private recordToStore(data: DeliveryRecord): DeliveryRecord {
+    const isRefused = this.isHandover && !isYes(data.isAgreeAcceptanceName);
+    return isRefused ? { ...data, actualAcceptanceDate: NO_DATE } : data;
+  }
+
+  private leave() {
+    void this.draft.drop();
+    this.props.callbackSubmit?.();
+    if (!this.life.isOver) this.router.jumpPop();
+  }
+
+  private save = () => {
+    const { data } = this.state;
+    if (!data) return this.toast('查询数据库失败');
+    const problem = this.problemOf(data, true);
+    if (problem) return this.toast(problem);
+    void this.busily(
+      async () => {
+        await store.addNoAcceptance({ ...this.recordToStore(data), save: '1' });
+        this.toast('暂存成功');
+        eventBus.emit('refreshWatiUpload');
+        eventBus.emit('refreshNotCheck');
+        this.leave();
+      },
+      { failed: () => this.toast('插入失败') },
+    );
+  };
+
+  private offerToSave = (content = '网络不佳是否先进行暂存？') =>
+    this.renderDialog({
+      title: '温馨提示',
+      content,
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: this.save,
+    });
+
+  private complete = async () => {
+    const { data } = this.state;
+    if (!data) return this.toast('查询数据库失败');
+    const { isConnected } = await host.NetInfo.fetch();
+    if (!isConnected) return this.offerToSave();
+    const problem = this.problemOf(data, false);
+    if (problem) return this.toast(problem);
+    void this.busily(
+      async () => {
+        await store.addNoAcceptance(this.recordToStore(data));
+        const left = await sendUnits(kinds[this.kind].mode, [this.unit]);
+        if (left.length) this.toast('服务器未接收该房屋，已保留在本机');
+        this.leave();
+      },
+      {
+        loading: '正在提交...',
+        failed: (text, { isTold }) => {
+          if (isTold) this.toast(text);
+          this.offerToSave(this.kind === 4 ? '提交数据出现问题请是否暂存' : '提交数据出现问题是否暂存');
+        },
+      },
+    );
+  };
+
+  private sign = () =>
+    this.router.jumpToPage('signatureView', {
+      title: '签字',
+      taskCode: this.unit.code,
+      callback: async (picture: string) => {
+        const folder = `${config.deliveryCheckHousePath}/${safeFileName(this.unit.code)}`;
+        const name = `${(await uuidGenerator.getRandomUUID()).replaceAll('-', '').toUpperCase()}.jpg`;
+        const isWritten = await base64FileWriter.writeBase64ToLocalDir(picture, folder, name);
+        if (isWritten) this.change({ ownerSignClassUrl: `file://${folder}/${name}` });
+        else this.toast('签名保存失败，请检查手机存储空间后重新签名');
+      },
+    });
+
+  private openAgents = () => {
+    const agents = this.state.data?.attorney ?? [];
+    if (agents.length) this.router.jumpToPage('agentInformation', { data: agents });
+    else this.toast('暂无委托人信息');
+  };
+
+  private openQuestions = (isAdded: boolean) =>
+    this.router.jumpToPage('questionList', {
+      checkType: this.kind,
+      ...(isAdded && { listType: 'add' }),
+      deliveryType: this.state.data?.deliveryStandardName,
+      taskCode: this.unit.code,
+      houseCode: this.unit.houseCode,
+    });
+
+  private addQuestion = () =>
+    this.router.jumpToPage('checkRoomQuestionEdit', {
+      editType: { 1: 0, 2: 1, 3: 0, 4: 2 }[this.kind],
+      taskCode: this.unit.code,
+      houseCode: this.unit.houseCode,
+      deliveryType: this.state.data?.deliveryStandardName,
+    });
+
+  private renderBar() {
+    const isRecheck = kinds[this.kind].mode === RECHECK;
+    const buttons = [
+      ...(isRecheck ? [['开始复验', () => this.openQuestions(false)] as const] : []),
+      ...(this.kind === 3 ? [] : [['添加问题', this.addQuestion] as const]),
+      ['暂存', this.save] as const,
+      ['验收完成', () => void this.complete()] as const,
+    ];
+    return (
+      <View
+        style={[styles.bar, { backgroundColor: this.color.container, borderTopColor: this.color.divider }]}
+      >
+        {buttons.map(([label, onPress]) => (
+          <TouchableOpacity key={label} role="button" style={styles.button} onPress={onPress}>
+            <Text style={{ fontSize: 15, color: this.color.primary }}>{label}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    );
+  }
+
+  private renderForm(data: DeliveryRecord) {
+    const section = { kind: this.kind, data, onChange: this.change };
+    return (
+      <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 16 }}>
+        <KeptEntries
+          draft={this.draft}
+          of={idOf(this.unit)}
+          entries={entriesOf(data)}
+          onRestore={this.change}
+          isSending={() => this.life.isBusy}
+        />
+        <HouseInfoSection {...section} onAgents={this.openAgents} />
+        <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
+        {this.kind === 2 && <MeterReadingSection {...section} />}
+        {this.isHandover && <ReceiptSection {...section} isLocked={this.state.isLocked} onSign={this.sign} />}
+      </ScrollView>
+    );
+  }
+
+  render() {
+    const { data, isMissing } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: kinds[this.kind].title })}
+        {data && this.renderForm(data)}
+        {data && this.renderBar()}
+        {isMissing && <NetworkErrorView errMessage="查询数据库失败，返回任务列表" />}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export class CheckReceivePage extends UnitFormPage {
+  protected kind = 1 as const;
+}
+export class CheckDeliveryPage extends UnitFormPage {
+  protected kind = 2 as const;
+}
+export class ReviewReceivePage extends UnitFormPage {
+  protected kind = 3 as const;
+}
+export class ReviewDeliveryPage extends UnitFormPage {
+  protected kind = 4 as const;
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
+  button: { flex: 1, minHeight: 49, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,187 @@
+import { DatePickerField } from '@app/components/formRow';
+import { globals } from '@app/services/globals';
+import {
+  FactRow,
+  InputRow,
+  SectionTitle,
+  SelectRow,
+  SignatureBox,
+  YesNoRow,
+} from '@app/view/deliveryCheckRoom/start/rows';
+import dayjs from 'dayjs';
+import { type DeliveryRecord, dayText, isYes, shownAddress, today } from '../store/records';
+import { type FormKind, kinds } from './kinds';
+
+export interface SectionProps {
+  kind: FormKind;
+  data: Partial<DeliveryRecord>;
+  /** Absent: the inspection is finished. */
+  onChange?: (change: Partial<DeliveryRecord>) => void;
+}
+
+interface HouseProps extends SectionProps {
+  onAgents: () => void;
+}
+
+export function HouseInfoSection({ kind, data, onChange, onAgents }: HouseProps) {
+  const { projectName, stageAreaName } = data;
+  const isRecheck = kind > 2;
+  return (
+    <>
+      <SectionTitle>房屋基本信息</SectionTitle>
+      <FactRow
+        title="城市项目期区"
+        value={projectName && stageAreaName ? `${projectName}-${stageAreaName}` : ''}
+      />
+      <FactRow title="实测房号全称" value={data.actualHouseName} />
+      <FactRow title="预测房号全称" value={data.saleHouseName} />
+      <FactRow title="交付标准" value={data.deliveryStandardName} isLast={isRecheck} />
+      {(!isRecheck || (kind === 4 && !onChange)) && (
+        <FactRow title="客户类型" value={data.customerTypeName} isLast={isRecheck} />
+      )}
+      {kind === 1 && <FactRow title="户型代码" value={data.houseStyleName} />}
+      {kind === 1 && <FactRow title="居室类型" value={data.structureName} isLast />}
+      {kind === 2 && <SelectRow title="委托人信息" onPress={onAgents} isLast />}
+    </>
+  );
+}
+
+const bounds = () => ({
+  minDate: dayjs().subtract(1, 'year').toDate(),
+  maxDate: dayjs().add(1, 'year').toDate(),
+});
+
+interface DateRowProps {
+  title: string;
+  value?: string;
+  onChange?: (date: string) => void;
+}
+
+export function DateRow({ title, value, onChange }: DateRowProps) {
+  if (!onChange) return <FactRow title={title} value={dayText(value)} />;
+  const date = dayText(value) || today();
+  return (
+    <DatePickerField
+      {...bounds()}
+      mode="date"
+      title={title}
+      value={new Date(date)}
+      onOk={(chosen) => onChange(dayjs(chosen).format('YYYY-MM-DD'))}
+    >
+      <SelectRow title={title} value={date} onPress={() => {}} />
+    </DatePickerField>
+  );
+}
+
+interface AcceptanceProps extends SectionProps {
+  onQuestions: (isAdded: boolean) => void;
+}
+
+export function AcceptanceInfoSection({ kind, data, onChange, onQuestions }: AcceptanceProps) {
+  const { questionList } = data;
+  const isRecheck = kind > 2;
+  const open = questionList?.filter(({ editor }) => !editor).length;
+  const number = (count?: number) => (count === undefined ? '' : String(count));
+  return (
+    <>
+      <SectionTitle>{isRecheck ? '复验信息' : '验收信息'}</SectionTitle>
+      <FactRow title="验房人" value={globals.userInfo?.displayName || '默认不可更改'} />
+      <DateRow
+        title="验房日期"
+        value={data.acceptanceDate}
+        onChange={onChange && ((acceptanceDate) => onChange({ acceptanceDate }))}
+      />
+      {isRecheck && <FactRow title="复验项" value={number(questionList?.length)} />}
+      {isRecheck && onChange && <FactRow title="未复验项" value={number(open)} />}
+      <SelectRow
+        title={isRecheck && (onChange || kind === 4) ? '复验问题清单' : '问题清单'}
+        onPress={() => onQuestions(false)}
+        isLast={kind !== 4}
+      />
+      {kind === 4 && <SelectRow title="新增问题清单" onPress={() => onQuestions(true)} isLast />}
+    </>
+  );
+}
+
+const meters = [
+  { title: '自来水表', unit: '吨', reading: 'waterMeter', code: 'waterCode' },
+  { title: '电表', unit: '度', reading: 'electricMeter', code: 'electricCode' },
+  { title: '天然气表', unit: '立方米', reading: 'gasMeter', code: 'gasCode' },
+] as const;
+
+export const MeterReadingSection = ({ data, onChange }: SectionProps) =>
+  meters.map(({ title, unit, reading, code }) => (
+    <section key={title} aria-label={title} style={{ display: 'flex', flexDirection: 'column' }}>
+      <SectionTitle>{title}</SectionTitle>
+      {onChange ? (
+        <>
+          <InputRow
+            title="表底读数"
+            placeholder="请输入读数"
+            unit={unit}
+            isNumber
+            value={data[reading] ?? ''}
+            onChange={(text) => onChange({ [reading]: text })}
+          />
+          <InputRow
+            title="表体编码"
+            placeholder="请输入编码"
+            value={data[code] ?? ''}
+            onChange={(text) => onChange({ [code]: text })}
+            isLast
+          />
+        </>
+      ) : (
+        <>
+          <FactRow title="表底读数" value={`${data[reading] || '-- '}${unit}`} />
+          <FactRow title="表体编码" value={data[code] || '--'} isLast />
+        </>
+      )}
+    </section>
+  ));
+
+interface ReceiptProps extends SectionProps {
+  /** The owner has agreed before. */
+  isLocked?: boolean;
+  onSign: () => void;
+}
+
+export function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps) {
+  const isAgreed = isYes(data.isAgreeAcceptanceName);
+  const change = isLocked ? undefined : onChange;
+  const signature = data.ownerSignClassUrl || data.ownerSignClassLoadUrl || '';
+  return (
+    <>
+      <SectionTitle>收房信息</SectionTitle>
+      {onChange ? (
+        <YesNoRow
+          title="是否同意收房"
+          value={isAgreed}
+          onChange={(isYesNow) => change?.({ isAgreeAcceptanceName: isYesNow ? '1' : '0' })}
+        />
+      ) : (
+        <FactRow title="是否同意收房" value={isAgreed ? '是' : '否'} />
+      )}
+      {isAgreed && (
+        <DateRow
+          title="实际收房日期"
+          value={data.actualAcceptanceDate}
+          onChange={change && ((actualAcceptanceDate) => change({ actualAcceptanceDate }))}
+        />
+      )}
+      {kind === 2 && (
+        <>
+          {onChange ? (
+            <SelectRow title="业主签署验房单" onPress={onSign} isLast />
+          ) : (
+            <FactRow title="业主签署验房单" isLast />
+          )}
+          <SignatureBox address={signature && shownAddress(signature)} />
+        </>
+      )}
+    </>
+  );
+}
+
+export const titleOfForm = (kind: FormKind, isDone: boolean) =>
+  isDone ? kinds[kind].detailTitle : kinds[kind].title;

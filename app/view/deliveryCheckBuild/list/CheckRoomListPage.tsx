@@ -1,0 +1,168 @@
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { SegmentedControl } from '@app/components/kit/SegmentedControl';
+import { globals } from '@app/services/globals';
+import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { createRef } from 'react';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { Mode, TaskFilter } from '../store/records';
+import { refreshTrees } from '../store/trees';
+import { FilterPanel } from './FilterPanel';
+import { type Choice, filterOf, noChoice, type ProjectNode } from './filter';
+import { type Busily, UnitList, type UnitTab } from './UnitList';
+
+const tabs: { tab: UnitTab; label: string; action?: string }[] = [
+  { tab: 'open', label: '未验收', action: '全部下载' },
+  { tab: 'saved', label: '待上传', action: '全部上传' },
+  { tab: 'done', label: '已完成' },
+];
+const headers = ['预测楼号', '实测楼号', '验收类型'];
+const TREE = 'selectDataDeliver';
+
+interface ListState {
+  mode: Mode;
+  tab: number;
+  choice: Choice;
+  /** The part of the filter whose panel is open. */
+  opened?: number;
+  filter?: TaskFilter;
+  trees: Partial<Record<Mode, readonly ProjectNode[]>>;
+}
+
+/** Units that are handed over: first inspections and rechecks. */
+class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
+  state: ListState = { mode: 0, tab: 0, choice: noChoice, trees: {} };
+  private lists = tabs.map(() => createRef<UnitList>());
+
+  componentDidMount() {
+    void refreshTrees();
+    globals.storageUtil.getValue<ListState['trees']>(TREE).then(
+      (stored) => !this.life.isOver && this.setState(({ trees }) => ({ trees: { ...stored, ...trees } })),
+      () => {},
+    );
+    this.fetchTree(0);
+  }
+
+  private fetchTree(mode: Mode) {
+    this.fetch<ProjectNode[] | null>({
+      url: this.apis.filterDataApi,
+      kind: `tree${mode}`,
+      body: { type: mode, userId: globals.userInfo?.id ?? '' },
+      take: (tree) =>
+        this.setState(({ trees }) => {
+          const next = { ...trees, [mode]: tree ?? [] };
+          globals.storageUtil.setKeyValue(TREE, next).catch(this.log);
+          return { trees: next };
+        }),
+      // The projects of the last visit will do.
+      failed: () => {},
+    });
+  }
+
+  private changeMode = (at: number) => {
+    const mode = at as Mode;
+    if (mode === this.state.mode) return;
+    this.setState({ mode, choice: noChoice, filter: undefined, opened: undefined });
+    this.fetchTree(mode);
+  };
+
+  private changeTab = ({ i }: { i: number }) => {
+    if (i === this.state.tab) return;
+    this.setState({ tab: i, choice: noChoice, filter: undefined, opened: undefined });
+  };
+
+  private run: Busily = (task, loading, failed) => void this.busily(task, { loading, failed });
+
+  private renderHeader() {
+    const { choice, opened } = this.state;
+    const { container, primary, textPrimary, divider } = this.color;
+    const isSet = [choice.places[0].length, choice.places[1].length, choice.types.length];
+    return (
+      <View style={[styles.header, { backgroundColor: container, borderBottomColor: divider }]}>
+        {headers.map((title, at) => {
+          const isChecked = opened === at || isSet[at] > 0;
+          const icon = isChecked ? this.Images.filterChecked_icon : this.Images.filterUncheck_icon;
+          return (
+            <TouchableOpacity
+              key={title}
+              role="button"
+              aria-expanded={opened === at}
+              style={styles.filter}
+              onPress={() => this.setState({ opened: opened === at ? undefined : at })}
+            >
+              <Text style={{ fontSize: 14, color: isChecked ? primary : textPrimary }}>{title}</Text>
+              <Image source={icon.source} style={styles.icon} />
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    );
+  }
+
+  render() {
+    const { mode, tab, choice, opened, filter, trees } = this.state;
+    const { action } = tabs[tab];
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: (
+            <SegmentedControl
+              values={['验房', '复验']}
+              selectedIndex={mode}
+              onChange={this.changeMode}
+              style={{ width: 150 }}
+            />
+          ),
+          rightButton: this.renderRightButton({
+            images: [
+              {
+                source: this.Images.icon_navBtn.nav_search,
+                label: '搜索',
+                onPress: () => this.router.jumpToPage('searchResultList', { selectedType: mode }),
+              },
+            ],
+          }),
+        })}
+        {this.renderHeader()}
+        <View style={{ flex: 1 }}>
+          {this.renderScrollableTabView(
+            tabs.map((each, at) => (
+              <View key={each.tab} tabLabel={each.label} style={{ flex: 1 }}>
+                <UnitList ref={this.lists[at]} tab={each.tab} mode={mode} filter={filter} busily={this.run} />
+              </View>
+            )),
+            { onChangeTab: this.changeTab },
+          )}
+          {opened !== undefined && (
+            <FilterPanel
+              tree={trees[mode] ?? []}
+              index={opened}
+              choice={choice}
+              onChange={(next) => this.setState({ choice: next })}
+              onConfirm={() => this.setState({ filter: filterOf(choice), opened: undefined })}
+            />
+          )}
+        </View>
+        {action && (
+          <TouchableOpacity
+            role="button"
+            style={[styles.bar, { backgroundColor: this.color.primary }]}
+            onPress={() => this.lists[tab].current?.forAll()}
+          >
+            <Text style={{ fontSize: 16, color: '#ffffff' }}>{action}</Text>
+          </TouchableOpacity>
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const CheckRoomListPage = tracked(trackEventNames.Track_CheckRoom, ListPage);
+
+const styles = StyleSheet.create({
+  header: { height: 44, flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth },
+  filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  icon: { width: 12, height: 12 },
+  bar: { height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,73 @@
+import { DividerLine } from '@app/components/formRow';
+import { Image } from '@app/components/kit/Image';
+import { appStyles } from '@app/services/theme';
+import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import type { TaskRow } from '../store/download';
+
+/** A unit as the server lists it, or as the phone has it. */
+export interface UnitEntry extends TaskRow {
+  projectName?: string;
+  stageAreaName?: string;
+  actualHouseName?: string;
+  actualBuildingName?: string;
+  saleHouseName?: string;
+  saleBuildingName?: string;
+  /** 0 to be inspected, 1 finished, 2 saved. */
+  checkState?: number;
+  [field: string]: any;
+}
+
+interface UnitRowProps {
+  unit: UnitEntry;
+  state?: string;
+  icon?: { source: ImageSourcePropType; label: string; onPress?: () => void };
+  onPress: () => void;
+}
+
+export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
+  const { container, textPrimary, textSecondary, primary } = appStyles.color;
+  const second = [styles.line, { color: textSecondary }];
+  return (
+    <View style={{ backgroundColor: container }}>
+      <View style={styles.row}>
+        <TouchableOpacity role="button" style={{ flex: 1 }} onPress={onPress}>
+          <View style={styles.heading}>
+            <Text style={[styles.title, { color: textPrimary }]}>
+              {`${unit.projectName ?? ''}-${unit.stageAreaName ?? ''}`}
+            </Text>
+            {!!state && <Text style={{ fontSize: 13, color: primary }}>{state}</Text>}
+          </View>
+          <Text
+            style={second}
+          >{`实测房号:\u00a0\u00a0${unit.actualHouseName || unit.actualBuildingName || ''}`}</Text>
+          <Text
+            style={second}
+          >{`预测房号:\u00a0\u00a0${unit.saleHouseName || unit.saleBuildingName || ''}`}</Text>
+          <Text style={second}>
+            {`验收类型:\u00a0\u00a0${Number(unit.checkType) === 1 ? '交付验房' : '预验收'}`}
+          </Text>
+        </TouchableOpacity>
+        {icon && (
+          <TouchableOpacity
+            role="button"
+            aria-label={icon.label}
+            disabled={!icon.onPress}
+            style={styles.icon}
+            onPress={icon.onPress}
+          >
+            <Image source={icon.source} style={{ width: 22, height: 22 }} />
+          </TouchableOpacity>
+        )}
+      </View>
+      <DividerLine />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 16, paddingVertical: 15 },
+  heading: { flexDirection: 'row', alignItems: 'center', paddingRight: 16 },
+  title: { flex: 1, fontSize: 15, lineHeight: 24 },
+  line: { fontSize: 14, lineHeight: 22 },
+  icon: { width: 54, height: 44, alignItems: 'center', justifyContent: 'flex-end', marginBottom: -2 },
+});

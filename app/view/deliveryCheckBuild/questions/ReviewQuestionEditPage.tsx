@@ -1,0 +1,106 @@
+import { BasePage } from '@app/components/base';
+import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { RecordView, section } from '@app/components/records';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { ButtonsRow } from '@app/view/deliveryCheckRoom/check/rows';
+import { FactRow, SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { DateRow } from '../forms/sections';
+import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
+import { dayText, type QuestionRecord, today } from '../store/records';
+import { findingSection, plan, whole } from './facts';
+
+interface ReviewParams {
+  /** 0 before the handover, 1 at it. */
+  editType: 0 | 1;
+  data: QuestionRecord;
+}
+
+const PASSED = '5';
+const NOT_PASSED = '3';
+
+/** Whether a problem is gone. */
+export class ReviewQuestionEditPage extends BasePage<
+  'deliveryCheckBuild',
+  ReviewParams,
+  { question: QuestionRecord }
+> {
+  private dateField = this.props.editType === 1 ? 'rectificationDate' : 'rectificationRepeatDate';
+  state = {
+    question: {
+      ...this.props.data,
+      [this.dateField]: dayText(this.props.data[this.dateField]) || today(),
+    } as QuestionRecord,
+  };
+  private found = [findingSection('验收信息', this.props.editType === 1)];
+  private planned = [section('整改方案信息', whole, plan)];
+
+  private enter(change: Partial<QuestionRecord>) {
+    this.setState(({ question }) => ({ question: { ...question, ...change } as QuestionRecord }));
+  }
+
+  private save = () => {
+    const { question } = this.state;
+    const createTime = question.createTime || String(Math.floor(Date.now() / 1000) * 1000);
+    void this.busily(
+      async () => {
+        await store.addQuestion({ ...question, editor: '1', createTime });
+        eventBus.emit('UPLOADFORCHECKDATA');
+        this.router.jumpPop();
+      },
+      { failed: () => this.toast('保存当前问题出现问题请重试') },
+    );
+  };
+
+  render() {
+    const { question } = this.state;
+    const { container, textPrimary, primary } = this.color;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '复验结果' })}
+        <ScrollView style={{ flex: 1 }}>
+          <RecordView data={this.props.data} sections={this.found} />
+          <SectionTitle>整改复验情况</SectionTitle>
+          <ButtonsRow
+            leftTitle="复验状态"
+            names={['已通过', '未通过']}
+            selected={question.problemState === PASSED ? '已通过' : '未通过'}
+            onSelect={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
+          />
+          <FactRow title="复验人" value={globals.userInfo?.displayName} />
+          <DateRow
+            title="整改复验日期"
+            value={question[this.dateField]}
+            onChange={(date) => this.enter({ [this.dateField]: date })}
+          />
+          <View style={[styles.record, { backgroundColor: container }]}>
+            <Text style={[styles.label, { color: textPrimary }]}>整改复验详细记录</Text>
+            <GrowingInput
+              value={question.rectificationRepeatDescribe ?? ''}
+              placeholder="请输入整改复验详细记录"
+              aria-label="整改复验详细记录"
+              onChangeText={(rectificationRepeatDescribe) => this.enter({ rectificationRepeatDescribe })}
+              style={{ minHeight: 60 }}
+            />
+          </View>
+          <RecordView data={this.props.data} sections={this.planned} />
+        </ScrollView>
+        <TouchableOpacity
+          role="button"
+          style={[styles.save, { backgroundColor: primary }]}
+          onPress={this.save}
+        >
+          <Text style={{ fontSize: 16, color: '#ffffff' }}>保存</Text>
+        </TouchableOpacity>
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  record: { padding: 16 },
+  label: { fontSize: 15, lineHeight: 22, marginBottom: 8 },
+  save: { height: 48, alignItems: 'center', justifyContent: 'center' },
+});

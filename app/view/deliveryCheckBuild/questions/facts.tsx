@@ -1,0 +1,85 @@
+import { type RecordFile, type RecordLine, section } from '@app/components/records';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { type PhotoTile, PhotoTiles } from '@app/view/deliveryCheckRoom/check/PhotoTiles';
+import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
+
+type Question = Partial<QuestionRecord>;
+
+const addressOf = ({ materialClassUrl, meterialClassLoadUrl }: Enclosure) =>
+  shownAddress(materialClassUrl || meterialClassLoadUrl || '');
+
+const photos = (
+  label: string,
+  addresses: (question: Question) => (string | undefined)[],
+): RecordLine<Question> => ({
+  label,
+  kind: 'text',
+  value: (question) => {
+    const tiles = addresses(question)
+      .filter((address) => !!address)
+      .map((address, at): PhotoTile => {
+        const photo = shownAddress(address!);
+        const open = { modal: false, controlsDisplayed: false, editable: false, initialIndex: 0 };
+        return {
+          key: String(at),
+          address: photo,
+          onPress: () => jumpToPage('seePhotoBrowser', { ...open, allData: [{ photo }] }),
+        };
+      });
+    return tiles.length ? <PhotoTiles tiles={tiles} isInLine /> : '';
+  },
+});
+
+const filesOf = ({ enclosure = [] }: Question): RecordFile[] =>
+  (enclosure ?? [])
+    .filter((each) => !isPicture(each))
+    .map((each) => ({
+      fileName: each.materialFileName,
+      fileType: each.materialFileType,
+      path: addressOf(each),
+    }));
+
+const source: RecordLine<Question> = { label: '问题来源', value: 'acceptanceCategory' };
+const place: RecordLine<Question>[] = [
+  { label: '空间布局', value: 'spaceLayoutName', kind: 'text' },
+  { label: '验收项', value: 'engineeringCategoryName', kind: 'text' },
+  { label: '问题描述', value: 'questionDescName', kind: 'text' },
+];
+
+/** Rows of a list of problems. */
+export const summary = [source, ...place];
+
+/** A problem as it was found; the first two pictures belong to the handover. */
+export const finding = (hasPlaces: boolean): RecordLine<Question>[] => [
+  ...place,
+  { label: '备注', value: 'remarks', kind: 'text' },
+  { label: '附件', kind: 'files', value: filesOf },
+  ...(hasPlaces
+    ? [
+        photos('方位图', ({ positionClassUrl }) => [positionClassUrl]),
+        photos('细节图', ({ detailsClassUrl }) => [detailsClassUrl]),
+      ]
+    : []),
+  photos('其他图', ({ enclosure }) => (enclosure ?? []).filter(isPicture).map(addressOf)),
+];
+
+const date = (label: string, field: keyof QuestionRecord): RecordLine<Question> => ({
+  label,
+  kind: 'wide',
+  value: (question) => dayText(question[field]),
+});
+
+/** How the problem was to be repaired. */
+export const plan: RecordLine<Question>[] = [
+  { label: '建议整改措施', value: 'rectificationSuggest', kind: 'text' },
+  { label: '维修单位', value: 'rectificationRepairUnitName' },
+  date('发单日期', 'rectificationBillDate'),
+  date('要求整改完成日期', 'rectificationRequirementCompleteDate'),
+  date('要求完成日期', 'rectificationActualCompleteDate'),
+  { label: '备注', value: 'acceptanceRemarks', kind: 'text' },
+];
+
+export const whole = (question: Question) => question;
+export const states: Record<string, string> = { 3: '复验中', 4: '未通过', 5: '已通过' };
+export const findingSection = (title: string | undefined, hasPlaces: boolean, hasSource = false) =>
+  section(title, whole, [...(hasSource ? [source] : []), ...finding(hasPlaces)]);

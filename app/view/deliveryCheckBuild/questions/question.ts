@@ -1,0 +1,64 @@
+import { generalTools } from '@app/services/tools/generalTools';
+import { type Enclosure, isPicture, type QuestionRecord } from '../store/records';
+
+export const HOUSE = '房屋';
+export const GOODS = '物品';
+/** A thing that is handed over with the unit is whole, or it is not. */
+const BROKEN = { questionDescName: '不完好', questionDescCode: '0' };
+/** Units without finishing have no things in them. */
+export const BARE = '毛坯';
+
+export type Question = Partial<QuestionRecord> & { enclosure: Enclosure[] };
+
+/** As the server expects it: a random identifier of version 4 in capitals. */
+function newCode() {
+  const digits = generalTools.GUID().toUpperCase();
+  const variant = '89AB'[Number.parseInt(digits[16], 16) % 4];
+  const parts = [digits.slice(0, 8), digits.slice(8, 12), `4${digits.slice(13, 16)}`];
+  return [...parts, variant + digits.slice(17, 20), digits.slice(20)].join('-');
+}
+
+const now = () => String(Math.floor(Date.now() / 1000) * 1000);
+
+export const startingFrom = (
+  stored: QuestionRecord | undefined,
+  deliveryType: string | undefined,
+): Question => ({
+  code: newCode(),
+  createTime: now(),
+  acceptanceCategory: deliveryType === BARE ? HOUSE : '',
+  ...stored,
+  ...(stored?.acceptanceCategory === GOODS && BROKEN),
+  enclosure: stored?.enclosure ?? [],
+});
+
+export function withSource(question: Question, acceptanceCategory: string): Question {
+  const isBroken = question.questionDescCode === BROKEN.questionDescCode;
+  const nothing = { questionDescName: '', questionDescCode: '' };
+  if (acceptanceCategory === GOODS) return { ...question, acceptanceCategory, ...BROKEN };
+  return { ...question, acceptanceCategory, ...(isBroken && nothing) };
+}
+
+/** What is missing before it can be saved. */
+export function problemOf(question: Question, hasDescriptions: boolean, hasPlaces: boolean) {
+  if (!question.acceptanceCategory) return '请选择问题来源';
+  if (!question.spaceLayoutCode) return '请选择空间布局';
+  if (!question.engineeringCategoryCode) return '请选择验收项';
+  if (!question.questionDescCode && hasDescriptions) return '请选择问题描述';
+  if (!hasPlaces) return undefined;
+  if (!question.positionClassUrl) return '请选择或者拍摄一张方位图';
+  return question.detailsClassUrl ? undefined : '请选择或者拍摄一张细节图';
+}
+
+export const otherPictures = ({ enclosure }: Question) => enclosure.filter(isPicture);
+/** Pictures come before the files. */
+export const withPictures = ({ enclosure }: Question, pictures: readonly Enclosure[]) => [
+  ...pictures,
+  ...enclosure.filter((each) => !isPicture(each)),
+];
+export const newPicture = (materialClassUrl: string): Enclosure => ({
+  materialClassName: '',
+  materialFileName: '',
+  materialFileType: 'png',
+  materialClassUrl,
+});

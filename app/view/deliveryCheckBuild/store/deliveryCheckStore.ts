@@ -1,0 +1,241 @@
+import { globals } from '@app/services/globals';
+import { type SqlCallback, type SqlStep, sqliteHelper } from '@app/services/sqlite';
+import { sql } from '@app/services/sqlite/sql';
+import { type DeliveryRecord, idOf, type Mode, type QuestionRecord, RECHECK, type TaskKey } from './records';
+
+const UNITS = 'KVZDeliveryTable';
+const QUESTIONS = 'KVZQuestionTable';
+const SPACES = 'KVZSpaceLayoutIn';
+const PROBLEMS = 'KVZProblemDescribe';
+/** Pictures that the server has of units that it does not have yet. */
+const SENT = 'KVZSentPicture';
+
+const unitColumns =
+  'id user_id code type checkType save projectCode projectName stageAreaCode stageAreaName houseCode saleHouseName actualHouseName deliveryStandardName structureName houseStyleName customerTypeName acceptanceName acceptanceCode acceptanceDate payWayName ownerName attorney checkInfo waterMeter waterCode electricMeter electricCode gasMeter gasCode questionList add_questionList isAgreeAcceptanceName actualAcceptanceDate isAgree ownerSignClassUrl'.split(
+    ' ',
+  );
+const questionColumns =
+  'delivery_id delivery_code code type acceptanceCategory enclosure spaceLayoutName spaceLayoutCode engineeringCategoryName engineeringCategoryCode questionDescName questionDescCode remarks acceptanceRemarks positionClassName positionClassTypeName detailsClassTypeName other rectificationRequirementCompleteDate problemState recheckRectifyDate rectificationDate rectificationRepeatDate rectificationRepeatDescribe rectificationActualCompleteDate rectificationBillDate rectificationRepairUnitName rectificationSuggest editor createTime positionClassUrl detailsClassName detailsClassUrl materialClassName materialClassURL'.split(
+    ' ',
+  );
+
+const creation = (table: string, columns: readonly string[], key = '') => {
+  const typed = columns.map((column) => `${column} text${column === key ? ' PRIMARY KEY' : ''}`);
+  return `CREATE TABLE IF NOT EXISTS ${table} (${typed.join(', ')})`;
+};
+const creations = [
+  creation(QUESTIONS, questionColumns, 'code'),
+  creation(UNITS, unitColumns, 'id'),
+  creation(SPACES, ['user_id', 'data']),
+  creation(PROBLEMS, ['user_id', 'data']),
+  creation(SENT, ['delivery_id', 'address']),
+];
+
+const ownId = () => globals.userInfo?.id ?? '';
+
+const encoded = (value: unknown) => encodeURI(JSON.stringify(value ?? []));
+const decoded = (text: string) => JSON.parse(decodeURI(text || '[]'));
+
+const textOf = (value: unknown) => (value ? String(value) : '');
+const texts = (columns: readonly string[], source: Record<string, unknown>) =>
+  Object.fromEntries(columns.map((column) => [column, textOf(source[column])]));
+
+const agreements: Record<string, string> = { 是: '1', 否: '0', true: '1' };
+
+export function createQuestionObject(question: Partial<QuestionRecord>) {
+  return {
+    ...texts(questionColumns, question),
+    type: question.type || '0',
+    enclosure: encoded(question.enclosure),
+    other: encoded(question.other),
+  };
+}
+
+export function createDeliveryObject(record: Partial<DeliveryRecord>) {
+  const { checkInfo: _, ...fields } = texts(unitColumns, record);
+  return {
+    ...fields,
+    id: idOf(record),
+    user_id: ownId(),
+    type: textOf(record.type) || '0',
+    checkType: textOf(record.checkType) || '0',
+    save: textOf(record.save) || '0',
+    attorney: encoded(record.attorney),
+    questionList: encoded(record.questionList),
+    add_questionList: encoded(record.add_questionList),
+    isAgreeAcceptanceName:
+      agreements[String(record.isAgreeAcceptanceName)] ?? textOf(record.isAgreeAcceptanceName),
+    ownerSignClassUrl: textOf(record.ownerSignClassUrl || record.ownerSignClassLoadUrl),
+  };
+}
+
+const questionRow = (unit: Partial<DeliveryRecord>, type: string, time: number) => {
+  return (question: QuestionRecord, at: number): SqlStep =>
+    sql.insertion(QUESTIONS, {
+      ...createQuestionObject(question),
+      type,
+      delivery_id: idOf(unit),
+      delivery_code: unit.code ?? '',
+      createTime: `${time}${at}`,
+    });
+};
+
+const OWN_UNIT = 'id = ? AND user_id = ?';
+const removal = (id: string): SqlStep[] => [
+  [
+    `DELETE FROM ${QUESTIONS} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`,
+    [id, ownId()],
+  ],
+  [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, ownId()]],
+];
+
+const asQuestion = (row: Record<string, any>) =>
+  ({ ...row, enclosure: decoded(row.enclosure), other: decoded(row.other) }) as unknown as QuestionRecord;
+
+const questionsOf = async (id: string, type: string) =>
+  (
+    await sql.rows(`SELECT * FROM ${QUESTIONS} WHERE delivery_id = ? AND type = ? ORDER BY createTime`, [
+      id,
+      type,
+    ])
+  ).map(asQuestion);
+
+async function withQuestions(row: Record<string, any>): Promise<DeliveryRecord> {
+  const [questionList, add_questionList] = await Promise.all([
+    questionsOf(row.id, '0'),
+    questionsOf(row.id, '1'),
+  ]);
+  return { ...(row as DeliveryRecord), attorney: decoded(row.attorney), questionList, add_questionList };
+}
+
+/** Of a downloaded unit: somebody has saved it, or changed its problems since. */
+async function hasOwnWork(record: DeliveryRecord) {
+  const [row] = await sql.rows<Record<string, any>>(`SELECT * FROM ${UNITS} WHERE ${OWN_UNIT}`, [
+    idOf(record),
+    ownId(),
+  ]);
+  if (!row) return false;
+  if (row.save === '1') return true;
+  const plain = (questions: readonly Partial<QuestionRecord>[]) =>
+    JSON.stringify(
+      questions.map((question) => ({
+        ...createQuestionObject(question),
+        type: '',
+        delivery_id: '',
+        delivery_code: '',
+        createTime: '',
+      })),
+    );
+  const stored = await withQuestions(row);
+  return (
+    plain(stored.questionList) !== plain(decoded(row.questionList)) ||
+    plain(stored.add_questionList) !== plain(decoded(row.add_questionList))
+  );
+}
+
+export interface DownloadedItem {
+  code?: string;
+  checkType: number | string;
+  basisInfo?: Partial<DeliveryRecord> | null;
+  recheckInfo?: Partial<DeliveryRecord> | null;
+}
+
+export interface Download {
+  list_HouseDate?: DownloadedItem[] | null;
+  list_PrecheckData?: DownloadedItem[] | null;
+}
+
+const treeStore = (table: string) => ({
+  async read<Tree>(): Promise<Tree | undefined> {
+    const [row] = await sql.rows<{ data: string }>(`SELECT data FROM ${table} WHERE user_id = ?`, [ownId()]);
+    return row && decoded(row.data);
+  },
+  write: (tree: unknown) =>
+    sql.runAsOne([
+      [`DELETE FROM ${table} WHERE user_id = ?`, [ownId()]],
+      sql.insertion(table, { user_id: ownId(), data: encoded(tree) }),
+    ]),
+});
+
+/** The units that an inspector has on the phone. */
+export const deliveryCheckStore = {
+  openDatabase: (callback?: SqlCallback) => {
+    sql.hold().then(
+      () => callback?.(true, ''),
+      (error) => callback?.(false, error.message),
+    );
+  },
+  createNoAcceptance_table: (callback?: SqlCallback) =>
+    sqliteHelper.runAsOne(
+      creations.map((statement) => [statement]),
+      callback,
+    ),
+
+  spaces: treeStore(SPACES),
+  problems: treeStore(PROBLEMS),
+
+  /** Downloaded ones, or those that wait to be sent. */
+  async getList(mode: Mode, isSaved: boolean) {
+    const rows = await sql.rows(`SELECT * FROM ${UNITS} WHERE user_id = ? AND type = ? AND save = ?`, [
+      ownId(),
+      String(mode),
+      isSaved ? '1' : '0',
+    ]);
+    return Promise.all(rows.map(withQuestions));
+  },
+
+  async getNoAcceptance(unit: TaskKey): Promise<DeliveryRecord | undefined> {
+    const [row] = await sql.rows(`SELECT * FROM ${UNITS} WHERE ${OWN_UNIT}`, [idOf(unit), ownId()]);
+    return row && withQuestions(row);
+  },
+
+  getQuestionList: (unit: TaskKey) => questionsOf(idOf(unit), '0'),
+  getAddQuestionList: (unit: TaskKey) => questionsOf(idOf(unit), '1'),
+
+  /** The unit and its problems as they stand in the record, and no others; whole or not at all. */
+  addNoAcceptance(record: Partial<DeliveryRecord>) {
+    const time = Math.floor(Date.now() / 1000) * 1000;
+    return sql.runAsOne([
+      ...removal(idOf(record)),
+      sql.insertion(UNITS, createDeliveryObject(record)),
+      ...(record.questionList ?? []).map(questionRow(record, '0', time)),
+      ...(record.add_questionList ?? []).map(questionRow(record, '1', time)),
+    ]);
+  },
+
+  /** Stores a download, except over what was entered on the phone. Rejects when a unit found no place. */
+  async addNoAcceptancelist({ list_HouseDate, list_PrecheckData }: Download, type: Mode) {
+    const items = [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])].filter(({ code }) => code);
+    let failed = 0;
+    for (const { code, checkType, basisInfo, recheckInfo } of items) {
+      const info = type === RECHECK ? recheckInfo : basisInfo;
+      const record = { ...info, code, checkType, type: String(type) } as DeliveryRecord;
+      try {
+        if (!(await hasOwnWork(record))) await deliveryCheckStore.addNoAcceptance(record);
+      } catch {
+        failed += 1;
+      }
+    }
+    if (failed) throw new Error(`${failed}套房屋保存失败，可能已由他人下载到本机`);
+  },
+
+  addQuestion(question: QuestionRecord) {
+    const row = createQuestionObject(question);
+    return sql.runAsOne([
+      [`DELETE FROM ${QUESTIONS} WHERE code = ?`, [question.code]],
+      sql.insertion(QUESTIONS, row),
+    ]);
+  },
+  deleteQuestion: (code: string) => sql.run(`DELETE FROM ${QUESTIONS} WHERE code = ?`, [code]),
+
+  deleteNoAcceptance: (unit: TaskKey) =>
+    sql.runAsOne([...removal(idOf(unit)), [`DELETE FROM ${SENT} WHERE delivery_id = ?`, [idOf(unit)]]]),
+
+  async sentPictures(unit: TaskKey) {
+    const rows = await sql.rows<{ address: string }>(`SELECT address FROM ${SENT} WHERE delivery_id = ?`, [
+      idOf(unit),
+    ]);
+    return new Set(rows.map(({ address }) => address));
+  },
+  keepSent: (unit: TaskKey, address: string) => sql.insert(SENT, { delivery_id: idOf(unit), address }),
+};

@@ -1,0 +1,188 @@
+import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { HttpTransfer } from '@app/services/request';
+import { ask, Refusal } from '@app/services/request/ask';
+import { uuidGenerator } from '@app/services/tools/uuidGenerator';
+import dayjs from 'dayjs';
+import { deliveryCheckStore as store } from './deliveryCheckStore';
+import {
+  array_diff,
+  CHECK,
+  type DeliveryRecord,
+  dayText,
+  isOnServer,
+  isPicture,
+  isYes,
+  keyOf,
+  type Mode,
+  type QuestionRecord,
+  type TaskKey,
+  today,
+} from './records';
+
+const HOUSE = '房屋';
+export const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
+
+interface Picture {
+  address: string;
+  /** Of the problem, or of the task that was signed for. */
+  code: string;
+  className: string;
+}
+
+/** The signature first, then details, positions and all others. */
+export function picturesOf(record: DeliveryRecord): Picture[] {
+  const { code, checkType, ownerSignClassUrl, questionList, add_questionList } = record;
+  const questions = Number(record.type) === CHECK ? questionList : add_questionList;
+  const isBefore = Number(checkType) === 0;
+  const of = (
+    name: (question: QuestionRecord) => string,
+    addresses: (question: QuestionRecord) => string[],
+  ) =>
+    questions.flatMap((question) =>
+      addresses(question).map((address) => ({ address, code: question.code, className: name(question) })),
+    );
+  const named = (house: string, goods: string) => (question: QuestionRecord) =>
+    isOfHouse(question) ? house : goods;
+  return [
+    { address: ownerSignClassUrl, code, className: 'CustomerSign' },
+    ...of(named('InspectDetail', 'GrantDetail'), (each) => [each.detailsClassUrl]),
+    ...of(named('InspectDirection', 'GrantDirection'), (each) => [each.positionClassUrl]),
+    ...of(
+      isBefore
+        ? named('HouseCheck', 'GoodsCheck')
+        : named('InspectCheckRecordProblem', 'GrantCheckRecordProblem'),
+      (each) => each.enclosure.filter(isPicture).map(({ materialClassUrl }) => materialClassUrl ?? ''),
+    ),
+  ].filter(({ address }) => address);
+}
+
+async function uploadImage({ address, code, className }: Picture) {
+  const isThere = isOnServer(address);
+  const name = `${(await uuidGenerator.getRandomUUID()).toUpperCase()}.jpg`;
+  const file = isThere ? null : { uri: address, type: 'jpeg/png', name };
+  const fields = { className, code, file, fieldurl: isThere ? address : '-1' };
+  return new Promise<boolean>((resolve) => {
+    void new HttpTransfer().upload(DeliveryCheckBuildApi.uploadImage, fields, (error, reply) =>
+      resolve(!error && reply?.state === true),
+    );
+  });
+}
+
+/** Whether the server has all pictures of the unit. What it has got is not sent again. */
+async function uploadPictures(record: DeliveryRecord) {
+  const sent = await store.sentPictures(record);
+  const results = await Promise.all(
+    picturesOf(record).map(async (picture) => {
+      const mark = `${picture.code} ${picture.className} ${picture.address}`;
+      if (sent.has(mark)) return true;
+      const isTaken = await uploadImage(picture);
+      if (isTaken) await store.keepSent(record, mark);
+      return isTaken;
+    }),
+  );
+  return results.every(Boolean);
+}
+
+const checkedQuestion = (question: QuestionRecord) => ({
+  code: question.code,
+  spaceLayCode: question.spaceLayoutCode,
+  spaceLayName: question.spaceLayoutName,
+  engineeringCategoryCode: question.engineeringCategoryCode,
+  engineeringCategoryName: question.engineeringCategoryName,
+  problemDescribeCode: question.questionDescCode,
+  problemDescribeName: question.questionDescName,
+  remark: question.remarks,
+});
+
+const checkOf = (record: DeliveryRecord) => ({
+  taskCode: record.code,
+  houseCode: record.houseCode,
+  taskType: record.checkType,
+  checkDate: record.acceptanceDate,
+  inspectionUserCode: globals.userInfo?.id,
+  inspectionUserName: globals.userInfo?.displayName,
+  waterRead: record.waterMeter || 0,
+  waterCode: record.waterCode,
+  electricRead: record.electricMeter || 0,
+  electricCode: record.electricCode,
+  gasRead: record.gasMeter || 0,
+  gasCode: record.gasCode,
+  isAgreeAcceptanceCode: record.isAgreeAcceptanceName,
+  actualAcceptanceDate: record.actualAcceptanceDate || dayjs().format('YYYY/MM/DD'),
+  houseQuestionList: record.questionList.filter(isOfHouse).map(checkedQuestion),
+  goodQuestionList: record.questionList.filter((each) => !isOfHouse(each)).map(checkedQuestion),
+});
+
+const recheckOf = (record: DeliveryRecord) => ({
+  checkDate: record.acceptanceDate,
+  taskCode: record.code,
+  userID: globals.userInfo?.id ?? '',
+  userName: globals.userInfo?.displayName ?? '',
+  houseCode: record.houseCode,
+  source: record.checkType,
+  isAgree: isYes(record.isAgreeAcceptanceName),
+  recheckQuestionList: record.questionList.map((question) => ({
+    recheckState: question.problemState,
+    recheckRectifyDate:
+      dayText(question.rectificationDate) || dayText(question.rectificationRepeatDate) || today(),
+    recheckRectifyRecord: question.rectificationRepeatDescribe ?? '',
+    problemCode: question.code,
+  })),
+  newQuestionList: record.add_questionList.map((question) => ({
+    questionType: isOfHouse(question) ? 1 : 0,
+    spaceLayout: question.spaceLayoutCode,
+    spaceLayoutName: question.spaceLayoutName,
+    checkItems: question.engineeringCategoryCode,
+    checkItemsName: question.engineeringCategoryName,
+    questionScribe: question.questionDescCode,
+    questionScribeName: question.questionDescName,
+    remark: question.remarks,
+    problemCode: question.code,
+  })),
+});
+
+interface SubmissionReply {
+  state?: boolean;
+  message?: string;
+  list_FailedInspectData?: TaskKey[] | null;
+}
+
+/** The whole answer of an accepted submission, whose list of refused units lies beside its data. */
+async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<SubmissionReply> {
+  const { submitForCheckRoom, submitForReviewDelivery } = DeliveryCheckBuildApi;
+  const url = mode === CHECK ? submitForCheckRoom : submitForReviewDelivery;
+  const body = records.map((record) => (mode === CHECK ? checkOf(record) : recheckOf(record)));
+  const reply = await ask<SubmissionReply>({ url, by: 'post', body: body as any, isBare: true });
+  if (reply?.state !== true) throw new Refusal(reply?.message || '上传数据失败', reply);
+  return reply;
+}
+
+/** Units that are on their way, so that none goes twice. */
+const underWay = new Set<string>();
+
+/**
+ * Sends saved units: the pictures of each, then all records together. What the server has taken leaves the phone; the
+ * answer names the others. Rejects when nothing was sent.
+ */
+export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+  const own = units.filter((unit) => !underWay.has(JSON.stringify(keyOf(unit))));
+  const marks = own.map((unit) => JSON.stringify(keyOf(unit)));
+  for (const mark of marks) underWay.add(mark);
+  try {
+    const found = await Promise.all(own.map((unit) => store.getNoAcceptance(unit).catch(() => undefined)));
+    const records = found.filter((record) => record !== undefined);
+    const complete = await Promise.all(records.map(uploadPictures));
+    const ready = records.filter((_, at) => complete[at]);
+    if (!ready.length) throw new Refusal(records.length ? '上传图片失败，请重试' : '无有效的上传数据');
+    const { list_FailedInspectData } = await submit(mode, ready);
+    const taken = array_diff(ready, list_FailedInspectData ?? []);
+    for (const record of taken) await store.deleteNoAcceptance(keyOf(record));
+    return array_diff(units.map(keyOf), taken);
+  } finally {
+    for (const mark of marks) underWay.delete(mark);
+    eventBus.emit('refreshWatiUpload');
+    eventBus.emit('refreshNotCheck');
+  }
+}

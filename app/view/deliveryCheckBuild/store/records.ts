@@ -1,0 +1,151 @@
+import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
+import dayjs from 'dayjs';
+
+/** First inspections, and those that look again at what was found. */
+export const CHECK = 0;
+export const RECHECK = 1;
+export type Mode = typeof CHECK | typeof RECHECK;
+
+/** Names one unit's task. */
+export interface TaskKey {
+  code: string;
+  houseCode: string;
+}
+
+export const keyOf = ({ code, houseCode }: { code?: string | null; houseCode?: string | null }): TaskKey => ({
+  code: code ?? '',
+  houseCode: houseCode ?? '',
+});
+/** A recheck has several units under one task. */
+export const idOf = (unit: Parameters<typeof keyOf>[0]) => Object.values(keyOf(unit)).join('');
+export const isSameUnit = (one: Parameters<typeof keyOf>[0]) => (other: Parameters<typeof keyOf>[0]) =>
+  keyOf(one).code === keyOf(other).code && keyOf(one).houseCode === keyOf(other).houseCode;
+
+export interface Enclosure {
+  materialClassName?: string;
+  materialFileName?: string;
+  materialFileType?: string;
+  materialClassUrl?: string;
+  meterialClassLoadUrl?: string;
+}
+
+/** A problem of a unit. */
+export interface QuestionRecord {
+  code: string;
+  /** "0" of the task, "1" found during a recheck. */
+  type: string;
+  acceptanceCategory: string;
+  spaceLayoutName: string;
+  spaceLayoutCode: string;
+  engineeringCategoryName: string;
+  engineeringCategoryCode: string;
+  questionDescName: string;
+  questionDescCode: string;
+  remarks: string;
+  positionClassUrl: string;
+  detailsClassUrl: string;
+  enclosure: Enclosure[];
+  /** "3" not passed, "5" passed. */
+  problemState: string;
+  /** "1": looked at again. */
+  editor: string;
+  createTime: string;
+  [field: string]: any;
+}
+
+export interface Agent {
+  name?: string;
+  withOwnerRelationshipName?: string;
+  credentialsTypeName?: string;
+  credentialsNumber?: string;
+  entrustItemCodeString?: string;
+  remarks?: string;
+  proveName?: string;
+  proveLoadUrl?: string;
+}
+
+/** The inspection of one unit. */
+export interface DeliveryRecord {
+  code: string;
+  houseCode: string;
+  /** "0" check, "1" recheck. */
+  type: string;
+  /** "0" before the handover, "1" at the handover. */
+  checkType: string | number;
+  /** "1": saved, and waits to be sent. */
+  save: string;
+  projectName: string;
+  stageAreaName: string;
+  actualHouseName: string;
+  saleHouseName: string;
+  deliveryStandardName: string;
+  customerTypeName: string;
+  houseStyleName: string;
+  structureName: string;
+  attorney: Agent[];
+  acceptanceDate: string;
+  waterMeter: string;
+  waterCode: string;
+  electricMeter: string;
+  electricCode: string;
+  gasMeter: string;
+  gasCode: string;
+  isAgreeAcceptanceName: string;
+  actualAcceptanceDate: string;
+  ownerSignClassUrl: string;
+  questionList: QuestionRecord[];
+  add_questionList: QuestionRecord[];
+  [field: string]: any;
+}
+
+const ZERO_DATE = '0001-01-01T00:00:00';
+export const NO_DATE = ZERO_DATE;
+
+/** As "YYYY-MM-DD"; empty for what is no date. */
+export const dayText = (date?: string | null) =>
+  date && date !== ZERO_DATE && dayjs(date).isValid() ? dayjs(date).format('YYYY-MM-DD') : '';
+export const today = () => dayjs().format('YYYY-MM-DD');
+
+export const isYes = (value: unknown) => value === true || value === '1' || value === '是';
+
+/** Paths on the server; all others are files of the phone. */
+export const isOnServer = (address: string) => /OmbrixWebApi|document/.test(address);
+export const shownAddress = (address: string) =>
+  isOnServer(address) && !/^https?:/.test(address) ? DeliveryCheckBuildApi.imageHost + address : address;
+
+const picture = /bmp|jpg|png|tif|gif|pcx|tga|exif|fpx|svg|psd|cdr|pcd|dxf|ufo|eps|raw|WMF|webp|image|jpeg/;
+export const isPicture = ({ materialFileType }: Enclosure) => picture.test(materialFileType ?? '');
+
+export interface TaskFilter {
+  /** One code, or that of the sold and that of the measured house joined by a comma; -1 is none. */
+  projectCode: string | -1;
+  stageAreaCode: string | -1;
+  buildingCode: string | -1;
+  /** 3 is both. */
+  checkType: 0 | 1 | 3;
+}
+
+const FIELDS = ['projectCode', 'stageAreaCode', 'buildingCode'] as const;
+
+/** The units on the phone that pass the filter. Their building is not known there. */
+export function FilterLocalResult<T extends DeliveryRecord>(filter: TaskFilter, units: readonly T[]): T[] {
+  const isOfType = ({ checkType }: T) => filter.checkType === 3 || Number(checkType) === filter.checkType;
+  const codes = FIELDS.map((field) => (filter[field] === -1 ? [] : String(filter[field]).split(',')));
+  const criteria = [0, 1]
+    .map((at) => codes.map((each) => each[at]))
+    .filter((criterion) => criterion.some(Boolean));
+  if (!criteria.length) return units.filter(isOfType);
+  const found = criteria.flatMap((criterion) =>
+    units.filter(
+      (unit) =>
+        isOfType(unit) && criterion.every((code, at) => !code || String(unit[FIELDS[at]] ?? '') === code),
+    ),
+  );
+  return found.filter((unit, at) => found.findIndex(isSameUnit(unit)) === at);
+}
+
+/** The units without those that are named. */
+export const array_diff = <T extends Parameters<typeof keyOf>[0]>(
+  units: readonly T[],
+  removals: readonly Parameters<typeof keyOf>[0][],
+) => units.filter((unit) => !removals.some(isSameUnit(unit)));
