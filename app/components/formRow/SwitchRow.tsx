@@ -25,6 +25,7 @@ export class SwitchRow extends BasePage<'', SwitchRowProps> {
           {isRequired && <Text style={{ color: color.colorAlertButton }}> *</Text>}
         </Text>
         <Switch
+          label={title}
           value={checked}
           disabled={disabled}
           color={color.primary}
