@@ -109,7 +109,7 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
             style={[
               styles.weekday,
               at % 6
-                ? { fontSize: 14, color: color.textPrimary }
+                ? { fontSize: 14, color: color.colorNavBar }
                 : { fontSize: 12, color: color.textSecondary },
             ]}
           >

@@ -71,9 +71,7 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
             key={at}
             style={[
               styles.cell,
-              { flex: shares[at], textAlign: at === 3 ? 'center' : 'left' },
-              // The ground of the heads stays light at night.
-              { color: isHead ? color.textDarkerPrimary : color.textPrimary },
+              { flex: shares[at], color: color.textPrimary, textAlign: at === 3 ? 'center' : 'left' },
               isHead && { fontWeight: 'bold' },
             ]}
           >
