@@ -67,6 +67,8 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   };
 
   private switchReminder(reminder: PunchReminder) {
+    // It would not be sent, and stay as if it were.
+    if (this.life.isBusy) return;
     const changed = { ...reminder, isEnable: !reminder.isEnable };
     const show = (shown: PunchReminder, hidden: PunchReminder) =>
       this.setState(({ data }) => ({ data: data.map((each) => (each === hidden ? shown : each)) }));
