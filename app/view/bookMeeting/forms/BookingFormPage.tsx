@@ -1,9 +1,11 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { tellOfBookings } from '../events';
@@ -66,6 +68,7 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
   private asked: BookingFormParams = this.props;
   state: BookingValues = { ...(this.asked.formData ?? newBooking()) };
   private date = this.asked.meetingDate ?? shortDate(this.asked.dateNow);
+  private draft = draftOf<Kept<BookingValues>>('roomBookingForm');
 
   componentDidUpdate(before: BookingFormParams) {
     const { selectChoose } = this.props as BookingFormParams;
@@ -119,7 +122,10 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
         nCCompanyCode: '1',
         costCenterCode: '1',
       },
-      accepted: tellOfBookings,
+      accepted: () => {
+        void this.draft.drop();
+        tellOfBookings();
+      },
       done: (meetingCode) => this.booked(meetingCode),
       failed: (text, { isTold, body }) => this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试'),
     });
@@ -214,6 +220,13 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
           {isFreedAgain() && <Text style={[styles.freed, { color: color.textSecondary }]}>{freedHint}</Text>}
           <SendButton title={code ? '修改' : '预订'} onPress={this.send} />
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          of={code}
+          entries={values}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         {this.renderLoading()}
       </View>
     );

@@ -1,8 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows, problemOf } from '@app/components/form';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
@@ -55,6 +57,7 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
   private asked: ReceptionFormParams = this.props;
   state: State = { ...receptionValues(this.asked.data), supply: [] };
   private room = this.roomOf(this.asked);
+  private draft = draftOf<Kept<ReceptionValues>>('receptionForm');
 
   private roomOf({ data, dateNow, ...asked }: ReceptionFormParams) {
     const { meetingRoomCode = '', meetRoomName = '', startTime = '', endTime = '' } = asked;
@@ -131,7 +134,10 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
     return this.submit<string>({
       url: this.apis.submitMeetingPro,
       body,
-      accepted: tellOfBookings,
+      accepted: () => {
+        void this.draft.drop();
+        tellOfBookings();
+      },
       done: (meetingCode) => {
         const { data: changed, dateNow, setDateLate } = this.asked;
         if (changed) return this.router.jumpPop();
@@ -236,6 +242,13 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
           <ReceptionHint />
           <SendButton title={this.asked.data ? '修改' : '预订'} onPress={this.send} />
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          of={this.room.meetingCode}
+          entries={values}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         {this.renderLoading()}
       </View>
     );
