@@ -31,6 +31,8 @@ export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams, Sch
     people: [ownAttendee()],
   };
 
+  protected keptFor = this.state.theme;
+
   componentDidMount() {
     if (this.times.isUnreadable) this.toast('时间超出可选范围，请您重新选择');
   }

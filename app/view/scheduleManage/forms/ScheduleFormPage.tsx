@@ -1,6 +1,8 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import type { EventPayload } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
+import { draftOf } from '@app/services/storage/draft';
 import { View } from 'react-native';
 import type { ScheduleUpdateRequest } from '../schedules';
 import { bodyOf, problemWith, ScheduleForm, type ScheduleValues } from './ScheduleForm';
@@ -12,8 +14,12 @@ export abstract class ScheduleFormPage<P, S extends ScheduleValues> extends Base
   protected abstract attendeeTitle: string;
   protected abstract columns: TimeColumns;
   protected abstract finish: () => void;
+  /** The words that a new schedule begins with. A change of a known one is not kept. */
+  protected keptFor?: string;
   /** False while the schedule is still read. */
   protected isReady = () => true;
+
+  private draft = draftOf<Kept<Partial<ScheduleValues>>>('scheduleForm');
 
   private change = (name: keyof ScheduleValues, value: unknown) =>
     this.setState({ [name]: value } as unknown as S);
@@ -30,11 +36,28 @@ export abstract class ScheduleFormPage<P, S extends ScheduleValues> extends Base
       url: this.apis.updateSchedule,
       body: { ...bodyOf(this.state), ...more },
       loading,
-      accepted: () => tellCalendars(told),
+      accepted: () => {
+        void this.draft.drop();
+        tellCalendars(told);
+      },
       done: () => this.router.jumpPop(),
       // A refusal has one text for every reason; without an answer the user hears why.
       failed: (text, { body }) => this.toast(body ? '数据请求失败' : text),
     });
+  }
+
+  /** The times of a new schedule are those that it was opened with. */
+  private renderKept() {
+    const { theme, address, content, people, typeIndex, remindTitle } = this.state;
+    return (
+      <KeptEntries<Partial<ScheduleValues>>
+        draft={this.draft}
+        of={this.keptFor}
+        entries={{ theme, address, content, people, typeIndex, remindTitle }}
+        onRestore={(kept) => this.setState(kept as S)}
+        isSending={() => this.life.isBusy}
+      />
+    );
   }
 
   render() {
@@ -52,6 +75,7 @@ export abstract class ScheduleFormPage<P, S extends ScheduleValues> extends Base
             onChange={this.change}
           />
         )}
+        {this.keptFor !== undefined && this.renderKept()}
         {this.renderLoading()}
       </View>
     );
