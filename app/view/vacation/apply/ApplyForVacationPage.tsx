@@ -213,6 +213,8 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private close = () => this.router.jumpPop();
 
   private leave = () => {
+    // Whoever came back to the draft before the server has answered would apply twice.
+    if (this.life.isBusy) return this.toast('正在提交，请稍候');
     if (this.props.taskType || isUntouched(this.state)) return this.close();
     this.renderDialog({
       title: TITLE,
