@@ -1,0 +1,23 @@
+import { createRoot } from 'react-dom/client';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { MessageForm } from './MessageForm';
+import './chat.css';
+
+test('a long message is seen whole while it is written, and Enter sends it', async () => {
+  const onSend = vi.fn();
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  root.render(<MessageForm placeholder="输入消息" onSend={onSend} />);
+  const field = page.getByPlaceholder('输入消息');
+  await expect.element(field).toBeVisible();
+  const box = field.element();
+  const { clientHeight } = box;
+
+  await field.fill('一\n二\n三');
+  expect(box.clientHeight).toBeGreaterThan(2 * clientHeight);
+  expect(box.scrollHeight).toBe(box.clientHeight);
+  await userEvent.keyboard('{Enter}');
+  expect(onSend.mock.calls).toEqual([['一\n二\n三']]);
+  expect([(box as HTMLTextAreaElement).value, box.clientHeight]).toEqual(['', clientHeight]);
+  root.unmount();
+});
