@@ -148,7 +148,11 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
         <div ref={end} />
       </div>
       {kind !== 'service' && (
-        <MessageForm placeholder="输入消息" onSend={(text) => addMessage(id, { from: ownMember(), text })}>
+        <MessageForm
+          placeholder="输入消息"
+          chat={`${ownMember().id} ${id}`}
+          onSend={(text) => addMessage(id, { from: ownMember(), text })}
+        >
           <button
             type="button"
             className="chat-add"

@@ -4,10 +4,12 @@ import { page, userEvent } from 'vitest/browser';
 import { MessageForm } from './MessageForm';
 import './chat.css';
 
-test('a long message is seen whole while it is written, and Enter sends it', async () => {
+test('a long message is seen whole while it is written, Enter sends it, and leaving keeps it', async () => {
   const onSend = vi.fn();
   const root = createRoot(document.body.appendChild(document.createElement('div')));
-  root.render(<MessageForm placeholder="输入消息" onSend={onSend} />);
+  const show = (chat: string) =>
+    root.render(<MessageForm key={chat} chat={chat} placeholder="输入消息" onSend={onSend} />);
+  show('梁工');
   const field = page.getByPlaceholder('输入消息');
   await expect.element(field).toBeVisible();
   const box = field.element();
@@ -19,5 +21,11 @@ test('a long message is seen whole while it is written, and Enter sends it', asy
   await userEvent.keyboard('{Enter}');
   expect(onSend.mock.calls).toEqual([['一\n二\n三']]);
   expect([(box as HTMLTextAreaElement).value, box.clientHeight]).toEqual(['', clientHeight]);
+
+  await field.fill('还没写完');
+  show('林工');
+  await expect.element(field).toHaveValue('');
+  show('梁工');
+  await expect.element(field).toHaveValue('还没写完');
   root.unmount();
 });

@@ -1,27 +1,35 @@
-import { type FormEvent, type KeyboardEvent, type ReactNode, useRef } from 'react';
+import { type FormEvent, type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 
 interface MessageFormProps {
   placeholder: string;
   onSend: (text: string) => void;
+  /** Whose chat it is: what was typed there is there again when the user comes back to it. */
+  chat?: string;
   /** Stands before the field. */
   children?: ReactNode;
 }
 
+const unsent = new Map<string, string>();
+
+function grow(field: HTMLTextAreaElement) {
+  field.style.height = '';
+  field.style.height = `${field.scrollHeight}px`;
+}
+
 /** The line at the foot of a chat, which grows with what is written. */
-export function MessageForm({ placeholder, onSend, children }: MessageFormProps) {
+export function MessageForm({ placeholder, onSend, chat, children }: MessageFormProps) {
   const field = useRef<HTMLTextAreaElement>(null);
-  const grow = () => {
-    const { current } = field;
-    if (!current) return;
-    current.style.height = '';
-    current.style.height = `${current.scrollHeight}px`;
+  useLayoutEffect(() => grow(field.current!), []);
+  const changed = () => {
+    grow(field.current!);
+    if (chat) unsent.set(chat, field.current!.value);
   };
   const send = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const text = String(new FormData(event.currentTarget).get('text')).trim();
     if (text) onSend(text);
-    event.currentTarget.reset();
-    grow();
+    field.current!.value = '';
+    changed();
   };
   const sendByKey = (event: KeyboardEvent<HTMLTextAreaElement>) => {
     // Enter also ends a word that is still being composed.
@@ -36,12 +44,13 @@ export function MessageForm({ placeholder, onSend, children }: MessageFormProps)
       <textarea
         ref={field}
         name="text"
+        defaultValue={chat && unsent.get(chat)}
         rows={1}
         placeholder={placeholder}
         aria-label={placeholder}
         enterKeyHint="send"
         autoComplete="off"
-        onInput={grow}
+        onInput={changed}
         onKeyDown={sendByKey}
       />
       <button type="submit" className="chat-send">
