@@ -21,7 +21,7 @@ export class SwitchRow extends BasePage<'', SwitchRowProps> {
     return (
       <View style={[styles.row, { backgroundColor: color.container }]}>
         <Text style={[styles.title, { color: color.textPrimary }]}>
-          {title}
+          <Text>{title}</Text>
           {isRequired && <Text style={{ color: color.colorAlertButton }}> *</Text>}
         </Text>
         <Switch

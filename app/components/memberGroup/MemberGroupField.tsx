@@ -109,7 +109,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
     return (
       <View style={styles.title}>
         <Text style={[styles.heading, { color: color.textPrimary }]}>
-          {title}
+          <Text>{title}</Text>
           {vereist && <Text style={{ fontSize: 16, color: color.primary }}> * </Text>}
           {hint ? (
             <Text style={{ fontSize: 12, color: color.textSecondary }}>

@@ -2,10 +2,10 @@ import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
+import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { appStyles } from '@app/services/theme';
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
-import { TravelSheet } from './TravelSheet';
 
 /** What somebody does in a project. */
 export interface ProfessionLineRole {
@@ -23,7 +23,7 @@ interface ProfessionLinePopupProps {
 
 export function ProfessionLinePopup({ ref, data, defaultSelect, selectCallback }: ProfessionLinePopupProps) {
   return (
-    <TravelSheet ref={ref} title="选择专业线">
+    <TitledSheet ref={ref} title="选择专业线">
       <DividerLine />
       <ScrollView role="radiogroup">
         {data.map((role) => {
@@ -47,7 +47,7 @@ export function ProfessionLinePopup({ ref, data, defaultSelect, selectCallback }
           );
         })}
       </ScrollView>
-    </TravelSheet>
+    </TitledSheet>
   );
 }
 

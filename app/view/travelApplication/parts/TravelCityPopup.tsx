@@ -1,12 +1,12 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import type { PopupPage } from '@app/components/kit/PopupPage';
+import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TripCity } from '../trip/trips';
-import { TravelSheet } from './TravelSheet';
 
 /** Which side of which trip a city is picked for. */
 export interface CityRequest {
@@ -123,7 +123,7 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
     const { list, isLoading } = this.state;
     const { color } = appStyles;
     return (
-      <TravelSheet ref={this.popup} title={this.config.TravelApplication.selectCity}>
+      <TitledSheet ref={this.popup} title={this.config.TravelApplication.selectCity}>
         {this.renderTabs()}
         <ScrollView ref={this.scroller} style={{ flex: 1 }}>
           {list.map((node) => (
@@ -136,7 +136,7 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
         {isLoading && !list.length && (
           <ActivityIndicator style={styles.loading} color={color.textSecondary} />
         )}
-      </TravelSheet>
+      </TitledSheet>
     );
   }
 }

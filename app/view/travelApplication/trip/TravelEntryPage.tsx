@@ -31,8 +31,12 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
     this.load();
   }
 
-  private load = () => {
+  private refresh = () => {
     this.setState({ isFetching: true });
+    this.load();
+  };
+
+  private load = () => {
     this.fetch<{ value: string; text: string; optionVal: number | string }[] | null>({
       url: this.apis.urlForPosition,
       body: { userCode: globals.userInfo?.id },
@@ -87,7 +91,7 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '出差申请' })}
-        <PullScrollView style={{ flex: 1 }} refreshing={isFetching} onRefresh={this.load}>
+        <PullScrollView style={{ flex: 1 }} refreshing={isFetching} onRefresh={this.refresh}>
           {data.length ? (
             <PickerField
               title="所属业务组织"

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import type { TravellerEntry } from '../pick/records';
 import { dayProblem, travellerProblem, tripProblem } from './checks';
+import { gradeSections } from './grades';
 import type { InternalTraveller } from './people';
+import { withTools } from './transport';
 import { addTrip, type EditedTrip, emptyTrip, type TripItem } from './trips';
 
 const traveller = (id: string) => ({ id, code: id, name: `${id}名` }) as TravellerEntry;
@@ -52,4 +54,30 @@ test('everybody is on a trip, and nobody else', () => {
     '您还没有把 c名 添加到行程中',
   );
   expect(travellerProblem([colleague('b')], two)).toBe('您在行程 1、2 中添加的 a名 不在内部出差人员中');
+});
+
+test('colleagues stand in sections of their grades, strangers in none', () => {
+  const people = ['5', '6', '7', '8'].map(colleague);
+  const sections = gradeSections({ 5: 5, 6: 6, 7: 7.5, 8: 8, 9: 9 }, people);
+  expect(sections.map(({ title, data }) => [title, data.map(({ code }) => code).join('')])).toEqual([
+    ['8级及以上', '8'],
+    ['6-7级', '67'],
+    ['6级以下', '5'],
+  ]);
+});
+
+const tool = (name: string, ...berths: string[]) => ({
+  code: name,
+  name,
+  berths: berths.map((berth) => ({ code: berth, name: berth })),
+});
+
+test.each([
+  [[tool('火车', '硬卧'), tool('高铁', '二等座', '一等座'), tool('飞机')], '高铁', '二等座'],
+  [[tool('火车', '硬卧'), tool('汽车')], '火车', '硬卧'],
+  [[tool('汽车')], '汽车', ''],
+  [[], '', ''],
+])('of %o the usual one is %s %s', (tools, transport, berth) => {
+  const { item } = withTools(trip(), tools, '');
+  expect([item.transportation.name, item.shippingSpace.name]).toEqual([transport, berth]);
 });

@@ -1,0 +1,226 @@
+import { globals } from '@app/services/globals';
+import { pickerScenes } from '@app/view/addressBook/picker/scenes';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import type { TravellerEntry } from '../pick/records';
+import { travelApplicationScenes } from '../scenes';
+import { newEntries } from '../trip/entries';
+import { emptyTrip, type TripItem } from '../trip/trips';
+import { bodyOf, type DomesticEntries, problemOf, settledEntries } from './application';
+import { withTravellers } from './frequentTravellers';
+
+const traveller = { id: 'a', code: 'a', name: '甲' } as TravellerEntry;
+const outsider = { id: 'a', code: 1, name: '乙' } as TravellerEntry;
+const city = (cnName: string) => ({ code: cnName, cnName });
+
+const application = (
+  changes: Partial<DomesticEntries> = {},
+  item: Partial<TripItem> = {},
+): DomesticEntries => {
+  const trip = emptyTrip();
+  return {
+    ...newEntries({ id: 'a', displayName: '甲' }),
+    businessTripStartTime: '2024-5-1',
+    businessTripEndTime: '2024-5-3',
+    costCenter: {
+      code: 'CC1',
+      organizationNodeName: '集团总部',
+      corporationName: '集团',
+      costCenter_ProjectCode: 'PJ1',
+      costCenter_ProjectName: '项目',
+    },
+    trips: [
+      {
+        ...trip,
+        item: {
+          ...trip.item,
+          startTime: '2024-5-1',
+          employees: [traveller],
+          startCity: city('杭州市'),
+          endCity: city('北京市'),
+          transportation: { code: 'rail', name: '高铁' },
+          ...item,
+        },
+      },
+    ],
+    isforeign: false,
+    businessTripReasonType: { name: '会议培训' },
+    businessTripReason: '年会',
+    circulateUser: [{ id: 'b', displayName: '丙' }],
+    isExceedingStandard: 0,
+    professionLineData: null,
+    selectProfessionItem: null,
+    selectApplyPeople: null,
+    transportCosts: '',
+    accommodationCosts: '',
+    cateringCharges: '',
+    otherCosts: '',
+    ...changes,
+  };
+};
+
+const border = '行程1 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息';
+const toHongKong = { endCity: city('香港特别行政区') };
+
+test.each<[string, Partial<DomesticEntries>, Partial<TripItem>, string | undefined]>([
+  ['complete', {}, {}, undefined],
+  ['no date', { businessTripEndTime: '' }, {}, '请选择出差日期'],
+  ['no cost centre', { costCenter: {} }, {}, '请选择成本中心'],
+  [
+    'a day outside',
+    {},
+    { startTime: '2024-5-4' },
+    '行程1出发时间：请选择在 2024-5-1到2024-5-3 之间的开始时间',
+  ],
+  ['to Hong Kong', {}, toHongKong, border],
+  ['to Hong Kong, not booked', { isCtrip: false }, toHongKong, undefined],
+  ['without documents', { isforeign: true }, toHongKong, '行程1出行人员证件信息不完整，请补充后重新提交'],
+  ['no company', { costCenter: { code: 'C', organizationNodeName: 'x' } }, {}, '所属记账公司不能为空！'],
+  ['no reason', { businessTripReason: ' ' }, {}, '请输入出差事由'],
+  ['nobody told', { circulateUser: [] }, {}, '请选择传阅人员'],
+])('%s', (_, changes, item, problem) =>
+  expect(problemOf(application(changes, item), [{ link: '成本中心负责人' }])).toBe(problem),
+);
+
+test('somebody approves, and be it who the applicant chose', () => {
+  expect(problemOf(application(), [])).toBe('请选择审批人员');
+  expect(problemOf(application({ selectApplyPeople: { id: 'd' } }))).toBeUndefined();
+});
+
+test('what others rule out goes, and costs are sent for people from outside alone', () => {
+  const costs = { transportCosts: '12.5', otherCosts: '3' };
+  const visit = { businessTripReasonType: { name: '参观、访问事务' }, isExceedingStandard: 1 as const };
+  const send = (item: Partial<TripItem>, changes: Partial<DomesticEntries> = {}) =>
+    bodyOf(settledEntries(application({ ...costs, ...visit, ...changes }, item)), {
+      org: { id: '1', orgnizationName: '', sideline: 0 },
+      isPreviewed: true,
+    });
+  expect(send({ peerPeoples: [outsider] })).toMatchObject({
+    transportCosts: 12.5,
+    accommodationCosts: 0,
+    isPeer: 1,
+    peerPeopleNumber: 1,
+    isExceedingStandard: 1,
+    projectUnitCode: 'PJ1',
+    costCenter: { code: 'CC1', organizationNodeName: '集团总部', corporationName: '集团' },
+    ProjectApproverCode: null,
+    employees: ['a'],
+    isCtrip: 1,
+  });
+  expect(send({ endCity: city('苏州市') }, { isCtrip: false, isforeign: true })).toMatchObject({
+    transportCosts: 0,
+    isPeer: 0,
+    isExceedingStandard: 0,
+    isforeign: 0,
+  });
+});
+
+test('frequent travellers are counted, the most frequent first', () => {
+  const known = [
+    { id: 'a', count: 2, selected: false },
+    { id: 'b', count: 2, selected: false },
+  ];
+  expect(withTravellers(known, [{ id: 'c' }, { id: 'b' }]).map(({ id, count }) => `${id}${count}`)).toEqual([
+    'b3',
+    'a2',
+    'c1',
+  ]);
+});
+
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const scene = (key: string) => expect.poll(() => globals.myActions.currentScene).toBe(key);
+const service = 'OfficeSpace/BusinessTripService/';
+const asked = async (name: string) => (await serverLog(service + name)).length;
+
+async function openForm() {
+  await showScenes([...travelApplicationScenes, ...pickerScenes]);
+  await sees('集团总部-移动应用组');
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await sees('韩东升');
+}
+
+test('a trip with a colleague is applied for, corrected, refused and sent', async () => {
+  await clearServerLog();
+  await openForm();
+  await press('出发日期');
+  await press('今天');
+  await press('开始');
+  await scene('businessTripEdit');
+  await press('内部出差人员');
+  await press('我的部门');
+  await press('唐子昂');
+  await press('确定');
+  await scene('businessTripEdit');
+
+  await press('成本中心');
+  await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组');
+  await press('搜索');
+  await press('移动应用组专项费用');
+  await sees('移动应用组专项费用');
+
+  await press('请选择出行人员');
+  await sees('是否有外部人员');
+  await press('周宇');
+  await press('确定');
+  await press('出发城市');
+  await press('北京市');
+  expect(await asked('GetTrafficTools2018')).toBe(0);
+  await failNext(`${service}GetTrafficTools2018`, { status: 500 });
+  await press('到达城市');
+  await press('北京市');
+  await sees('出发城市和到达城市不能为同一城市');
+  await press('浙江省');
+  await press('杭州市');
+  await sees('行程1交通工具获取出现问题');
+  await press('交通工具');
+  await sees('高铁,二等座');
+
+  await press('出差事由');
+  await press('确定');
+  await page.getByPlaceholder('请输入出差事由').fill('项目例会');
+  await press('提交');
+  await sees('您还没有把 唐子昂 添加到行程中');
+  await press('确定');
+  await press('出行人员');
+  await sees('是否有外部人员');
+  await press('唐子昂');
+  await press('确定');
+  await sees('周宇,唐子昂');
+  await sees('高铁,二等座');
+
+  await failNext(`${service}StartProcessByManuelMobile`, { body: { state: false, message: '预算已用完' } });
+  await press('提交');
+  await sees('预算已用完');
+  await press('提交');
+  await sees('申请已提交审核');
+  await scene('newTravelApplication3');
+  expect([await asked('CheckLeve'), await asked('GetTrafficTools2018')]).toEqual([2, 3]);
+  expect(
+    (await serverLog(`${service}StartProcessByManuelMobile`)).map(({ body }) => body.employees.length),
+  ).toEqual([2, 2]);
+
+  // The next application begins anew.
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await sees('出发日期');
+});
+
+test('what was entered outlives a restart, until the user throws it away', async () => {
+  await openForm();
+  await page.getByPlaceholder('请输入出差事由').fill('参加展会');
+  await openForm();
+  await expect.element(page.getByPlaceholder('请输入出差事由')).toHaveValue('参加展会');
+  const leave = async (answer: string) => {
+    await page.getByRole('button', { name: '返回', exact: true }).last().click();
+    await sees('是否保留此次编辑？');
+    await press(answer);
+    await scene('newTravelApplication3');
+    await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  };
+  await leave('保留');
+  await expect.element(page.getByPlaceholder('请输入出差事由')).toHaveValue('参加展会');
+  await leave('不保留');
+  await expect.element(page.getByPlaceholder('请输入出差事由')).toHaveValue('');
+});

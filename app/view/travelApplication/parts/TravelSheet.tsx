@@ -1,1 +1,0 @@
-export { TitledSheet as TravelSheet } from '@app/components/kit/TitledSheet';
