@@ -37,6 +37,26 @@ interface State {
   isDraftRead: boolean;
 }
 
+type LongTextName = 'content' | 'decision' | 'remarks';
+
+const longTexts = [
+  {
+    name: 'content',
+    label: '主要内容',
+    isRequired: true,
+    placeholder: '请填写主要内容',
+    maxLength: 10000,
+  },
+  {
+    name: 'decision',
+    label: '决策事项',
+    isRequired: true,
+    placeholder: '请填写决策事项',
+    maxLength: 1000,
+  },
+  { name: 'remarks', label: '备注', placeholder: '请填写备注信息', maxLength: 1000 },
+] as const;
+
 /** A memo on a matter that others decide. */
 class ReportPage extends BasePage<'signReport', {}, State> {
   state: State = { report: newReport(), isDraftRead: false };
@@ -96,8 +116,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private change = (changed: Partial<SignReport>) =>
     this.setState(({ report }) => ({ report: { ...report, ...changed } }));
 
-  private changeText = (name: 'content' | 'decision' | 'remarks', value: string) =>
-    this.change({ [name]: value });
+  private changeText = (name: LongTextName, value: string) => this.change({ [name]: value });
 
   private openSealUse(sealData?: SealUseRecord) {
     const callback = (sealApplicationData: SealUseRecord) =>
@@ -140,40 +159,6 @@ class ReportPage extends BasePage<'signReport', {}, State> {
       { loading: '数据上传中', failed: (text, { isTold }) => this.toast(isTold ? text : '发送失败') },
     );
   };
-
-  private renderTexts() {
-    const { content, decision, remarks } = this.state.report;
-    return (
-      <>
-        <ReportText
-          name="content"
-          label="主要内容"
-          isRequired
-          placeholder="请填写主要内容"
-          maxLength={10000}
-          value={content}
-          onChange={this.changeText}
-        />
-        <ReportText
-          name="decision"
-          label="决策事项"
-          isRequired
-          placeholder="请填写决策事项"
-          maxLength={1000}
-          value={decision}
-          onChange={this.changeText}
-        />
-        <ReportText
-          name="remarks"
-          label="备注"
-          placeholder="请填写备注信息"
-          maxLength={1000}
-          value={remarks}
-          onChange={this.changeText}
-        />
-      </>
-    );
-  }
 
   private renderSubForms() {
     const { sealNeeded, sealApplicationData, businessOriented, businessOrientedData } = this.state.report;
@@ -239,7 +224,9 @@ class ReportPage extends BasePage<'signReport', {}, State> {
             onFocus={() => this.change({ title: subjectOf(this.state.report.title) })}
             onBlur={() => this.change({ title: titleOf(this.state.report.title) })}
           />
-          {this.renderTexts()}
+          {longTexts.map((field) => (
+            <ReportText key={field.name} {...field} value={report[field.name]} onChange={this.changeText} />
+          ))}
           {this.renderSubForms()}
           <View style={styles.group}>
             <PersonsRow
