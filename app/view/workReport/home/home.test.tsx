@@ -113,7 +113,7 @@ test('a filter holds although the unfiltered list arrives later; a failed list c
   expect(page.getByText('发送人：贺兰').elements().length).toBeGreaterThan(1);
   expect(page.getByText(/唐子昂/).query()).toBeNull();
 
-  await failNext('WorkReport/GetWorkReportList', { times: 2, body: { state: true } });
+  await failNext('WorkReport/GetWorkReportList', { times: 2, status: 500 });
   await press('筛选');
   expect(globals.myActions.currentParams.chooseData).toBe(choice);
   globals.myActions.currentParams.screeningCall({ ...choice, send: [] });
