@@ -2,6 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import type { Shell, TabBarModuleItem } from './globals';
@@ -100,7 +101,15 @@ export function createNavigation(shell: Shell) {
       .catch(() => undefined);
 
   return async function fetchNavigation(): Promise<string> {
-    const [fresh, stored] = await Promise.all([requestLists(), readStored()]);
+    const kept = readStored();
+    const fresh = await requestLists().catch(async (reason) => {
+      // Whoever works where there is no network finds the tabs of the last start.
+      const { isConnected } = await host.NetInfo.fetch();
+      const lastData = isConnected ? undefined : (await kept)?.lastData;
+      if (lastData) return lastData;
+      throw reason;
+    });
+    const stored = await kept;
     if (!serverLists) followEditor();
     serverLists = fresh;
     const defaultKey = chooseDefault(fresh);
