@@ -100,16 +100,17 @@ export function overLimit(entries: readonly PersonEntry[], selection: Entries = 
 
 type Rules = Pick<PersonPickerRequest, 'isEmail' | 'selectShareUsers' | 'choosenData'>;
 
-/** Why a tap on an entry changes nothing. */
-export function refusalOf(entry: PersonEntry, { isEmail, selectShareUsers, choosenData = [] }: Rules) {
-  const isChosen = chooseList().has(keyOf(entry));
-  if (isPerson(entry)) {
-    if (isEmail && !isChosen && !entry.email) return '该员工没有邮箱';
-    if (selectShareUsers && entry.id === globals.userInfo?.id) return '共享人员不能选择当前登录人';
-    const isPreset = choosenData.some(
-      (preset) => isPerson(preset) && preset.deleteEnable === false && keyOf(preset) === entry.id,
-    );
-    if (isPreset) return '原抄送人不能取消选中';
-  }
-  return isChosen ? undefined : overLimit([entry]);
+/** Whom the opener does not want to get, or to lose. */
+export function ruleAgainst(entry: PersonEntry, { isEmail, selectShareUsers, choosenData = [] }: Rules) {
+  if (!isPerson(entry)) return undefined;
+  if (isEmail && !chooseList().has(keyOf(entry)) && !entry.email) return '该员工没有邮箱';
+  if (selectShareUsers && entry.id === globals.userInfo?.id) return '共享人员不能选择当前登录人';
+  const isPreset = choosenData.some(
+    (preset) => isPerson(preset) && preset.deleteEnable === false && keyOf(preset) === entry.id,
+  );
+  return isPreset ? '原抄送人不能取消选中' : undefined;
 }
+
+/** Why a tap on an entry changes nothing. */
+export const refusalOf = (entry: PersonEntry, rules: Rules) =>
+  ruleAgainst(entry, rules) ?? (chooseList().has(keyOf(entry)) ? undefined : overLimit([entry]));

@@ -4,11 +4,12 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import { keyOf, overLimit, type PersonalLabel, type PersonEntry } from '@app/services/personSelection';
+import type { Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { areContactsMarked, chooseAll, chooseNone, holdsPreset, isMarked, toggle } from './marks';
 import { PickerContactRow, PickerLabelRow } from './rows';
-import type { PickerTab, TabProps } from './tabs';
+import { type PickerTab, problemOf, type TabProps } from './tabs';
 
 interface State {
   labels: readonly PersonalLabel[];
@@ -53,7 +54,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
     return [...this.state.labels, ...this.state.contacts];
   }
 
-  private failed = (problem: string) => this.setState({ problem });
+  private failed = (text: string, refusal: Refusal) => this.setState({ problem: problemOf(text, refusal) });
 
   private loadLabels = () => {
     this.setState({ problem: undefined });

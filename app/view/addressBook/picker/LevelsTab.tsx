@@ -4,10 +4,11 @@ import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
+import type { Refusal } from '@app/services/request/ask';
 import { StyleSheet, View } from 'react-native';
 import { chooseAll, chooseNone, enterLevel, isAllMarked, isLeaf, isMarked, leavesOf } from './marks';
 import { PickerTreeRow } from './rows';
-import type { PickerTab, TabProps } from './tabs';
+import { type PickerTab, problemOf, type TabProps } from './tabs';
 
 interface LevelsProps extends TabProps {
   /** The whole organisation, or the user's department. */
@@ -30,7 +31,6 @@ interface PlaceOfPerson {
 
 const nameOf = ({ displayName, name, disPlayName }: PersonEntry) => displayName || name || disPlayName || '';
 const root: PersonEntry = { name: '组织架构' };
-const requestFailed = '系统正在开小差，请稍候再试';
 
 /** Organisations and persons, level by level. */
 export class LevelsTab extends BaseComponent<LevelsProps, State> implements PickerTab {
@@ -103,15 +103,15 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
         this.known.set(key, level);
         this.show(trail, level);
       },
-      failed: (text) => {
+      failed: (...told) => {
         this.setState({ trail });
-        this.failed(text);
+        this.failed(...told);
       },
     });
   }
 
-  private failed = (problem: string) => {
-    this.setState({ problem: problem || requestFailed, level: undefined, isRefreshing: false });
+  private failed = (text: string, refusal: Refusal) => {
+    this.setState({ problem: problemOf(text, refusal), level: undefined, isRefreshing: false });
     this.props.setAll(false);
   };
 

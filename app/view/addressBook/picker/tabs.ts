@@ -1,5 +1,7 @@
 import type { FetchOptions } from '@app/components/base/life';
+import { appConstants } from '@app/services/config';
 import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
+import type { Refusal } from '@app/services/request/ask';
 
 /** What a tab of the picker gets from the page around it. */
 export interface TabProps {
@@ -14,6 +16,10 @@ export interface TabProps {
   /** Whether "全选" is ticked for this tab. */
   setAll: (isAll: boolean) => void;
 }
+
+/** Why a tab is empty: in the server's words, when it gave some. */
+export const problemOf = (text: string, { isTold }: Refusal) =>
+  isTold ? text : appConstants.alertRequestFail;
 
 export interface PickerTab {
   /** Shown again: what was chosen elsewhere counts now. */

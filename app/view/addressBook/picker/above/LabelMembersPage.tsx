@@ -11,7 +11,7 @@ import {
   overLimit,
   type PersonalLabel,
   type PersonEntry,
-  refusalOf,
+  ruleAgainst,
 } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
@@ -44,6 +44,16 @@ export class LabelMembersPage extends BasePage<
     ) as ReadonlySet<string>,
   };
 
+  /** What is marked here joins the selection only on the way back, in place of the label, and counts already. */
+  private tooMany(person: PersonEntry) {
+    const { marked } = this.state;
+    const rest = new Map(chooseList());
+    rest.delete(this.props.data.code);
+    for (const member of this.members) if (!marked.has(keyOf(member))) rest.delete(keyOf(member));
+    const beside = this.members.filter((member) => marked.has(keyOf(member)) && !rest.has(keyOf(member)));
+    return overLimit([...beside, person], rest);
+  }
+
   private tap = (member: PersonEntry) => {
     const { selected, isMore, selectShareUsers, fromPageScene, fromInputName, editIndex } = this.props;
     const { marked } = this.state;
@@ -51,11 +61,8 @@ export class LabelMembersPage extends BasePage<
     const choosenData = selected ? [] : [...cantCancelList().values()];
     const isMarked = marked.has(key);
     const person: PersonEntry = { ...member, objectType: 'Users' };
-    // What is marked here joins the selection only on the way back, and counts already.
-    const beside = this.members.filter((each) => marked.has(keyOf(each)));
     const refusal =
-      refusalOf(person, { selectShareUsers, choosenData }) ??
-      (isMarked || selected ? undefined : overLimit([...beside, person]));
+      ruleAgainst(person, { selectShareUsers, choosenData }) ?? (isMarked ? undefined : this.tooMany(person));
     if (refusal) return this.toast(refusal);
     if (!isMore) return answerWithChoice(fromPageScene, { fromInputName, choosenData: [person], editIndex });
     const next = new Set(marked);

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { globals } from '@app/services/globals';
-import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import { beginSelection, LIMIT, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
 import { serverLog } from '@tests/server';
 import { Text } from 'react-native';
@@ -97,4 +97,21 @@ test('of a label that is chosen whole, one member less leaves the others', async
   await press('已选（1）');
   await sees('贺兰');
   await expect.element(page.getByText('项目组')).not.toBeInTheDocument();
+});
+
+test('at the limit, a member of a whole label can still be taken out, and put back', async () => {
+  const others = Array.from({ length: LIMIT - 2 }, (_, at) => ({ id: `o${at}`, displayName: `同事${at}` }));
+  beginSelection([...others, label]);
+  globals.myActions.jump('selectLabelMembers', {
+    data: label,
+    list: label.list,
+    selected: true,
+    isMore: true,
+  });
+  const member = page.getByRole('checkbox', { name: /贺兰/ }).last();
+  await sees('标签成员');
+  await member.click();
+  await expect.element(member).not.toBeChecked();
+  await member.click();
+  await expect.element(member).toBeChecked();
 });
