@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import type { SelectChoose } from '@app/services/personSelection';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipLists, toggleChip } from './chips';
 import { type Period, partsOf, textOf } from './period';
@@ -14,7 +15,11 @@ export interface Choice extends Period, Record<Side, readonly ReportPerson[]> {
 const sides = { send: '发送人', receive: '接收人' };
 
 /** What the filter and the export have in common: a period, templates, and persons on both sides. */
-export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<'workReport', P, S> {
+export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
+  'workReport',
+  P & { selectChoose?: SelectChoose },
+  S
+> {
   protected abstract pageScene: 'workScreening' | 'exportDataPage';
   protected abstract chips: keyof typeof chipLists;
 
@@ -109,6 +114,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
       data={this.state.recent[side] ?? []}
       chooseData={this.state[side]}
       chooseClick={(chosen) => this.change({ [side]: chosen })}
+      selectChoose={this.props.selectChoose}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
+import type { PersonEntry, PersonPickerRequest, SelectChoose } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -20,6 +20,8 @@ interface BlockProps {
   data: readonly ReportPerson[];
   chooseData: readonly ReportPerson[];
   chooseClick: (chosen: ReportPerson[]) => void;
+  /** What the page got from the address book when the choice was confirmed in the list of the chosen. */
+  selectChoose?: SelectChoose;
 }
 
 const without = (persons: readonly ReportPerson[], name: string) =>
@@ -27,6 +29,12 @@ const without = (persons: readonly ReportPerson[], name: string) =>
 
 /** Persons to choose, from those of the last reports and from the address book. */
 export class ReportPersonBlock extends BaseComponent<BlockProps> {
+  componentDidUpdate(before: BlockProps) {
+    const { selectChoose, name } = this.props;
+    if (selectChoose && selectChoose !== before.selectChoose && selectChoose.editIndex === name)
+      this.take(selectChoose.choosenData);
+  }
+
   private chooseBook = () => {
     const request: PersonPickerRequest = {
       title: '选择人员',
@@ -35,6 +43,8 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
       isEmail: true,
       choosenData: [],
       fromPageScene: this.props.pageScene,
+      // A page has two of these blocks, and the answer comes back to the page.
+      editIndex: this.props.name,
       parentBack: this.take,
     };
     this.router.jumpToPage('addressBookSelectPage', request);
