@@ -192,7 +192,7 @@ const samples: Sample[] = [
     system,
     'ScheduleManage',
     '日程提醒',
-    '“与供应商沟通接口联调”将于明天 10:00 开始。',
+    '“与供应商沟通接口联调”将于后天 10:00 开始。',
     { meetingCode: 'S-2001', view: { mt: 3, pt: 2 } },
   ],
   [

@@ -38,7 +38,7 @@ export interface ScheduleItem {
   address?: string;
   /** Stands for a missing address. */
   city?: string;
-  people?: Attendee[];
+  people?: Attendee[] | null;
   introduction?: string;
   reminderTime?: ReminderCode;
   /** Lives in the mail calendar, under `outlookId`. */
@@ -48,7 +48,7 @@ export interface ScheduleItem {
   isOther?: boolean;
   powerType?: SharePowerType;
   /** Names the colleague. */
-  fromContent?: string;
+  fromContent?: string | null;
   /** The user made it. */
   isFromMe?: boolean;
   creator?: string;
@@ -65,11 +65,11 @@ export interface ScheduleDay {
 
 export interface ScheduleDetailRecord {
   themeTitle?: string;
-  startValue?: string;
-  endValue?: string;
+  startValue?: string | null;
+  endValue?: string | null;
   address?: string;
-  selectPeopleArr?: Attendee[];
-  typeIndex?: ReminderCode;
+  selectPeopleArr?: Attendee[] | null;
+  typeIndex?: ReminderCode | null;
   reminderDueByStr?: string;
   themeContent?: string;
   isFromMe?: boolean;
@@ -145,16 +145,16 @@ function handleOther(span = '') {
   return `提前${parts.join('') || '0分钟'}`;
 }
 
-export const reminderText = (code?: ReminderCode, dueBy?: string) =>
+export const reminderText = (code?: ReminderCode | null, dueBy?: string) =>
   code === 6 ? handleOther(dueBy) : (reminderTitles[code as number] ?? '');
 
 /** A colleague's entry opens only with the right to see everything. */
 export const mayOpen = ({ isOther, powerType }: Pick<ScheduleItem, 'isOther' | 'powerType'>) =>
   !isOther || Number(powerType) === 1;
 
-export function shownTitle({ title, isOther, powerType, fromContent = '' }: Partial<ScheduleItem>) {
+export function shownTitle({ title, isOther, powerType, fromContent }: Partial<ScheduleItem>) {
   const own = title || 'Event';
-  return isOther ? `${Number(powerType) === 0 ? '忙' : own}  ${fromContent}` : own;
+  return isOther ? `${Number(powerType) === 0 ? '忙' : own}  ${fromContent ?? ''}` : own;
 }
 
 export const shownPlace = (item: Partial<ScheduleItem>) =>

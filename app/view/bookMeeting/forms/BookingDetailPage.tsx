@@ -42,7 +42,7 @@ interface MeetingReply {
   contactPersonName?: string;
   contactPersonPhoneCode?: string;
   contactPersonID?: string;
-  meetingMen?: Array<{ attendeeName: string; attendeeCode: string }>;
+  meetingMen?: Array<{ attendeeName: string; attendeeCode: string }> | null;
   serverName?: string;
   serverCode?: string;
   iskeepSecret?: boolean | number | null;
@@ -75,7 +75,7 @@ const isSecret = (value: unknown) =>
   value === null || value === undefined ? undefined : Number(value) === 1;
 
 function shownOf(reply: MeetingReply): Shown {
-  const { startTime, endTime, meetingMen = [] } = reply;
+  const { startTime, endTime } = reply;
   const { weekday, text } = timeRange(startTime, endTime);
   const [from, to] = [dayjs(startTime), dayjs(endTime)];
   const form = from.isSame(to, 'day') ? 'HH:mm' : 'YYYY-MM-DD HH:mm';
@@ -91,7 +91,9 @@ function shownOf(reply: MeetingReply): Shown {
     meetingEmcee: person(reply.moderatorName, reply.moderatorCode),
     meetingService: person(reply.serverName, reply.serverCode),
     meetingContent: reply.meetingTopics?.[0]?.cnName ?? '',
-    attendee: meetingMen.map(({ attendeeName, attendeeCode }) => person(attendeeName, attendeeCode)),
+    attendee: (reply.meetingMen ?? []).map(({ attendeeName, attendeeCode }) =>
+      person(attendeeName, attendeeCode),
+    ),
     iskeepSecret: isSecret(reply.iskeepSecret),
     contacts: reply.contactPersonName ?? '',
     contactsPhoneNum: reply.contactPersonPhoneCode ?? '',

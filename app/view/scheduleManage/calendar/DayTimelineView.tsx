@@ -6,10 +6,11 @@ import { appStyles } from '@app/services/theme';
 import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { mayOpen, type ScheduleItem } from '../schedules';
-import { dayEventLayout, firstScroll, HOUR, MIN_HEIGHT, titleLines } from './dayEventLayout';
+import { dayEventLayout, firstScroll, HOUR, MIN_HEIGHT, startingOn, titleLines } from './dayEventLayout';
 
 interface DayTimelineProps {
-  /** Of the day that is shown. */
+  /** The day that is shown, and what the server has for it. */
+  date: string;
   events: readonly ScheduleItem[];
   isToday: boolean;
   /** Begins at the first entry in place of the morning. */
@@ -29,10 +30,13 @@ const HOURS = Array.from({ length: 25 }, (_, hour) => hour);
 
 /** The entries of a day on a scale of hours, and rows to press for a new one. */
 export function DayTimelineView(props: DayTimelineProps) {
-  const { events, isToday, hasPosition, markedHour, onPressHour, onPressEvent } = props;
+  const { date, events, isToday, hasPosition, markedHour, onPressHour, onPressEvent } = props;
   const { color } = appStyles;
   const { width } = useWindowDimensions();
-  const boxes = useMemo(() => dayEventLayout(events, width - BOX_LEFT), [events, width]);
+  const boxes = useMemo(
+    () => dayEventLayout(startingOn(date, events), width - BOX_LEFT),
+    [date, events, width],
+  );
   const scroller = useRef<PullScrollView>(null);
   // Only once: afterwards the day stays where the user has moved it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: new entries do not move the day

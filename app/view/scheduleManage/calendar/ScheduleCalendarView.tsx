@@ -255,6 +255,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
           )}
         </View>
         <DayTimelineView
+          date={selected}
           events={months[monthOf(selected)]?.entries?.[selected] ?? nothing}
           isToday={selected === today}
           hasPosition={!!hasPosition}

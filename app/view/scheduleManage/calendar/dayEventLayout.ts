@@ -24,6 +24,10 @@ export interface EventBox<T> {
   width: number;
 }
 
+/** What begins on a day. The server may list what lasts longer on its other days, too. */
+export const startingOn = <T extends Timed>(date: string, events: readonly T[]) =>
+  events.filter(({ startTime }) => dayjs(startTime).isSame(date, 'day'));
+
 /** Where a day's entries stand: those at the same time side by side, each as wide as its neighbours allow. */
 export function dayEventLayout<T extends Timed>(events: readonly T[], width: number): EventBox<T>[] {
   const spans = events

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
-import { dayEventLayout, firstScroll, HOUR } from './dayEventLayout';
+import { dayEventLayout, firstScroll, HOUR, startingOn } from './dayEventLayout';
 import {
   choose,
   colleagueTitle,
@@ -119,6 +119,13 @@ test.each([
   // Four at once; the late one has the room of those that are over.
   ['09:00-12:00 09:00-10:00 09:00-10:01 09:00-10:02 10:30-12:00', ['0+1', '3+1', '2+1', '1+1', '1+3']],
 ])('%s stand at %j', (times, places) => expect(columns(times)).toEqual(places));
+
+test('what began the evening before is not on the day', () => {
+  const events = ['2024-01-29 22:00', '2024-01-30 00:00', '2024/01/30 23:59', ''].map((startTime) => ({
+    startTime,
+  }));
+  expect(startingOn('2024-01-30', events)).toEqual(events.slice(1, 3));
+});
 
 test('a box lies on the scale of the hours, and ends with the day', () => {
   const [morning, night] = dayEventLayout(

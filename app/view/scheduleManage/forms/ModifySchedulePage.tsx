@@ -21,12 +21,13 @@ interface State extends ScheduleValues {
 }
 
 /** An empty list may come as the text of an empty object. */
-const attendeesOf = (known: ReadonlyArray<Attendee | string> = []) =>
-  known.length && known[0] !== '{}' ? (known as Attendee[]) : [ownAttendee()];
+const attendeesOf = (known?: ReadonlyArray<Attendee | string> | null) =>
+  known?.length && known[0] !== '{}' ? (known as Attendee[]) : [ownAttendee()];
 
 /** One of the user's schedules, to change. */
 export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, State> {
   protected title = '修改日程';
+  protected keptFor = this.props.data.key ?? '';
   protected attendeeTitle = '选择修改参与人员';
   private times = knownTimes(
     this.props.data.startTime || this.props.data.startValue,

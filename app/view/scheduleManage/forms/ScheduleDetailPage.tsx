@@ -132,7 +132,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
 
   private renderRecord(data: ScheduleDetailRecord) {
     const { color } = appStyles;
-    const { themeTitle, startValue = '', endValue = '', address, selectPeopleArr = [], typeIndex } = data;
+    const { themeTitle, startValue, endValue, address, selectPeopleArr, typeIndex } = data;
     const text = (value: string) => (
       <Text selectable style={[styles.text, { color: color.textPrimary }]}>
         {value}
@@ -144,7 +144,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
           <Text numberOfLines={2} style={[styles.title, { color: color.textPrimary }]}>
             {themeTitle}
           </Text>
-          {this.renderFact(this.Images.time_icon.source, `${startValue}\u00a0-\u00a0${endValue}`)}
+          {this.renderFact(this.Images.time_icon.source, `${startValue ?? ''}\u00a0-\u00a0${endValue ?? ''}`)}
           {!!address && this.renderFact(this.Images.map_icon.source, address)}
         </View>
         <SectionHeader />
@@ -152,7 +152,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
           {this.renderPart(
             '参与人员',
             <View style={styles.people}>
-              {selectPeopleArr.map(({ name }, at) => (
+              {selectPeopleArr?.map(({ name }, at) => (
                 <Text key={at} numberOfLines={2} style={[styles.text, { color: color.textPrimary }]}>
                   {name}
                 </Text>

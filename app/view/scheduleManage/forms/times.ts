@@ -134,9 +134,9 @@ export function firstTimes(params: NewScheduleParams, now = dayjs()): Times {
 }
 
 /** Start and end of a schedule as it was read, and the day around which the picker's days lie. */
-export function knownTimes(startText = '', endText = '', now = dayjs()) {
-  const read = (text: string) => {
-    const time = dayjs(text.replace('T', ' ').replaceAll('/', '-'));
+export function knownTimes(startText?: string | null, endText?: string | null, now = dayjs()) {
+  const read = (text?: string | null) => {
+    const time = dayjs((text ?? '').replace('T', ' ').replaceAll('/', '-'));
     return time.isValid() ? time : now;
   };
   const [start, end] = [read(startText), read(endText)];

@@ -36,14 +36,16 @@ export class UpdatePunchPopup extends BaseComponent<
 
   open() {
     this.popup.current?.show();
-    void this.locate();
+    void this.locate(true);
   }
 
-  private async locate() {
-    if ((await PermissionsManager.getPermissionStatusWithPop('location', why)) !== 'authorized') {
-      const state = await PermissionsManager.requestPermission('location');
-      if (state !== 'authorized') return this.toast('请开启定位权限', 3);
-    }
+  private async locate(isTapped = false) {
+    const known = await PermissionsManager.getPermissionStatus('location');
+    // Who has refused is not asked again for only looking at the calendar.
+    const mayAsk = isTapped || known === 'undetermined';
+    const isAllowed =
+      known === 'authorized' || (mayAsk && (await PermissionsManager.ensure('location', why, this.toast)));
+    if (!isAllowed) return this.toast('请开启定位权限', 3);
     const place = await findPlace().catch(() => undefined);
     if (this.life.isOver) return;
     this.setState({ time: new Date() });
