@@ -1,18 +1,20 @@
 import type { CameraViewProps, PictureArea } from '@app/services/native/types';
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
 import { isHandset } from '../profile';
 import { randomUUID } from '../uuid';
+import { useDisplayAddress } from './AutoRotateImageView';
 import { CodeForm } from './CodeForm';
 import { cachePath } from './fileNames';
 import { cameraSwitch } from './index';
 import './scanner.css';
+import { chooseFiles } from './systemChooser';
 import { useCamera } from './useCamera';
 import { useCodes } from './useCodes';
 
-/** What a desktop without a camera has before its lens. */
+/** What a desktop without a camera has before its lens, until the user puts another picture there. */
 const card = `${directories.photos}/IMG_20240516_171204.jpg`;
 /** A text of a page has to stay readable. */
 const sharp = { width: { ideal: 1920 }, height: { ideal: 1080 } };
@@ -24,7 +26,11 @@ const ROOM = 48;
 const FRAME = 220;
 
 /** The part of the picture that lies under an area of the view, which the picture covers. */
-function cut(picture: ImageBitmap, { clientWidth, clientHeight }: HTMLElement, area?: PictureArea) {
+export function cut(
+  picture: ImageBitmap,
+  { clientWidth, clientHeight }: Pick<HTMLElement, 'clientWidth' | 'clientHeight'>,
+  area?: PictureArea,
+) {
   const { width, height } = picture;
   const scale = Math.max(clientWidth / width, clientHeight / height);
   const span = (from: number, length: number, shown: number, size: number) =>
@@ -43,36 +49,49 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
   const view = useRef<HTMLDivElement>(null);
   const video = useRef<HTMLVideoElement>(null);
   const stream = useCamera(video, sharp);
-  const [sample, setSample] = useState<string>();
+  const [chosen, setChosen] = useState<string>();
+  const still = chosen ?? (stream === false ? card : undefined);
+  const seen = useDisplayAddress(still);
   useCodes(video, stream, (data) => onBarCodeRead?.({ data }));
 
-  useEffect(() => {
-    if (stream === false) fileSystem.toDisplayAddress(card).then(setSample, () => {});
-  }, [stream]);
-
   useImperativeHandle(ref, () => {
-    const shoot = async (area?: PictureArea) => {
-      const seen = stream === false ? await fileSystem.readBlob(card) : video.current;
-      return cut(await createImageBitmap(seen!), view.current!, area);
-    };
+    // Nobody aims with a picture that is there already: it is taken whole.
+    const shoot = async (area?: PictureArea) =>
+      still ? fileSystem.readBlob(still) : cut(await createImageBitmap(video.current!), view.current!, area);
     return {
       async takePicture({ cropRect } = {}) {
         const [photo] = await cameraSwitch.ask(async () => [await shoot(cropRect)]);
+        if (stream) setChosen(undefined);
         if (typeof photo === 'string') return { path: `${directories.photos}/${photo}` };
         const path = cachePath(`${randomUUID()}.jpg`);
         await fileSystem.writeFile(path, photo);
         return { path };
       },
     };
-  }, [stream]);
+  }, [stream, still]);
 
+  const choose = async () => {
+    const [file] = await chooseFiles({ accept: 'image/*' }).catch(() => []);
+    if (!file) return;
+    const path = cachePath(`${randomUUID()}.jpg`);
+    await fileSystem.writeFile(path, file);
+    setChosen(path);
+  };
+
+  const isDesktop = stream === false || !isHandset;
   return (
     <View style={[{ overflow: 'hidden', backgroundColor: '#000' }, style]}>
       <div ref={view} className="phone-scanner">
-        {sample && <img src={sample} alt="" />}
         <video ref={video} autoPlay playsInline muted hidden={!stream} />
-        {onBarCodeRead && (stream === false || !isHandset) && (
-          <CodeForm below={FRAME} read={(data) => onBarCodeRead({ data })} />
+        {seen && !onBarCodeRead && (
+          // There, pages have cards held; the sample has its card in the middle.
+          <img src={seen} alt="" style={{ objectPosition: chosen ? '50% 15%' : 'top' }} />
+        )}
+        {isDesktop && onBarCodeRead && <CodeForm below={FRAME} read={(data) => onBarCodeRead({ data })} />}
+        {isDesktop && !onBarCodeRead && (
+          <button type="button" className="phone-scanner-choose" onClick={choose}>
+            换张图片
+          </button>
         )}
       </div>
     </View>

@@ -1,13 +1,14 @@
 import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import type { CameraViewHandle, PictureArea } from '@app/services/native/types';
+import type { CameraViewHandle } from '@app/services/native/types';
 import { failNext } from '@tests/server';
 import { createRef } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { phoneControls } from '../controls';
+import { cut } from './CameraView';
 
 const { ImageManager, ReadImageManager, ImageKit, files } = host;
 const samples = '/storage/emulated/0/DCIM/Camera';
@@ -154,33 +155,36 @@ test('the scanner reports one code and rests until it is restarted', async () =>
   root.unmount();
 });
 
-test('the camera view photographs an area of what it shows, and tells of each code before it', async () => {
+test('the camera view tells of each code before it; without a camera it photographs the whole sample', async () => {
   const { CameraView } = host.views;
   const codes: string[] = [];
   const camera = createRef<CameraViewHandle>();
   const holder = document.body.appendChild(document.createElement('div'));
   const root = createRoot(holder);
-  root.render(
-    <CameraView
-      ref={camera}
-      onBarCodeRead={({ data }) => codes.push(data)}
-      // The sample picture of 900 x 1200 is shown at 0.4 of its size, its sides cut off.
-      style={{ width: 300, height: 480 }}
-    />,
-  );
-  await expect.poll(() => holder.querySelector('img')?.complete).toBe(true);
+  root.render(<CameraView ref={camera} onBarCodeRead={({ data }) => codes.push(data)} />);
+  await expect.poll(() => holder.querySelector('form')).not.toBeNull();
   for (const text of ['code', 'code']) phoneControls.showCode(text);
   expect(codes).toEqual(['code', 'code']);
-
-  const sizeOf = async (cropRect?: PictureArea) => {
-    const { path } = await camera.current!.takePicture({ cropRect });
-    const { width, height } = await createImageBitmap(await files.readBlob(path));
-    return [width, height];
-  };
-  // With 48 points around it, as far as the picture reaches.
-  expect(await sizeOf({ x: 100, y: 100, width: 104, height: 64 })).toEqual([500, 400]);
-  expect(await sizeOf({ x: 0, y: -100, width: 300, height: 152 })).toEqual([900, 250]);
+  root.render(<CameraView ref={camera} />);
+  await expect.poll(() => holder.querySelector('img')?.complete).toBe(true);
+  const { path } = await camera.current!.takePicture({
+    cropRect: { x: 100, y: 100, width: 104, height: 64 },
+  });
+  expect((await files.readBlob(path)).size).toBe((await files.readBlob(card)).size);
   root.unmount();
+});
+
+test.each([
+  // With 48 points around it, as far as the picture reaches.
+  [{ x: 100, y: 100, width: 104, height: 64 }, [500, 400]],
+  [{ x: 0, y: -100, width: 300, height: 152 }, [900, 250]],
+])('a photo holds what lies under %o', async (area, size) => {
+  // A picture of 900 x 1200 is shown at 0.4 of its size, its sides cut off.
+  const picture = await createImageBitmap(await files.readBlob(card));
+  const { width, height } = await createImageBitmap(
+    await cut(picture, { clientWidth: 300, clientHeight: 480 }, area),
+  );
+  expect([width, height]).toEqual(size);
 });
 
 test('a picture of the phone is shown from its path, a missing one as the default picture', async () => {
