@@ -68,7 +68,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'signReport', name: '签报' },
       { appKey: 'cmList', name: '投诉管理', right: 'complainManage' },
       { appKey: 'checkRoomNew1', name: '交付验房', right: 'deliveryCheck' },
-      { appKey: 'deliveryCRHome', name: '分户验房', right: 'deliveryCheck' },
+      { appKey: 'deliveryCRHome', name: '分户验房', right: 'deliveryCheck', picture: 'housePreAcceptance' },
       { appKey: 'supplyInvest', name: '供方考察' },
       { appKey: 'paymentOrder', name: '扫描支付单' },
       { appKey: 'AIHomeNew', name: '资产盘点' },

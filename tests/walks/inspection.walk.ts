@@ -3,7 +3,8 @@ import { expect, test } from 'vitest';
 import { drawPattern } from './hand';
 import { appIsKept, openApp } from './openApp';
 
-const press = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).last().tap();
+const press = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).last().tap();
 
 async function openFlat(page: Page) {
   await press(page, '全部应用');

@@ -45,7 +45,8 @@ test('the whole app lies on the phone: it starts without a network, and outlives
 
   await context.setOffline(true);
   await page.reload();
-  await signInOf('first.example');
+  await page.getByRole('button', { name: '全部应用' }).last().waitFor();
+  expect(await page.locator('#settings').textContent()).toContain('first.example');
   expect(await page.title()).toBe('岚峰移动办公');
 
   server.stop();

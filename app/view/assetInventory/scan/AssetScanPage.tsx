@@ -121,12 +121,12 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       if (this.state.isContinuous || isInFront()) handler();
       else this.restart();
     };
-    this.fetch<ScannedAsset>({
+    this.fetch<ScannedAsset | null>({
       url: this.apis.GetDataByScan,
       by: 'post',
       body: { userCode: globals.userInfo?.id, scanResults: text },
       loading: true,
-      take: (asset) => answered(() => this.take(asset, text)),
+      take: (asset) => answered(() => (asset ? this.take(asset, text) : this.refuse(FAILED))),
       failed: (told, { isTold }) => answered(() => this.refuse(isTold ? told : FAILED)),
     });
   }
