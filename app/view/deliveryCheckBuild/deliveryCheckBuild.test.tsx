@@ -71,6 +71,14 @@ test('a unit is saved whole or not at all, and never over what somebody else has
   await store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK);
   expect((await store.getQuestionList({ code: 'K', houseCode: 'H' }))[0].remarks).toBe('改过');
 
+  // Nor does it touch what a refused sending has left, with a problem that the form had not heard of.
+  const late = { ...question, code: 'Q2', type: '0', delivery_id: 'KH' };
+  await store.addQuestion(late);
+  await store.keepEntries({ ...kept!, waterMeter: '12' });
+  await store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK);
+  const left = await store.getNoAcceptance({ code: 'K', houseCode: 'H' });
+  expect(left).toMatchObject({ waterMeter: '12', questionList: { length: 2 } });
+
   const { userInfo } = globals;
   globals.userInfo = { ...userInfo!, id: 'another' };
   await expect(store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK)).rejects.toThrow(/他人/);

@@ -109,7 +109,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
     if (problem) return this.toast(problem);
     void this.busily(
       async () => {
-        await store.addNoAcceptance({ ...this.recordToStore(data), save: '1' });
+        await store.keepEntries({ ...this.recordToStore(data), save: '1' });
         this.toast('暂存成功');
         eventBus.emit('refreshWatiUpload');
         eventBus.emit('refreshNotCheck');
@@ -137,7 +137,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
     if (problem) return this.toast(problem);
     void this.busily(
       async () => {
-        await store.addNoAcceptance(this.recordToStore(data));
+        await store.keepEntries(this.recordToStore(data));
         const left = await sendUnits(kinds[this.kind].mode, [this.unit]);
         if (left.length) this.toast('服务器未接收该房屋，已保留在本机');
         this.leave();

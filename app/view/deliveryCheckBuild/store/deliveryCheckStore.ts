@@ -81,12 +81,15 @@ const questionRow = (unit: Partial<DeliveryRecord>, type: string, time: number) 
 };
 
 const OWN_UNIT = 'id = ? AND user_id = ?';
-const removal = (id: string): SqlStep[] => [
-  [
-    `DELETE FROM ${QUESTIONS} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`,
-    [id, ownId()],
-  ],
-  [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, ownId()]],
+const removal = (id: string, owner = ownId()): SqlStep[] => [
+  [`DELETE FROM ${QUESTIONS} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`, [id, owner]],
+  [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, owner]],
+];
+
+const readings = ['waterMeter', 'waterCode', 'electricMeter', 'electricCode', 'gasMeter', 'gasCode'] as const;
+const entered = [
+  ...readings,
+  ...(['ownerSignClassUrl', 'acceptanceDate', 'isAgreeAcceptanceName', 'actualAcceptanceDate'] as const),
 ];
 
 const asQuestion = (row: Record<string, any>) =>
@@ -108,7 +111,7 @@ async function withQuestions(row: Record<string, any>): Promise<DeliveryRecord> 
   return { ...(row as DeliveryRecord), attorney: decoded(row.attorney), questionList, add_questionList };
 }
 
-/** Of a downloaded unit: somebody has saved it, or changed its problems since. */
+/** Of a downloaded unit: somebody has saved it, or has since changed its problems, readings or signature. */
 async function hasOwnWork(record: DeliveryRecord) {
   const [row] = await sql.rows<Record<string, any>>(`SELECT * FROM ${UNITS} WHERE ${OWN_UNIT}`, [
     idOf(record),
@@ -116,6 +119,9 @@ async function hasOwnWork(record: DeliveryRecord) {
   ]);
   if (!row) return false;
   if (row.save === '1') return true;
+  const fresh: Record<string, unknown> = createDeliveryObject(record);
+  if ([...readings, 'ownerSignClassUrl'].some((field) => row[field] && row[field] !== fresh[field]))
+    return true;
   const plain = (questions: readonly Partial<QuestionRecord>[]) =>
     JSON.stringify(
       questions.map((question) => ({
@@ -203,6 +209,16 @@ export const deliveryCheckStore = {
     ]);
   },
 
+  /** What the form of a unit holds. Its problems have pages of their own, which store them. */
+  async keepEntries(record: DeliveryRecord) {
+    if (!(await deliveryCheckStore.getNoAcceptance(record))) throw new Error('查询数据库失败');
+    const row: Record<string, unknown> = createDeliveryObject(record);
+    const columns = [...entered, 'save'];
+    const changes = columns.map((column) => `${column} = ?`).join(', ');
+    const values = columns.map((column) => row[column]);
+    await sql.run(`UPDATE ${UNITS} SET ${changes} WHERE ${OWN_UNIT}`, [...values, idOf(record), ownId()]);
+  },
+
   /** Stores a download, except over what was entered on the phone. Rejects when a unit found no place. */
   async addNoAcceptancelist({ list_HouseDate, list_PrecheckData }: Download, type: Mode) {
     const items = [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])].filter(({ code }) => code);
@@ -228,8 +244,14 @@ export const deliveryCheckStore = {
   },
   deleteQuestion: (code: string) => sql.run(`DELETE FROM ${QUESTIONS} WHERE code = ?`, [code]),
 
-  deleteNoAcceptance: (unit: TaskKey) =>
-    sql.runAsOne([...removal(idOf(unit)), [`DELETE FROM ${SENT} WHERE delivery_id = ?`, [idOf(unit)]]]),
+  deleteNoAcceptance: (unit: TaskKey, owner = ownId()) =>
+    sql.runAsOne([
+      [
+        `DELETE FROM ${SENT} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`,
+        [idOf(unit), owner],
+      ],
+      ...removal(idOf(unit), owner),
+    ]),
 
   async sentPictures(unit: TaskKey) {
     const rows = await sql.rows<{ address: string }>(`SELECT address FROM ${SENT} WHERE delivery_id = ?`, [
