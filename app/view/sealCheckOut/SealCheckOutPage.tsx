@@ -45,6 +45,8 @@ const columns = ['序号', '使用人', '预计开始时间', '预计结束时�
 class CheckOutPage extends SealFormPage<LendingForm, State> {
   state: State = { ...newLending(), ...nothingAround, rules: '', useTimes: [], approverCount: 0 };
   protected draft = draftOf<LendingForm>('sealLendingForm');
+  /** Read at once: what is typed while the rules are on their way takes its place. */
+  private kept?: Promise<LendingForm | undefined> = this.draft.read();
   protected sealFirst = texts.hintSelectSealName;
   private sealPopup = createRef<SealSearchPopup>();
 
@@ -53,8 +55,11 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       url: SealCheckOutApi.LoadTipInfo,
       by: 'post',
       body: {},
-      take: (rules) => this.setState({ rules: (rules ?? '').replaceAll('<br/>', '\n') }, this.showRules),
-      failed: () => {},
+      take: (rules) =>
+        rules
+          ? this.setState({ rules: rules.replaceAll('<br/>', '\n') }, this.showRules)
+          : this.offerDraftOnce(),
+      failed: this.offerDraftOnce,
     });
     this.fetch<{ cnName: string }[] | null>({
       url: SealCheckOutApi.LoadUseTimeList,
@@ -79,12 +84,15 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       title: texts.tip,
       content: this.state.rules,
       confirm: '确定',
-      confirmFun: () => {
-        if (!this.isDraftOffered) void this.offerDraft();
-        this.isDraftOffered = true;
-      },
+      confirmFun: this.offerDraftOnce,
     });
-  private isDraftOffered = false;
+
+  private offerDraftOnce = () => {
+    if (this.kept) void this.offerDraft(this.kept);
+    this.kept = undefined;
+  };
+
+  protected draftRestored = () => this.loadLimit(this.state.organizations, this.businessOrgName);
 
   protected organizationsArrived(all: readonly ApplicantOrg[], main?: ApplicantOrg) {
     this.setState({ userOrg: main, businessOrgId: main?.id });

@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
 import { businessControls } from '@phone/business/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, serverLog } from '@tests/server';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { newLending, problemOf } from './lending';
@@ -122,4 +122,14 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     approvalUserID: 'p0;p1',
     isCountersign: true,
   });
+});
+
+test('what was begun is offered again, also when the rules do not come', async () => {
+  await press('确定');
+  await page.getByLabelText('借出原因').fill('现场签约');
+  await failNext('SealNew/SealBorrowMobile/LoadTipInfo', { status: 500 });
+  await showScenes([{ key: 'start', component: async () => () => null }, ...sealCheckOutScenes]);
+  globals.myActions.jump('sealCheckOut');
+  await press('继续');
+  await expect.element(page.getByLabelText('借出原因')).toHaveValue('现场签约');
 });

@@ -63,8 +63,8 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       then?.();
     });
 
-  protected async offerDraft() {
-    const kept = await this.draft.read();
+  protected async offerDraft(reading = this.draft.read()) {
+    const kept = await reading;
     if (!kept || this.life.isOver) return;
     this.renderDialog({
       title: texts.tip,
@@ -73,11 +73,13 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       confirm: '继续',
       cancelFun: () => void this.draft.drop(),
       confirmFun: () => {
-        this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S);
+        this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
         if (kept.project) this.loadLines(kept.project);
       },
     });
   }
+
+  protected draftRestored = () => {};
 
   protected loadOrganizations = () => {
     this.setState({ isFetchingForOrg: true } as S);
