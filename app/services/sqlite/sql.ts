@@ -12,8 +12,14 @@ export const sql = {
   open: () => answer<unknown>((callback) => sqliteHelper.openDatabase(callback)),
   /** Opens it, and keeps it open until everybody who holds it has let it go. */
   async hold() {
-    await sql.open();
+    // Counted at once: whoever lets go meanwhile would close it under the newcomer.
     holders += 1;
+    try {
+      await sql.open();
+    } catch (error) {
+      holders -= 1;
+      throw error;
+    }
   },
   letGo() {
     holders -= 1;
