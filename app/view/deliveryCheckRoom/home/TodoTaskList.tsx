@@ -6,6 +6,7 @@ import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
+import { isUnderWay } from '../store/submission';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { keepTasks, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
 import { Highlighted } from './Highlighted';
@@ -50,7 +51,9 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
 
   componentDidMount() {
     this.hear('updateListForCR', () => {
-      this.setState({ searchText: '' });
+      // A first inspection that was sent can bring a re-inspection: the other kind is fetched when it is looked at.
+      const { showType } = this.props;
+      this.setState(({ rows }) => ({ searchText: '', rows: { [showType]: rows[showType] } }));
       this.updateList();
     });
     this.updateList();
@@ -130,6 +133,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
   private open(row: TaskRow, key: string) {
     const { showType, goToPageUpload, goToPageFinsh } = this.props;
     const { scene, ending } = sources[showType];
+    if (isUnderWay(showType, key)) return this.toast('该任务正在提交，请稍候');
     this.router.jumpToPage(scene, {
       taskCode: row.taskCode,
       house: { ...row, taskCode: key },

@@ -112,16 +112,26 @@ async function fetchPicture(
   await sql.runAsOne(steps);
 }
 
+async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode }: ReviewTask) {
+  const rows = `SELECT 1 FROM DRCReinspectionInfo WHERE ${OF_TASK} LIMIT 1`;
+  if ((await sql.rows(rows, [taskCode, ownCode()])).length) return;
+  const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
+  const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
+  const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
+  await sql.runAsOne(items.flatMap((item) => insertions(taskCode, item)));
+}
+
+/** The form and the list may ask at the same moment: stored twice, each problem would be sent twice. */
+const onTheirWay = new Map<string, Promise<void>>();
+
 /** The problems that a re-inspection looks at again, with their pictures. */
 export const reviewDataStore = {
   /** Fetches the problems, unless they are there: what has been judged is never overwritten. */
-  async getReviewData({ taskCode, taskCodeNet, houseCode, saleRecordCode }: ReviewTask) {
-    const rows = `SELECT 1 FROM DRCReinspectionInfo WHERE ${OF_TASK} LIMIT 1`;
-    if ((await sql.rows(rows, [taskCode, ownCode()])).length) return;
-    const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
-    const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
-    const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
-    await sql.runAsOne(items.flatMap((item) => insertions(taskCode, item)));
+  getReviewData(task: ReviewTask) {
+    const name = `${ownCode()} ${task.taskCode}`;
+    const fetching = onTheirWay.get(name) ?? fetchProblems(task).finally(() => onTheirWay.delete(name));
+    onTheirWay.set(name, fetching);
+    return fetching;
   },
 
   picturesOf: (taskCode: string, problemCode?: string) =>

@@ -72,13 +72,17 @@ interface Sending {
 
 /** A page that was left does not end the sending. */
 const underWay = new Map<string, Promise<void>>();
+const nameOf = (kind: TaskKind, key: string) => `${kind}${key}`;
+
+/** What is entered for a task on its way would go with it, though the server never gets it. */
+export const isUnderWay = (kind: TaskKind, key: string) => underWay.has(nameOf(kind, key));
 
 /**
  * Sends a saved task: first the pictures that the server lacks, then the signature, then the record that names them.
  * Only what the server has accepted leaves the phone. It can be interrupted anywhere and called again.
  */
 export function submitTask(sending: Sending): Promise<void> {
-  const name = `${sending.kind}${sending.key}`;
+  const name = nameOf(sending.kind, sending.key);
   const running = underWay.get(name) ?? submit(sending).finally(() => underWay.delete(name));
   underWay.set(name, running);
   return running;
@@ -97,7 +101,9 @@ async function submit({ kind, key, bodyOf, progress }: Sending) {
       },
     );
     const gone: SqlStep[] = tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE taskCode = ?`, [key]]);
-    await sql.runAsOne([...gone, ['DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']]]);
+    const signed: SqlStep = ['DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']];
+    // The server has it, also when the phone is too full to clear it away.
+    await sql.runAsOne([...gone, signed]).catch(reportError);
     await store.removeFolder(key, kind);
   } finally {
     store.dbClose();

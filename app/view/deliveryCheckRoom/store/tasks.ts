@@ -4,6 +4,7 @@ import { ask } from '@app/services/request/ask';
 import { sql } from '@app/services/sqlite/sql';
 import dayjs from 'dayjs';
 import { localKey, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { isUnderWay } from './submission';
 import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
 
 /** A task as the server lists it. First inspections write the house code in small letters. */
@@ -66,16 +67,26 @@ const LONGEST_DAYS = 30;
 /** A first inspection keeps the day that was chosen as `editDate`, a re-inspection the day of its last save. */
 const lastSave = { [CHECK]: 'checkDate', [REVIEW]: 'editDate' };
 
-/** Tasks that were left lying go back to the server. One that waits to be sent is never touched. */
+/**
+ * Tasks that were left lying go back to the server. One that waits to be sent is never touched, nor what another user
+ * of the phone has of the same house.
+ */
 export async function releaseOldTasks() {
   for (const kind of [CHECK, REVIEW] as const) {
-    const tasks = await sql.rows<StoredTask & { savedOn: string }>(
+    const tasks = await sql.rows<StoredTask & Record<'savedOn' | 'userCode', string>>(
       `SELECT *, ${lastSave[kind]} AS savedOn FROM ${tablesOf[kind][0]} WHERE awaitForUpdate = 0`,
     );
-    for (const { taskCode: key, taskCodeNet: taskCode, houseCode, saleRecordCode, savedOn } of tasks) {
-      if (!dayjs(savedOn).add(LONGEST_DAYS, 'day').isBefore(dayjs())) continue;
-      await store.clearDataWithTaskCode(key, kind);
-      await store.removeFolder(key, kind);
+    for (const { taskCode: key, taskCodeNet: taskCode, houseCode, saleRecordCode, ...task } of tasks) {
+      const isOld = dayjs(task.savedOn).add(LONGEST_DAYS, 'day').isBefore(dayjs());
+      if (!isOld || isUnderWay(kind, key)) continue;
+      await sql.runAsOne(
+        tablesOf[kind].map((table) => [
+          `DELETE FROM ${table} WHERE taskCode = ? AND userCode IS ?`,
+          [key, task.userCode],
+        ]),
+      );
+      const others = await sql.rows(`SELECT 1 FROM ${tablesOf[kind][0]} WHERE taskCode = ?`, [key]);
+      if (!others.length) await store.removeFolder(key, kind);
       const body = { taskCode, taskStatus: 0, houseCode, saleRecordCode };
       const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;
       ask({ url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus, body }).catch(() => {});
