@@ -75,8 +75,9 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   };
   protected abstract readonly kind: TaskKind;
   protected abstract heading: string;
-  /** What was entered since the last save. */
-  private draft = draftOf<TaskEntries>(`${this.scene.name}${this.key}`);
+  /** What was entered since the last save, and no more: the rest of a form that could not be read is not empty. */
+  private changes: Partial<TaskEntries> = {};
+  private draft = draftOf<Partial<TaskEntries>>(`${this.scene.name}${this.key}`);
 
   protected get key() {
     return this.props.house.taskCode;
@@ -121,20 +122,20 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   }
 
   protected async load() {
+    const draft = await this.draft.read();
+    this.changes = { ...draft, ...this.changes };
     const [table] = tablesOf[this.kind];
     const [row] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, this.place);
-    const draft = await this.draft.read();
     if (this.life.isOver) return;
-    const entries = { ...newEntries(), ...(row && this.entriesOf(row)), ...draft };
-    this.setState({ entries, isFirst: !row, type: row && !draft ? 1 : 0 });
+    const entries = { ...newEntries(), ...(row && this.entriesOf(row)), ...this.changes };
+    const isSaved = row && !Object.keys(this.changes).length;
+    this.setState({ entries, isFirst: !row, type: isSaved ? 1 : 0 });
   }
 
   protected enter(change: Partial<TaskEntries>) {
-    this.setState((state) => {
-      const entries = { ...state.entries, ...change };
-      this.draft.write(entries);
-      return { entries, type: 0 };
-    });
+    this.changes = { ...this.changes, ...change };
+    this.draft.write(this.changes);
+    this.setState(({ entries }) => ({ entries: { ...entries, ...change }, type: 0 }));
   }
 
   /** The findings of the task have changed. */
@@ -200,10 +201,16 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected save = (isLeaving = false) =>
     this.busily(
       async () => {
+        const { changes } = this;
         await this.store();
-        await this.draft.drop();
         this.toast('保存成功');
-        this.setState({ type: 1, isFirst: false });
+        this.setState({ isFirst: false });
+        // What was typed meanwhile is still to be saved.
+        if (changes === this.changes) {
+          this.changes = {};
+          this.setState({ type: 1 });
+          await this.draft.drop();
+        }
         this.tellServer();
         await this.afterSave();
         if (isLeaving) this.router.jumpPop();
@@ -274,7 +281,9 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   private async sendingFailed(text: string, refusal: Refusal) {
     this.toast(refusal.isTold ? text : '数据提交失败，请稍后再试');
     // Without all pictures the page stays for another try, which goes on from there.
-    if (refusal instanceof TaskRefusal && !this.life.isOver) await this.park();
+    if (!(refusal instanceof TaskRefusal)) return;
+    if (this.life.isOver) await postpone(this.kind, this.key).catch(this.log);
+    else await this.park();
   }
 
   protected abstract renderFields(): ReactNode;

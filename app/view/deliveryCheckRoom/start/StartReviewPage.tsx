@@ -31,7 +31,10 @@ export class StartReviewPage extends InspectionFormPage {
     const { customerSign, workCode } = this.props.house;
     if (!this.state.isFirst || this.state.entries.signature || !customerSign || !workCode) return;
     const signature = await downPic(customerSign, workCode).catch(() => '');
-    if (!this.life.isOver) this.setState(({ entries }) => ({ entries: { ...entries, signature } }));
+    if (!this.life.isOver)
+      this.setState(({ entries }) => ({
+        entries: { ...entries, signature: entries.signature || signature },
+      }));
   }
 
   protected entriesOf = (row: Record<string, any>): Partial<TaskEntries> => ({
