@@ -1,4 +1,6 @@
+import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { sql } from '@app/services/sqlite/sql';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -8,9 +10,10 @@ import { page, userEvent } from 'vitest/browser';
 import { newFinding, saveFinding } from './check/findings';
 import { deliveryCheckRoomScenes } from './scenes';
 import { clearNoNum } from './start/meter';
-import { deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
+import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
+import { reviewDataStore } from './store/reviewDataStore';
 import { CHECK, REVIEW } from './store/tables';
-import { releaseOldTasks } from './store/tasks';
+import { releaseOldTasks, type TaskRow } from './store/tasks';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -158,7 +161,10 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
     orientation: photo('1'),
     detail: photo('2'),
   };
-  await saveFinding('K', finding, undefined);
+  // A second press, or one after the app was ended in the middle, makes no second finding.
+  const uuidOfNew = crypto.randomUUID();
+  for (const _ of [1, 2]) await saveFinding('K', { ...finding, uuid: uuidOfNew });
+  expect(await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['K'])).toHaveLength(1);
   const [{ uuid }] = await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['K']);
   await sql.run('ALTER TABLE DRCProblemDescribeNew RENAME TO gone');
   await expect(saveFinding('K', { ...finding, detail: photo('3') }, String(uuid))).rejects.toThrow();
@@ -174,13 +180,31 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   ];
   for (const [taskCode, editDate, awaitForUpdate] of rows)
     await sql.insert('DRCReviewProjectDetails', { taskCode, editDate, awaitForUpdate });
+  const ofOther = { taskCode: 'old', userCode: 'other', editDate: daysAgo(31), awaitForUpdate: 1 };
+  await sql.insert('DRCReviewProjectDetails', ofOther);
   await releaseOldTasks();
-  expect(await sql.rows('SELECT taskCode FROM DRCReviewProjectDetails')).toEqual([
-    { taskCode: 'waiting' },
-    { taskCode: 'young' },
+  expect(await sql.rows('SELECT taskCode, userCode FROM DRCReviewProjectDetails')).toEqual([
+    { taskCode: 'waiting', userCode: null },
+    { taskCode: 'young', userCode: null },
+    { taskCode: 'old', userCode: 'other' },
   ]);
   await Promise.all([
+    store.clearDataWithTaskCode('old', REVIEW),
+    store.clearDataWithTaskCode('young', REVIEW),
     store.clearDataWithTaskCode('waiting', REVIEW),
     store.clearDataWithTaskCode('K', CHECK),
   ]);
+});
+
+test('problems that two pages ask for at once are stored once', async () => {
+  await sees(/302室许文琳/);
+  const url = DeliveryCheckRoomApi.GetRepeatedAcceptListData;
+  const [, task] = await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } });
+  const { taskCode: taskCodeNet, houseCode = '', saleRecordCode } = task;
+  const asked = { taskCode: 'T', taskCodeNet, houseCode, saleRecordCode };
+  await Promise.all([reviewDataStore.getReviewData(asked), reviewDataStore.getReviewData(asked)]);
+  const codes = (await reviewDataStore.itemsOf('T')).map(({ problemCode }) => problemCode);
+  expect(codes.length).toBeGreaterThan(0);
+  expect(new Set(codes).size).toBe(codes.length);
+  await store.clearDataWithTaskCode('T', REVIEW);
 });

@@ -71,11 +71,21 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private load = async () => {
     const { taskCode, uuid, isNew } = this.props;
     const stored = uuid && !isNew ? await readFinding(taskCode, uuid) : undefined;
-    const finding = (await this.draft.read()) ?? stored;
-    if (!finding || this.life.isOver) return;
+    const finding = (await this.readDraft()) ?? stored;
+    const newUuid = await uuidGenerator.getRandomUUID();
+    if (this.life.isOver) return;
+    if (!finding) return this.setState((state) => ({ finding: { ...state.finding, uuid: newUuid } }));
     this.setState({ finding, isStored: !!stored });
     await this.readProblems(finding.items.at(-1));
   };
+
+  /** The app can end between the saving of a finding and the end of its draft: the next one begins empty. */
+  private async readDraft() {
+    const draft = await this.draft.read();
+    if (!draft?.uuid || !(await readFinding(this.props.taskCode, draft.uuid))) return draft;
+    await this.draft.drop();
+    return undefined;
+  }
 
   private async readProblems(item?: CheckItem) {
     const problems = item

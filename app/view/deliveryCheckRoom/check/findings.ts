@@ -28,6 +28,8 @@ export interface Photo {
 
 /** What an inspector enters of one problem. */
 export interface Finding {
+  /** Of a new one: saved a second time, it is still the same. */
+  uuid?: string;
   firstSpaceLayout: string;
   space?: Option;
   /** From the first level down; all but the last one have items below them. */
@@ -82,7 +84,11 @@ const removals = (tables: readonly string[], place: readonly string[]): SqlStep[
 /** Saves a finding whole or not at all. Without a `uuid` it is a new one. */
 export async function saveFinding(taskCode: string, finding: Finding, uuid?: string) {
   const { space, items, selectedProblems, markInfo, orientation, detail, others } = finding;
-  const own = { taskCode, userCode: ownCode(), uuid: uuid ?? (await uuidGenerator.getRandomUUID()) };
+  const own = {
+    taskCode,
+    userCode: ownCode(),
+    uuid: uuid ?? finding.uuid ?? (await uuidGenerator.getRandomUUID()),
+  };
   const [one, two, three] = items;
   const accepted = items.at(-1);
   const entry = {
@@ -107,7 +113,7 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
   ];
   const photos = [orientation, detail, ...others].filter((photo) => photo !== undefined);
   await sql.runAsOne([
-    ...removals(entryTables.slice(1), place),
+    ...removals(uuid ? entryTables.slice(1) : entryTables, place),
     uuid ? change : sql.insertion('DRCSpaceLayResult', { ...own, ...entry, isSaved: 0 }),
     ...selectedProblems.map(({ code, name }) =>
       sql.insertion('DRCProblemDescribeNew', { ...own, code, name, isSaved: 0 }),

@@ -3,6 +3,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
 import { sql } from '@app/services/sqlite/sql';
+import { draftOf } from '@app/services/storage/draft';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ButtonsRow } from '../check/rows';
 import { OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
@@ -31,6 +32,9 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     isUpdated: false,
   };
   private saveStatus = this.strings.reFix;
+  private draft = draftOf<Pick<ItemState, 'isSelectedCheckStatus' | 'reMark'>>(
+    `reinspection${this.props.taskCode}${this.props.problemCode}`,
+  );
 
   componentDidMount() {
     void this.busily(this.load);
@@ -41,9 +45,11 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     const { taskCode, problemCode } = this.props;
     const items = await reviewDataStore.itemsOf(taskCode);
     const item = items.find((each) => each.problemCode === problemCode);
+    const draft = await this.draft.read();
     if (!item || this.life.isOver) return;
     this.saveStatus = item.problemReviewReinspectionState === PASSED ? this.strings.pass : this.strings.reFix;
-    this.setState({ item, isSelectedCheckStatus: this.saveStatus, reMark: item.remark?.trim() ?? '' });
+    const stored = { isSelectedCheckStatus: this.saveStatus, reMark: item.remark?.trim() ?? '' };
+    this.setState({ item, ...stored, ...draft, isUpdated: !!draft });
   };
 
   private async showPictures() {
@@ -65,17 +71,26 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     await this.showPictures();
   }
 
+  private keep = () => {
+    const { isSelectedCheckStatus, reMark, isUpdated } = this.state;
+    if (isUpdated) this.draft.write({ isSelectedCheckStatus, reMark });
+  };
+
   private select = (name: string) =>
-    this.setState(({ isUpdated }) => ({
-      isSelectedCheckStatus: name,
-      isUpdated: isUpdated || name !== this.saveStatus,
-    }));
+    this.setState(
+      ({ isUpdated }) => ({
+        isSelectedCheckStatus: name,
+        isUpdated: isUpdated || name !== this.saveStatus,
+      }),
+      this.keep,
+    );
 
   private editRemark = () =>
     this.router.jumpToPage('inputView', {
       defaultText: this.state.reMark,
       placeholder: this.strings.reMarkPlaceholder,
-      onDone: (reMark: string) => this.setState({ reMark, isUpdated: true }),
+      draftKey: `reinspectionRemark${this.props.taskCode}${this.props.problemCode}`,
+      onDone: (reMark: string) => this.setState({ reMark, isUpdated: true }, this.keep),
     });
 
   private save = () => {
@@ -88,6 +103,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
           `UPDATE DRCReinspectionInfo SET problemReviewReinspectionState = ?, remark = ? WHERE ${OF_TASK} AND problemCode = ?`,
           [state, reMark || ' ', taskCode, ownCode(), problemCode],
         );
+        void this.draft.drop();
         callBackReData?.();
         this.router.jumpPop();
       },
@@ -102,7 +118,10 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
       content: this.strings.isSaveReCheckStatus,
       cancel: this.strings.alterNo,
       confirm: this.strings.alterYes,
-      cancelFun: () => this.router.jumpPop(),
+      cancelFun: () => {
+        void this.draft.drop();
+        this.router.jumpPop();
+      },
       confirmFun: this.save,
     });
   };

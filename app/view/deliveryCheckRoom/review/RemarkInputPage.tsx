@@ -1,10 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { draftOf } from '@app/services/storage/draft';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 interface RemarkParams {
   defaultText?: string;
   placeholder: string;
+  /** Where the text is kept until the page is left. */
+  draftKey: string;
   onDone: (text: string) => void;
 }
 
@@ -12,6 +15,18 @@ interface RemarkParams {
 export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams, { text: string }> {
   state = { text: this.props.defaultText ?? '' };
   private isFinished = false;
+  private draft = draftOf<string>(this.props.draftKey);
+
+  async componentDidMount() {
+    this.life.endsWith(() => void this.draft.drop());
+    const text = await this.draft.read();
+    if (text !== undefined && !this.life.isOver) this.setState({ text });
+  }
+
+  private type = (text: string) => {
+    this.draft.write(text);
+    this.setState({ text });
+  };
 
   private finish = () => {
     if (this.isFinished) return;
@@ -39,7 +54,7 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
             returnKeyType="done"
             blurOnSubmit
             onSubmitEditing={this.finish}
-            onChangeText={(text) => this.setState({ text })}
+            onChangeText={this.type}
             style={[styles.input, { backgroundColor: color.container }]}
           />
         </ScrollView>
