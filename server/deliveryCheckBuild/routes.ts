@@ -178,15 +178,12 @@ const deliveryCheckBuild: Feature = ({ on, open }) => {
   on('BrantelGroupWebApi', `POST ${BUILD}/CallBackInspectHouseInfo`, takeCheck);
   on('BrantelGroupWebApi', `POST ${BUILD}/SubmitRecheckData`, takeRecheck);
   on('BrantelGroupWebApi', 'POST DeliveryRectification/FileAcceptance/UploadFile', takePicture);
-  // Picture views send no sign-in.
-  open(
-    'DeliveryBuildImageHost',
-    'GET OmbrixWebApi/DeliveryRectification/FileAcceptance/GetFile',
-    async ({ world, query }) => {
+  // Picture views send no sign-in. The address of the pictures differs between the environments.
+  for (const host of ['DeliveryBuildImageHost', 'WXTEST10086'])
+    open(host, 'GET OmbrixWebApi/DeliveryRectification/FileAcceptance/GetFile', async ({ world, query }) => {
       const file = filesOf(world).get(query.id);
       if (!file) return new Reply(404, { message: '文件不存在' });
       return new Reply(200, await asPhoto(file.content), { 'content-type': 'image/jpeg' });
-    },
-  );
+    });
 };
 export default deliveryCheckBuild;
