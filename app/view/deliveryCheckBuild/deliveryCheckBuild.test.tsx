@@ -9,7 +9,8 @@ import { page } from 'vitest/browser';
 import { filterOf, withPlace } from './list/filter';
 import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
-import { CHECK, type DeliveryRecord, FilterLocalResult } from './store/records';
+import { sendUnits } from './store/deliveryCheckUploader';
+import { CHECK, type DeliveryRecord, FilterLocalResult, idOf } from './store/records';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -87,6 +88,19 @@ test('a unit is saved whole or not at all, and never over what somebody else has
   expect(await store.getNoAcceptance({ code: 'K', houseCode: 'H' })).toBeDefined();
   await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });
   expect(await sql.rows('SELECT * FROM KVZQuestionTable')).toEqual([]);
+});
+
+test('a finding that is entered while its unit is sent stays on the phone', async () => {
+  const key = { code: 'K', houseCode: 'H' };
+  await store.addNoAcceptance(unit('K', { save: '1' }));
+  const path = 'DeliveryRectification/AcceptanceHousingApi/CallBackInspectHouseInfo';
+  await failNext(path, { delay: 1500, body: { state: true } });
+  const sending = sendUnits(CHECK, [key]);
+  await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
+  await store.addQuestion({ code: 'LATE', type: '0', delivery_id: idOf(key) } as any);
+  expect(await sending).toEqual([key]);
+  expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
+  await store.deleteNoAcceptance(key);
 });
 
 test('a unit is inspected without a network; each picture is sent once', { timeout: 60_000 }, async () => {

@@ -1,8 +1,10 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
 import { ButtonsRow } from '@app/view/deliveryCheckRoom/check/rows';
 import { FactRow, SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -33,6 +35,7 @@ export class ReviewQuestionEditPage extends BasePage<
       [this.dateField]: dayText(this.props.data[this.dateField]) || today(),
     } as QuestionRecord,
   };
+  private draft = draftOf<Kept<QuestionRecord>>('deliveryReview');
   private found = [findingSection('验收信息', this.props.editType === 1)];
   private planned = [section('整改方案信息', whole, plan)];
 
@@ -46,6 +49,7 @@ export class ReviewQuestionEditPage extends BasePage<
     void this.busily(
       async () => {
         await store.addQuestion({ ...question, editor: '1', createTime });
+        void this.draft.drop();
         eventBus.emit('UPLOADFORCHECKDATA');
         this.router.jumpPop();
       },
@@ -60,6 +64,13 @@ export class ReviewQuestionEditPage extends BasePage<
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '复验结果' })}
         <ScrollView style={{ flex: 1 }}>
+          <KeptEntries
+            draft={this.draft}
+            of={question.code}
+            entries={question}
+            onRestore={(kept) => this.enter(kept)}
+            isSending={() => this.life.isBusy}
+          />
           <RecordView data={this.props.data} sections={this.found} />
           <SectionTitle>整改复验情况</SectionTitle>
           <ButtonsRow

@@ -2,7 +2,8 @@ import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { HttpTransfer } from '@app/services/request';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
+import { rememberUser } from '@app/services/session/userInfo';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
@@ -159,6 +160,14 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<S
   return reply;
 }
 
+/** What was changed while it was on its way stays, to be sent once more. */
+async function dropSent(record: DeliveryRecord) {
+  const stored = await store.getNoAcceptance(record);
+  const isChanged = stored && JSON.stringify(stored) !== JSON.stringify(record);
+  if (!isChanged) await store.deleteNoAcceptance(record, record.user_id);
+  return !isChanged;
+}
+
 /** Units that are on their way, so that none goes twice. */
 const underWay = new Set<string>();
 
@@ -167,6 +176,7 @@ const underWay = new Set<string>();
  * answer names the others. Rejects when nothing was sent.
  */
 export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+  const isSameUser = rememberUser();
   const own = units.filter((unit) => !underWay.has(JSON.stringify(keyOf(unit))));
   const marks = own.map((unit) => JSON.stringify(keyOf(unit)));
   for (const mark of marks) underWay.add(mark);
@@ -176,10 +186,13 @@ export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<
     const complete = await Promise.all(records.map(uploadPictures));
     const ready = records.filter((_, at) => complete[at]);
     if (!ready.length) throw new Refusal(records.length ? '上传图片失败，请重试' : '无有效的上传数据');
+    // The records name whoever is signed in as their inspector.
+    if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
     const { list_FailedInspectData } = await submit(mode, ready);
-    const taken = array_diff(ready, list_FailedInspectData ?? []);
-    for (const record of taken) await store.deleteNoAcceptance(keyOf(record));
-    return array_diff(units.map(keyOf), taken);
+    const gone: DeliveryRecord[] = [];
+    for (const record of array_diff(ready, list_FailedInspectData ?? []))
+      if (await dropSent(record)) gone.push(record);
+    return array_diff(units.map(keyOf), gone);
   } finally {
     for (const mark of marks) underWay.delete(mark);
     eventBus.emit('refreshWatiUpload');
