@@ -17,12 +17,14 @@ test('who is confirmed in the list of the chosen gets to the side that asked', a
   ]);
   globals.myActions.jump('exportDataPage');
   await press('选择汇报接收人');
+  await expect.element(page.getByText('常用联系人')).toBeVisible();
   await expect.element(page.getByText(/^已选/).last()).toBeInViewport();
   await page
     .getByRole('checkbox', { name: /唐子昂/ })
     .last()
     .click();
   await press('已选（1）');
+  await expect.element(page.getByText('已选人员')).toBeVisible();
   await press('确定');
   const chosen = page.getByRole('button', { name: '删除唐子昂' });
   await expect.element(chosen).toBeVisible();
