@@ -111,7 +111,8 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
   }
 
   private failed = (text: string, refusal: Refusal) => {
-    this.setState({ problem: problemOf(text, refusal), level: undefined, isRefreshing: false });
+    const problem = problemOf(text, refusal, this.isTree ? undefined : '请求失败，请稍后再试');
+    this.setState({ problem, level: undefined, isRefreshing: false });
     this.props.setAll(false);
   };
 

@@ -18,8 +18,8 @@ export interface TabProps {
 }
 
 /** Why a tab is empty: in the server's words, when it gave some. */
-export const problemOf = (text: string, { isTold }: Refusal) =>
-  isTold ? text : appConstants.alertRequestFail;
+export const problemOf = (text: string, { isTold }: Refusal, otherwise = appConstants.alertRequestFail) =>
+  isTold ? text : otherwise;
 
 export interface PickerTab {
   /** Shown again: what was chosen elsewhere counts now. */
