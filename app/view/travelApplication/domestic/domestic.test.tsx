@@ -207,6 +207,28 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
   await sees('出发日期');
 });
 
+test('a project outlives the cost centre that comes after it, and goes with one that is chosen', async () => {
+  await failNext(`${service}InlandInit`, { delay: 4000 });
+  await showScenes([...travelApplicationScenes, ...pickerScenes]);
+  await sees('集团总部-移动应用组');
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await press('所属项目');
+  await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');
+  await press('搜索');
+  await page.getByText('住宅', { exact: true }).click();
+  await sees('移动应用组管理费用');
+  await sees('望潮府一期');
+  await sees('项目管理');
+
+  await press('成本中心');
+  await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组管理费用');
+  await press('搜索');
+  await press('岚峰集团股份有限公司');
+  await scene('businessTripEdit');
+  await sees('请选择项目');
+  await sees('请选择专业线');
+});
+
 test('what was entered outlives a restart, until the user throws it away', async () => {
   await openForm();
   await page.getByPlaceholder('请输入出差事由').fill('参加展会');

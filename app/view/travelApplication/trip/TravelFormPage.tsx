@@ -136,7 +136,10 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   /** What the server proposes where the user has chosen nothing yet. */
   protected defaultsFrom({ iCostCenter }: InitReply, { costCenter }: E): Partial<E> {
-    return (iCostCenter?.code && !costCenter.code ? { costCenter: iCostCenter } : {}) as Partial<E>;
+    // A project may have been chosen before the cost centre came.
+    return (
+      iCostCenter?.code && !costCenter.code ? { costCenter: { ...iCostCenter, ...costCenter } } : {}
+    ) as Partial<E>;
   }
 
   protected initialised = () => this.fetchApproval();
@@ -228,7 +231,11 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
       organizationID: (this.props as TravelFormParams<E>).data.id,
       callback: (costCenter: CostCenterEntry) => {
         if (!costCenter.organizationNodeName) this.tell(unmanagedCostCenter);
-        const isOther = costCenter.code !== this.state.entries.costCenter.code;
+        const before = this.state.entries.costCenter;
+        // The same one again brings its own project back.
+        const isOther =
+          costCenter.code !== before.code ||
+          (costCenter.costCenter_ProjectCode || '') !== (before.costCenter_ProjectCode || '');
         this.enter(
           () => ({ costCenter }) as Partial<E>,
           () => isOther && this.costCenterChanged(),
