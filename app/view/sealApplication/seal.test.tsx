@@ -1,9 +1,11 @@
 import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { draftOf } from '@app/services/storage/draft';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
 import { sealApplicationScenes } from './scenes';
@@ -67,6 +69,7 @@ test('what is missing is named in the order of the form', () => {
 beforeEach(async () => {
   phoneControls.reset();
   await showScenes([{ key: 'start', component: async () => () => null }, ...sealApplicationScenes]);
+  await draftOf('sealUseForm').drop();
   globals.myActions.jump('useSealEdit');
   await clearServerLog();
 });
@@ -148,4 +151,16 @@ test('a company without its principal is told of; what was begun is offered agai
   await press('继续');
   await expect.element(page.getByPlaceholder('请填写申请事由')).toHaveValue('盖章');
   await sees('风控负责人');
+});
+
+test('nobody hears of a failed picture who has left the form', async () => {
+  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
+  await failNext('FileUploadService/api/upload', { delay: 1000 });
+  phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  await page.getByRole('button', { name: '添加图片' }).click();
+  await sees('取消');
+  const told = vi.spyOn(services.utils, 'showMessage');
+  globals.myActions.pop();
+  await expect.element(page.getByPlaceholder('请输入附件名称')).not.toBeInTheDocument();
+  expect(told).not.toHaveBeenCalled();
 });

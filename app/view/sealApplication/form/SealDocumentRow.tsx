@@ -41,7 +41,14 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
   private transfer?: HttpTransfer;
 
   componentWillUnmount() {
-    this.transfer?.xhr.abort();
+    this.abort();
+  }
+
+  /** Nobody is told that a transfer failed which the user has ended. */
+  private abort() {
+    const { transfer } = this;
+    this.transfer = undefined;
+    transfer?.xhr.abort();
   }
 
   private change = (changed: Partial<SealDocument>) => this.props.onChange(this.props.document.key, changed);
@@ -89,9 +96,7 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
   };
 
   private removePicture = () => {
-    const { transfer } = this;
-    this.transfer = undefined;
-    transfer?.xhr.abort();
+    this.abort();
     this.setState({ progress: undefined, hasFailed: false });
     this.attach(nothing, []);
   };

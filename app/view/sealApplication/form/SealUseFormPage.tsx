@@ -72,6 +72,12 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
 
   private chooseOrganization = (userOrg: ApplicantOrg) => this.change({ userOrg }, this.loadChain);
 
+  private openOrganizations = () => {
+    // They did not come when the page was opened, as without a network.
+    if (!this.state.organizations.length) this.loadOrganizations();
+    this.organizationSheet.current?.show();
+  };
+
   private openSeals = () => {
     if (this.state.userOrg) this.sealPopup.current?.modalShow();
     else this.toast(texts.beforeSelectSealName);
@@ -196,8 +202,11 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
           }
         >
           {this.renderBox(
-            this.renderPicked(texts.userOrgText, texts.placeholderUserOrg, userOrg?.orgnizationName, () =>
-              this.organizationSheet.current?.show(),
+            this.renderPicked(
+              texts.userOrgText,
+              texts.placeholderUserOrg,
+              userOrg?.orgnizationName,
+              this.openOrganizations,
             ),
           )}
           {this.renderBox(
