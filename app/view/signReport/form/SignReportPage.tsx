@@ -152,7 +152,9 @@ class ReportPage extends BasePage<'signReport', {}, State> {
         const files = await uploadAttachments(report.images);
         const body = reportRequest(report, organizationOf(report, positionData).value, files);
         await ask({ url: this.apis.urlForSubmitSeal, by: 'post', body });
-        await Promise.all([globals.storageUtil.removeKey(this.draftKey), this.unsaved.drop()]);
+        // The server has the report: a draft that stays is no reason to send it again.
+        const removal = globals.storageUtil.removeKey(this.draftKey).catch(tellUnsaved);
+        await Promise.all([removal, this.unsaved.drop()]);
         this.toast('发送成功');
         this.router.jumpPop();
       },
