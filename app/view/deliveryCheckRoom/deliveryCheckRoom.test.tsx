@@ -197,7 +197,7 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
 });
 
 test('problems that two pages ask for at once are stored once', async () => {
-  await sees(/302室许文琳/);
+  await store.dbInit();
   const url = DeliveryCheckRoomApi.GetRepeatedAcceptListData;
   const [, task] = await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } });
   const { taskCode: taskCodeNet, houseCode = '', saleRecordCode } = task;
@@ -207,4 +207,21 @@ test('problems that two pages ask for at once are stored once', async () => {
   expect(codes.length).toBeGreaterThan(0);
   expect(new Set(codes).size).toBe(codes.length);
   await store.clearDataWithTaskCode('T', REVIEW);
+  store.dbClose();
+});
+
+test('findings of a visit that the app did not survive stay, whatever becomes of the next one', async () => {
+  await store.dbInit();
+  await saveFinding('H002S002', { ...newFinding(), uuid: 'before' });
+  const isSaved = () =>
+    sql.rows('SELECT uuid, isSaved FROM DRCSpaceLayResult WHERE taskCode = ?', ['H002S002']);
+  await press(/302室许文琳/);
+  await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
+  await saveFinding('H002S002', { ...newFinding(), uuid: 'now' });
+  await page.getByLabelText('水表底数').fill('1');
+  await named('返回').click();
+  await press('否');
+  await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
+  await store.clearDataWithTaskCode('H002S002', CHECK);
+  store.dbClose();
 });

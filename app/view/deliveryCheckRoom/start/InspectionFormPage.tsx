@@ -124,6 +124,8 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected async load() {
     const draft = await this.draft.read();
     this.changes = { ...draft, ...this.changes };
+    // Findings that are there already have outlived the app: leaving without a save gives up only what follows.
+    await sql.runAsOne(this.savingSteps());
     const [table] = tablesOf[this.kind];
     const [row] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, this.place);
     if (this.life.isOver) return;
