@@ -129,7 +129,7 @@ const takeCheck = take(false, (call, unit, record) => {
   });
 });
 
-const takeRecheck = take(true, (_, unit, record) => {
+const takeRecheck = take(true, (call, unit, record) => {
   for (const {
     problemCode,
     recheckState,
@@ -143,6 +143,16 @@ const takeRecheck = take(true, (_, unit, record) => {
       rectificationRepeatDescribe: recheckRectifyRecord,
     });
   }
+  unit.added = (record.newQuestionList ?? []).map((question: any) =>
+    withPictures(call, {
+      code: question.problemCode,
+      acceptanceCategory: question.questionType === 1 ? '房屋' : '物品',
+      spaceLayoutName: question.spaceLayoutName,
+      engineeringCategoryName: question.checkItemsName,
+      questionDescName: question.questionScribeName,
+      remarks: question.remark,
+    }),
+  );
   Object.assign(unit.info, {
     acceptanceDate: record.checkDate,
     isAgreeAcceptanceName: record.isAgree ? '1' : '0',
