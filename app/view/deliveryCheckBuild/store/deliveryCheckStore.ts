@@ -29,6 +29,7 @@ const creations = [
   creation(SPACES, ['user_id', 'data']),
   creation(PROBLEMS, ['user_id', 'data']),
   creation(SENT, ['delivery_id', 'address']),
+  `CREATE INDEX IF NOT EXISTS KVZQuestionOfUnit ON ${QUESTIONS} (delivery_id)`,
 ];
 
 const ownId = () => globals.userInfo?.id ?? '';
@@ -109,6 +110,16 @@ async function withQuestions(row: Record<string, any>): Promise<DeliveryRecord> 
     questionsOf(row.id, '1'),
   ]);
   return { ...(row as DeliveryRecord), attorney: decoded(row.attorney), questionList, add_questionList };
+}
+
+function replacement(record: Partial<DeliveryRecord>): SqlStep[] {
+  const time = Math.floor(Date.now() / 1000) * 1000;
+  return [
+    ...removal(idOf(record)),
+    sql.insertion(UNITS, createDeliveryObject(record)),
+    ...(record.questionList ?? []).map(questionRow(record, '0', time)),
+    ...(record.add_questionList ?? []).map(questionRow(record, '1', time)),
+  ];
 }
 
 /** Of a downloaded unit: somebody has saved it, or has since changed its problems, readings or signature. */
@@ -199,15 +210,7 @@ export const deliveryCheckStore = {
   getAddQuestionList: (unit: TaskKey) => questionsOf(idOf(unit), '1'),
 
   /** The unit and its problems as they stand in the record, and no others; whole or not at all. */
-  addNoAcceptance(record: Partial<DeliveryRecord>) {
-    const time = Math.floor(Date.now() / 1000) * 1000;
-    return sql.runAsOne([
-      ...removal(idOf(record)),
-      sql.insertion(UNITS, createDeliveryObject(record)),
-      ...(record.questionList ?? []).map(questionRow(record, '0', time)),
-      ...(record.add_questionList ?? []).map(questionRow(record, '1', time)),
-    ]);
-  },
+  addNoAcceptance: (record: Partial<DeliveryRecord>) => sql.runAsOne(replacement(record)),
 
   /** What the form of a unit holds. Its problems have pages of their own, which store them. */
   async keepEntries(record: DeliveryRecord) {
@@ -222,16 +225,23 @@ export const deliveryCheckStore = {
   /** Stores a download, except over what was entered on the phone. Rejects when a unit found no place. */
   async addNoAcceptancelist({ list_HouseDate, list_PrecheckData }: Download, type: Mode) {
     const items = [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])].filter(({ code }) => code);
-    let failed = 0;
+    const fresh: DeliveryRecord[] = [];
     for (const { code, checkType, basisInfo, recheckInfo } of items) {
       const info = type === RECHECK ? recheckInfo : basisInfo;
       const record = { ...info, code, checkType, type: String(type) } as DeliveryRecord;
-      try {
-        if (!(await hasOwnWork(record))) await deliveryCheckStore.addNoAcceptance(record);
-      } catch {
-        failed += 1;
-      }
+      if (!(await hasOwnWork(record))) fresh.push(record);
     }
+    // Two hundred units at once take a moment, one by one half a minute.
+    const isStored = await sql.runAsOne(fresh.flatMap(replacement)).then(
+      () => true,
+      () => false,
+    );
+    if (isStored) return;
+    let failed = 0;
+    for (const record of fresh)
+      await deliveryCheckStore.addNoAcceptance(record).catch(() => {
+        failed += 1;
+      });
     if (failed) throw new Error(`${failed}套房屋保存失败，可能已由他人下载到本机`);
   },
 
