@@ -95,9 +95,16 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   protected draftRestored = () => this.loadLimit(this.state.organizations, this.businessOrgName);
 
   protected organizationsArrived(all: readonly ApplicantOrg[], main?: ApplicantOrg) {
-    this.setState({ userOrg: main, businessOrgId: main?.id });
-    this.loadLimit(all, main?.orgnizationName);
+    // Only a draft can have chosen before the first answer. Loading them anew goes back to the main one.
+    const kept = this.isOrganizationPreset
+      ? undefined
+      : all.find(({ id }) => id === this.state.businessOrgId);
+    const chosen = kept ?? main;
+    this.isOrganizationPreset = true;
+    this.setState({ userOrg: main, businessOrgId: chosen?.id });
+    this.loadLimit(all, chosen?.orgnizationName);
   }
+  private isOrganizationPreset = false;
 
   private loadLimit(organizations: readonly ApplicantOrg[], name?: string) {
     const chosen = organizations.find(({ orgnizationName }) => orgnizationName === name);

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
 import { sealApplicationScenes } from '@app/view/sealApplication/scenes';
 import { businessControls } from '@phone/business/controls';
 import { showScenes } from '@tests/scenes';
@@ -124,12 +125,14 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   });
 });
 
-test('what was begun is offered again, also when the rules do not come', async () => {
+test('what was begun is offered again, also when the rules do not come and the organisations are late', async () => {
   await press('确定');
-  await page.getByLabelText('借出原因').fill('现场签约');
+  draftOf('sealLendingForm').write({ ...newLending(), reason: '现场签约', businessOrgId: '201' });
   await failNext('SealNew/SealBorrowMobile/LoadTipInfo', { status: 500 });
+  await failNext('SealNew/SealStampService/GetOrgByUserID', { delay: 2500 });
   await showScenes([{ key: 'start', component: async () => () => null }, ...sealCheckOutScenes]);
   globals.myActions.jump('sealCheckOut');
   await press('继续');
   await expect.element(page.getByLabelText('借出原因')).toHaveValue('现场签约');
+  await expect.element(page.getByText('杭州公司').last()).toBeInTheDocument();
 });
