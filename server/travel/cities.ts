@@ -45,6 +45,7 @@ const domestic = `北京市
 
 /** Abroad there is one level more: a part of the world, its countries, their cities. */
 const world = `亚洲:
+  中国大陆: 杭州 北京 上海 广州 深圳 苏州 宁波 南京 成都 厦门
   中国台湾: 台北 高雄 台中 台南 新竹
   日本: 东京 大阪 京都 名古屋 福冈 札幌
   韩国: 首尔 釜山 济州

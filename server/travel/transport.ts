@@ -42,6 +42,6 @@ export function domesticTools(from: City, to: City, grade: number) {
 
 export const overseasTools = (from: City, to: City, grade: number) => [
   plane(grade),
-  ...(from.rootID === to.rootID ? [tool('rail', '火车', grade, [['二等座', 0]])] : []),
+  ...(from.parentID === to.parentID ? [tool('rail', '火车', grade, [['二等座', 0]])] : []),
   tool('ship', '轮船', grade, [['二等舱', 0]]),
 ];
