@@ -17,6 +17,9 @@ interface ComplaintPage {
   dataCount?: number;
 }
 
+/** The server names a complaint by all three: problems of one work order may share a code. */
+const keyOf = ({ code, jobNumber, problemNo }: ComplaintListItem) => [code, jobNumber, problemNo].join('/');
+
 const titleOf = (complaint: ComplaintListItem) => {
   const { projectName, stageName, buildingName, houseNo, contactName } = complaint;
   const house = isResidential(complaint) ? [buildingName, houseNo] : [];
@@ -35,7 +38,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
       pageSize,
     }),
     isLast: ({ dataCount = 0 }, _, { pageIndex, pageSize }) => dataCount <= pageIndex * pageSize,
-    keyOf: ({ code }) => code,
+    keyOf,
   });
 
   componentDidMount() {
@@ -69,7 +72,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
     return this.renderFlatList<ComplaintListItem>({
       ...this.complaints.list,
       renderItem: this.renderComplaint,
-      keyExtractor: ({ code }) => code,
+      keyExtractor: keyOf,
     });
   }
 }
