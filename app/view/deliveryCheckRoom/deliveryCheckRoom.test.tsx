@@ -1,4 +1,5 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { sql } from '@app/services/sqlite/sql';
@@ -13,7 +14,7 @@ import { clearNoNum } from './start/meter';
 import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
 import { reviewDataStore } from './store/reviewDataStore';
 import { CHECK, REVIEW } from './store/tables';
-import { releaseOldTasks, type TaskRow } from './store/tasks';
+import { keepTasks, releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -224,4 +225,14 @@ test('findings of a visit that the app did not survive stay, whatever becomes of
   await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
   await store.clearDataWithTaskCode('H002S002', CHECK);
   store.dbClose();
+});
+
+test('without a network both kinds of tasks are there, also the one that was not looked at', async () => {
+  await sees(/302室许文琳/);
+  await keepTasks(REVIEW, []);
+  eventBus.emit('updateListForCR');
+  await expect.poll(() => tasksOnPhone(REVIEW)).not.toEqual([]);
+  phoneControls.setOnline(false);
+  await press('复验');
+  await sees(/502室沈若云/);
 });

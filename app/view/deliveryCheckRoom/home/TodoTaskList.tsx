@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
@@ -45,6 +46,14 @@ const sources = {
 };
 const LOCAL = '进行中';
 
+/** Where there is no network, the inspector may turn to the kind that was not looked at before. */
+async function keepOther(shown: TaskKind) {
+  const kind = shown === CHECK ? REVIEW : CHECK;
+  const question = { url: sources[kind].url, body: { loginCode: ownCode() } };
+  const rows = await ask<TaskRow[]>(question).catch(() => undefined);
+  if (Array.isArray(rows)) await keepTasks(kind, rows);
+}
+
 /** What the inspector has to do: the server's list, or without a network what the phone knows of it. */
 export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListState> {
   state: TodoTaskListState = { rows: {}, stored: {}, refreshState: REFRESH_STATE.Ready, searchText: '' };
@@ -83,6 +92,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     const { isConnected } = await host.NetInfo.fetch();
     if (this.life.isOver) return;
     if (!isConnected) return this.takeFromPhone(kind);
+    void keepOther(kind);
     this.fetch<TaskRow[]>({
       url: sources[kind].url,
       body: { loginCode: ownCode() },
