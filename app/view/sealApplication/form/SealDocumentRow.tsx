@@ -105,7 +105,9 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
     const { color } = appStyles;
     const { progress, hasFailed } = this.state;
     const { imageslist = [], attachmentsMobile } = this.props.document;
-    const percent = Math.min(99, Math.round((progress ?? 0) * 100));
+    const sent = Math.round((progress ?? 0) * 100);
+    // The last step is the server's answer.
+    const percent = sent > 5 ? sent - 1 : sent;
     return (
       <View style={styles.picture}>
         <View>
