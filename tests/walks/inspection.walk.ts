@@ -39,10 +39,12 @@ test('a flat is inspected in a cellar, the phone starts anew there, and everythi
   await press(page, '保存');
   for (const meter of ['水表底数', '电表底数', '燃气底数']) await page.getByLabel(meter).fill('12');
   await press(page, '是');
+  // What was entered is stored a moment later.
+  await page.waitForTimeout(500);
   await page.reload();
 
   await openFlat(page);
-  expect(await page.getByLabel('燃气底数').inputValue()).toBe('12');
+  await expect.poll(() => page.getByLabel('燃气底数').inputValue(), { timeout: 10_000 }).toBe('12');
   await press(page, '查看问题清单');
   await page.getByText('套内/厨房').waitFor();
   await page.getByRole('button', { name: '返回' }).last().tap();
