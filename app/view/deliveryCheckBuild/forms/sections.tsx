@@ -10,7 +10,7 @@ import {
 } from '@app/view/deliveryCheckRoom/start/rows';
 import dayjs from 'dayjs';
 import { type DeliveryRecord, dayText, isYes, shownAddress, today } from '../store/records';
-import { type FormKind, kinds } from './kinds';
+import type { FormKind } from './kinds';
 
 export interface SectionProps {
   kind: FormKind;
@@ -182,6 +182,3 @@ export function ReceiptSection({ kind, data, onChange, isLocked, onSign }: Recei
     </>
   );
 }
-
-export const titleOfForm = (kind: FormKind, isDone: boolean) =>
-  isDone ? kinds[kind].detailTitle : kinds[kind].title;
