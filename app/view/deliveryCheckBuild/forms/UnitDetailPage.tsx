@@ -51,12 +51,6 @@ abstract class UnitDetailPage extends BasePage<
     this.router.jumpToPage('questionList', { isDetail: true, checkType: this.kind, data, ...listType });
   };
 
-  private openAgents = () => {
-    const agents = this.state.data?.attorney ?? [];
-    if (agents.length) this.router.jumpToPage('agentInformation', { data: agents });
-    else this.toast('暂无委托人信息');
-  };
-
   render() {
     const { data, problem } = this.state;
     const section = { kind: this.kind, data: data ?? {} };
@@ -65,7 +59,7 @@ abstract class UnitDetailPage extends BasePage<
         {this.renderNavBar({ title: kinds[this.kind].detailTitle })}
         {data && (
           <ScrollView contentContainerStyle={{ paddingBottom: 16 }}>
-            <HouseInfoSection {...section} onAgents={this.openAgents} />
+            <HouseInfoSection {...section} />
             <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
             {this.kind === 2 && <MeterReadingSection {...section} />}
             {kinds[this.kind].isHandover && <ReceiptSection {...section} onSign={() => {}} />}

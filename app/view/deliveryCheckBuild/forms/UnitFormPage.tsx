@@ -165,12 +165,6 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
       },
     });
 
-  private openAgents = () => {
-    const agents = this.state.data?.attorney ?? [];
-    if (agents.length) this.router.jumpToPage('agentInformation', { data: agents });
-    else this.toast('暂无委托人信息');
-  };
-
   private openQuestions = (isAdded: boolean) =>
     this.router.jumpToPage('questionList', {
       checkType: this.kind,
@@ -220,7 +214,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
           onRestore={this.change}
           isSending={() => this.life.isBusy}
         />
-        <HouseInfoSection {...section} onAgents={this.openAgents} />
+        <HouseInfoSection {...section} />
         <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
         {this.kind === 2 && <MeterReadingSection {...section} />}
         {this.isHandover && <ReceiptSection {...section} isLocked={this.state.isLocked} onSign={this.sign} />}

@@ -1,3 +1,4 @@
+import { useBasicApi } from '@app/components/base/useBasicApi';
 import { DatePickerField } from '@app/components/formRow';
 import { globals } from '@app/services/globals';
 import {
@@ -19,12 +20,13 @@ export interface SectionProps {
   onChange?: (change: Partial<DeliveryRecord>) => void;
 }
 
-interface HouseProps extends SectionProps {
-  onAgents: () => void;
-}
-
-export function HouseInfoSection({ kind, data, onChange, onAgents }: HouseProps) {
-  const { projectName, stageAreaName } = data;
+export function HouseInfoSection({ kind, data, onChange }: SectionProps) {
+  const { router, toast } = useBasicApi('deliveryCheckBuild');
+  const { projectName, stageAreaName, attorney } = data;
+  const openAgents = () => {
+    if (attorney?.length) router.jumpToPage('agentInformation', { data: attorney });
+    else toast('暂无委托人信息');
+  };
   const isRecheck = kind > 2;
   return (
     <>
@@ -41,7 +43,7 @@ export function HouseInfoSection({ kind, data, onChange, onAgents }: HouseProps)
       )}
       {kind === 1 && <FactRow title="户型代码" value={data.houseStyleName} />}
       {kind === 1 && <FactRow title="居室类型" value={data.structureName} isLast />}
-      {kind === 2 && <SelectRow title="委托人信息" onPress={onAgents} isLast />}
+      {kind === 2 && <SelectRow title="委托人信息" onPress={openAgents} isLast />}
     </>
   );
 }
