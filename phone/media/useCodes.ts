@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { readCode } from './codes';
 import { onCodeShown } from './scanner';
 
@@ -14,7 +14,12 @@ export function useCodes(
   const report = useRef(read);
   report.current = read;
 
-  useEffect(() => onCodeShown((text) => resting?.current || report.current(text)), [resting]);
+  const end = useRef(() => {});
+  useEffect(() => {
+    end.current = onCodeShown((text) => resting?.current || report.current(text));
+  }, [resting]);
+  // Together with the view: a code that is shown right after it went waits for the next scanner.
+  useLayoutEffect(() => () => end.current(), []);
 
   useEffect(() => {
     if (!stream) return;

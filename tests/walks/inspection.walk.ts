@@ -1,15 +1,16 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { drawPattern } from './hand';
 import { appIsKept, openApp } from './openApp';
 
-const press = (page: Page, text: string | RegExp) =>
+const press = (page: Page | Locator, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last().tap();
 
 async function openFlat(page: Page) {
   await press(page, '全部应用');
   await page.getByRole('heading', { name: '全部应用' }).waitFor();
-  await press(page, '分户验房');
+  // The work tab, which is still in sight for a moment, may have the app, too.
+  await press(page.locator('[data-scene]').last(), '分户验房');
   await press(page, /望潮府一期1幢1单元201室/);
   await page.getByText('开始验房').last().waitFor();
 }
