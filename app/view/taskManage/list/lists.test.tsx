@@ -51,7 +51,7 @@ test('a mark finishes a task, after a question when others still work on it; wha
   await sees('还有执行人未完成任务，仍要将任务关闭吗？');
   await press('取消');
   await mark('整理本周版本的上线清单').click();
-  clearServerLog();
+  await clearServerLog();
   await press('完成并关闭');
   await expect.element(mark('整理本周版本的上线清单')).not.toBeInTheDocument();
   await sees('更换到期的推送证书');
@@ -60,25 +60,22 @@ test('a mark finishes a task, after a question when others still work on it; wha
 });
 
 test('a failed load gives way to an error view that loads again; an event reloads one list or all', async () => {
+  const askedLists = async () => (await asked('GetTaskList')).map(({ type }) => type).sort();
+  const allLists = ['0', '1', '2', '3', '4'];
+  await clearServerLog();
   await showScenes(scenes);
+  await expect.poll(askedLists).toEqual(allLists);
   await sees('续订测试机的远程调试服务');
+  await clearServerLog();
   await failNext('TaskManage/GetTaskList', { status: 500 });
-  clearServerLog();
   eventBus.emit('refreshTask', { tabIndex: 0 });
   await sees('请求失败，请稍后重试');
-  expect(new Set((await asked('GetTaskList')).map(({ type }) => type))).toEqual(new Set(['0']));
+  expect(await askedLists()).toEqual(['0']);
   await text('刷新').first().click();
   await sees('续订测试机的远程调试服务');
-  clearServerLog();
+  await clearServerLog();
   eventBus.emit('refreshTask');
-  await expect
-    .poll(async () =>
-      (await asked('GetTaskList'))
-        .map(({ type }) => type)
-        .sort()
-        .join(),
-    )
-    .toBe('0,1,2,3,4');
+  await expect.poll(askedLists).toEqual(allLists);
 });
 
 test('a search finds by name, keeps its rows after a refusal, and encodes what was typed', async () => {
