@@ -137,6 +137,8 @@ test('changes from two tabs add up, and a tab sees what the other one has stored
   await expect(other.getPersonalValue('run')).rejects.toThrow('Not found');
   await tab.setPersonalValue('run', ['A-1']);
   await expect.poll(() => other.getPersonalValue('run').catch(() => undefined)).toEqual(['A-1']);
+  await tab.changePersonalValue<string[]>('run', (run = []) => [...run, 'A-2']);
+  await expect.poll(() => other.getPersonalValue('run')).toEqual(['A-1', 'A-2']);
   await other.removePersonalValue('run');
   await expect.poll(() => tab.getPersonalValue('run').catch(() => undefined)).toBeUndefined();
 });

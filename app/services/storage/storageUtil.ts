@@ -69,19 +69,21 @@ export function createStorageUtil(): StorageUtil {
     }
   }
 
-  async function changeValue<T>(key: string, change: (stored: T | undefined) => T | undefined) {
+  async function changeRecord<T>(address: Address, change: (stored: T | undefined) => T | undefined) {
     changes += 1;
-    memory.delete(key);
+    memory.delete(memoryName(address));
     try {
-      return await database('readwrite', async (store) => {
-        const text = await promisifyRequest<string | undefined>(store.get(key));
+      const changed = await database('readwrite', async (store) => {
+        const text = await promisifyRequest<string | undefined>(store.get(address));
         const before: T | undefined = text === undefined ? undefined : JSON.parse(text);
         const after = change(before);
-        if (after === undefined) store.delete(key);
-        else if (after !== before) store.put(JSON.stringify(after), key);
+        if (after === undefined) store.delete(address);
+        else if (after !== before) store.put(JSON.stringify(after), address);
         await finished(store);
         return after;
       });
+      tellOtherTabs(address);
+      return changed;
     } catch (error) {
       throw asFailure(error);
     }
@@ -116,7 +118,7 @@ export function createStorageUtil(): StorageUtil {
     setKeyIdValue: async (key, id, data) => write(addressOf(key, id), data),
     getValue: async (key, id) => read(addressOf(key, id)),
     removeKey: async (key, id) => removeRecord(addressOf(key, id)),
-    changeValue,
+    changeValue: changeRecord,
     async clearMap(key) {
       const held = [...memory.keys()].filter((name) => name.startsWith(`${key}\0`));
       // An array sorts behind every text, so the range ends after the last id.
@@ -124,6 +126,7 @@ export function createStorageUtil(): StorageUtil {
     },
     setPersonalValue: async (key, data) => write([key, personalId()], data),
     getPersonalValue: async (key) => read([key, personalId()]),
+    changePersonalValue: async (key, change) => changeRecord([key, personalId()], change),
     removePersonalValue: async (key) => removeRecord([key, personalId()]),
     multiRemoveStorageItem(keys, callback) {
       remove(keys, keys).then(

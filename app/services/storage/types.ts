@@ -13,6 +13,11 @@ export interface StorageUtil {
   /** The record of the signed-in user; rejects when nobody is signed in. */
   setPersonalValue(key: string, data: unknown): Promise<unknown>;
   getPersonalValue<T = any>(key: string): Promise<T>;
+  /** `changeValue` for the record of the signed-in user. */
+  changePersonalValue<T = any>(
+    key: string,
+    change: (stored: T | undefined) => T | undefined,
+  ): Promise<T | undefined>;
   removePersonalValue(key: string): Promise<unknown>;
   multiRemoveStorageItem(keys: string[], callback?: (errors?: unknown) => void): void;
 }
