@@ -80,15 +80,17 @@ async function answer(call: Call, route: Route | undefined): Promise<Response> {
   }
 }
 
+function cut(incoming: HttpBindings['incoming']) {
+  // A browser repeats a call whose connection closes without a byte; one that is no HTTP ends it.
+  incoming.socket.end('-');
+  return RESPONSE_ALREADY_SENT;
+}
+
 /** The answer of a fault that tests have set, or undefined when the call goes on to its route. */
 async function strike(fault: Fault, { incoming }: HttpBindings): Promise<Response | undefined> {
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.kind === 'silent') await new Promise(() => {});
-  if (fault.kind === 'cut') {
-    // A browser repeats a call whose connection closes without a byte; one that is no HTTP ends it.
-    incoming.socket.end('-');
-    return RESPONSE_ALREADY_SENT;
-  }
+  if (fault.kind === 'cut') return cut(incoming);
   const reply = replyOfFault(fault);
   return reply && toResponse(reply);
 }
@@ -142,7 +144,8 @@ app.all('*', async (context) => {
   };
   const entry = note(call);
   const fault = takeFault(world, path);
-  const response = (fault && (await strike(fault, context.env))) ?? (await answer(call, route));
+  const reply = (fault && (await strike(fault, context.env))) ?? (await answer(call, route));
+  const response = fault?.kind === 'lost' ? cut(context.env.incoming) : reply;
   if (response !== RESPONSE_ALREADY_SENT) entry.status = response.status;
   return response;
 });

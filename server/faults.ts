@@ -12,8 +12,11 @@ export interface Fault {
   status?: number;
   /** Answered in place of the true one. */
   body?: unknown;
-  /** "cut" ends the connection, "silent" never answers, "page" is an HTML error page, "empty" an empty body. */
-  kind?: 'cut' | 'silent' | 'page' | 'empty';
+  /**
+   * "cut" ends the connection, "lost" does the same after the server has done what was asked, "silent" never answers,
+   * "page" is an HTML error page, "empty" an empty body.
+   */
+  kind?: 'cut' | 'lost' | 'silent' | 'page' | 'empty';
 }
 
 export const faultsOf = (world: World) => world.slice<Fault[]>('faults', () => []);
