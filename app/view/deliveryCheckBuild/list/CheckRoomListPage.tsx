@@ -1,6 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
+import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import { Image } from '@app/components/kit/Image';
-import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { createRef } from 'react';
@@ -105,14 +105,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title: (
-            <SegmentedControl
-              values={['验房', '复验']}
-              selectedIndex={mode}
-              onChange={this.changeMode}
-              style={{ width: 150 }}
-            />
-          ),
+          title: <InspectionKinds selected={mode} width={150} onChange={this.changeMode} />,
           rightButton: this.renderRightButton({
             images: [
               {

@@ -1,6 +1,6 @@
 import { BasePage, tracked } from '@app/components/base';
+import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import type { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
-import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { eventBus } from '@app/services/events';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { createRef } from 'react';
@@ -64,11 +64,10 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: (
-            <SegmentedControl
-              values={['验房', '复验']}
-              selectedIndex={selectedType}
-              onChange={(at) => this.setState({ selectedType: at as TaskKind })}
-              style={{ width: 200 }}
+            <InspectionKinds
+              selected={selectedType}
+              width={200}
+              onChange={(kind) => this.setState({ selectedType: kind as TaskKind })}
             />
           ),
         })}
