@@ -1,3 +1,4 @@
+import { Refusal } from '@app/services/request/ask';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { BasePage } from '../base';
@@ -30,13 +31,17 @@ export abstract class RecordPage<M extends string, P, D> extends BasePage<M, P, 
 
   protected load = () => {
     this.setState({ problem: undefined });
-    this.fetch<D>({
+    this.fetch<D | null>({
       ...this.source(),
       loading: true,
-      take: (data) => this.setState({ data }),
-      failed: (problem) => this.setState({ problem }),
+      take: (data) => (data ? this.setState({ data }) : this.failed(new Refusal(undefined, null))),
+      failed: (_, refusal) => this.failed(refusal),
     });
   };
+
+  protected failed({ message }: Refusal) {
+    this.setState({ problem: message });
+  }
 
   private endDownload?: () => void;
   private downloads = (isRunning: boolean) => {

@@ -17,7 +17,7 @@ const NOTHING = '--';
 
 /** A record of the server as titled blocks of labels and values, from a table of its fields. */
 export const RecordView = memo(function RecordView({ data, sections, onDownload }: RecordViewProps<any>) {
-  return sections.map(({ title, records, lines, emptyText }, at) => {
+  return sections.map(({ title, records, lines, emptyText, isSpaced }, at) => {
     const blocks = records(data);
     if (!blocks.length && emptyText === undefined) return null;
     const { color } = appStyles;
@@ -36,7 +36,9 @@ export const RecordView = memo(function RecordView({ data, sections, onDownload 
           )}
           {blocks.map((record, block) => (
             <Fragment key={block}>
-              {block > 0 && <DividerLine />}
+              {block > 0 && (
+                <DividerLine style={isSpaced && [styles.gap, { backgroundColor: color.colorBgGray }]} />
+              )}
               {lines.map((line, place) => (
                 <Line key={line.label ?? place} line={line} record={record} onDownload={onDownload} />
               ))}

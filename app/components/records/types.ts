@@ -57,6 +57,8 @@ export interface RecordSection<D> {
   lines: readonly RecordLine<any>[];
   /** Stands in place of a list without entries; without it the section is gone then. */
   emptyText?: string;
+  /** A band lies between the blocks, in place of a line. */
+  isSpaced?: boolean;
 }
 
 type Part<D, R> = (data: D) => R | readonly R[] | null | undefined;
