@@ -1,6 +1,6 @@
 import { DatePicker } from '@app/components/kit/DatePicker';
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { services } from '@app/services/registry';
+import { PickedRow } from '@app/view/sealApplication/shared/rows';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
@@ -30,19 +30,7 @@ export function LendingTimePickerRow({ title, value, onChange }: RowProps) {
   };
   return (
     <>
-      <TextInputRow
-        text={title}
-        vereist
-        tooLong
-        isTouchInput
-        isShowSelectBtn
-        propsChangePageRefresh
-        disable={false}
-        showBottomBorder
-        placeholder="请选择时间"
-        defaultValue={value}
-        touchFun={() => setOpen(true)}
-      />
+      <PickedRow text={title} placeholder="请选择时间" value={value} onPress={() => setOpen(true)} />
       <DatePicker
         visible={isOpen}
         title={title}

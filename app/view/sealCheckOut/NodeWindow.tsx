@@ -27,21 +27,23 @@ interface State {
   isNew: boolean;
   name: string;
   records: BorrowApprovalRecord[];
+  /** Only who picks persons can get beyond the limit: a name may be changed although the server proposes more. */
+  hasPicked: boolean;
 }
 
 /** Adds a node to the approval, or changes one. */
 export class NodeWindow extends BaseComponent<WindowProps, State> {
-  state: State = { at: 0, isNew: false, name: '', records: [] };
+  state: State = { at: 0, isNew: false, name: '', records: [], hasPicked: false };
   private popup = createRef<PopupPage>();
 
   add(at: number) {
-    this.setState({ at, isNew: true, name: '新节点', records: [] });
+    this.setState({ at, isNew: true, name: '新节点', records: [], hasPicked: false });
     this.popup.current?.show();
   }
 
   alter(at: number) {
     const records = workingCopy(this.props.nodes[at]);
-    this.setState({ at, isNew: false, name: records[0]?.approvalCnName ?? '', records });
+    this.setState({ at, isNew: false, name: records[0]?.approvalCnName ?? '', records, hasPicked: false });
     this.popup.current?.show();
   }
 
@@ -60,6 +62,7 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
       : [];
     this.utils.selectUsers({ multipleSelection: true, currentSelection }, (persons) =>
       this.setState(({ records: [first] }) => ({
+        hasPicked: true,
         records: persons.map((person) => ({
           ...recordOf(person, approvalID, persons.length > 1),
           nameCanEdit: first?.nameCanEdit ?? false,
@@ -85,10 +88,11 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
 
   private confirm = () => {
     const { nodes, approverCount, onConfirm } = this.props;
-    const { at, isNew, name, records } = this.state;
-    if (!records.length || !records[0].approvalUserName) return this.toast('添加的节点没有选中人员');
+    const { at, isNew, name, records, hasPicked } = this.state;
+    const [first] = records;
+    if (!first || (first.approvalID && !first.approvalUserName)) return this.toast('添加的节点没有选中人员');
     const changed = nodes.toSpliced(isNew ? at + 1 : at, isNew ? 0 : 1, confirmedNode(records, name, isNew));
-    if (countApprovers(changed) > approverCount)
+    if (hasPicked && countApprovers(changed) > approverCount)
       return this.toast(`审批人人数不能超过${approverCount + 1}`, 1.5);
     onConfirm(changed);
     this.close();

@@ -1,9 +1,5 @@
 import { tracked } from '@app/components/base';
-import { PickerField } from '@app/components/formRow';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
-import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { RefreshControl } from '@app/components/kit/RefreshControl';
 import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
@@ -14,13 +10,16 @@ import type {
   SealPathEntry,
   SealTreeNode,
 } from '@app/view/sealApplication/shared/records';
+import { FixedRow, FormBox, PickedRow } from '@app/view/sealApplication/shared/rows';
 import { type Around, nothingAround, SealFormPage } from '@app/view/sealApplication/shared/SealFormPage';
 import { SealSearchPopup } from '@app/view/sealApplication/shared/SealSearchPopup';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ApprovalNodes } from './ApprovalNodes';
+import { LendingsTable, type SealLending } from './LendingsTable';
 import { LendingTimePickerRow } from './LendingTimePickerRow';
+import { LongTextField } from './LongTextField';
 import {
   approversQuery,
   borrowRequest,
@@ -28,22 +27,32 @@ import {
   newLending,
   problemOf,
   type SealInfo,
-  type SealLending,
+  withTimesToCome,
 } from './lending';
 import type { ApprovalNode } from './nodes';
+import { OptionPickerRow } from './OptionPickerRow';
+import { RulesWindow } from './RulesWindow';
 
 interface State extends LendingForm, Around {
   rules: string;
+  isReadingRules: boolean;
+  lendings: readonly SealLending[];
   useTimes: readonly string[];
   /** So many persons may approve. */
   approverCount: number;
 }
 
-const columns = ['序号', '使用人', '预计开始时间', '预计结束时间', '印章状态'];
-
 /** Asks to take one of the group's seals out of its keeper's hands for a while. */
 class CheckOutPage extends SealFormPage<LendingForm, State> {
-  state: State = { ...newLending(), ...nothingAround, rules: '', useTimes: [], approverCount: 0 };
+  state: State = {
+    ...newLending(),
+    ...nothingAround,
+    rules: '',
+    isReadingRules: false,
+    lendings: [],
+    useTimes: [],
+    approverCount: 0,
+  };
   protected draft = draftOf<LendingForm>('sealLendingForm');
   /** Read at once: what is typed while the rules are on their way takes its place. */
   private kept?: Promise<LendingForm | undefined> = this.draft.read();
@@ -51,16 +60,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private sealPopup = createRef<SealSearchPopup>();
 
   componentDidMount() {
-    this.fetch<string | null>({
-      url: SealCheckOutApi.LoadTipInfo,
-      by: 'post',
-      body: {},
-      take: (rules) =>
-        rules
-          ? this.setState({ rules: rules.replaceAll('<br/>', '\n') }, this.showRules)
-          : this.offerDraftOnce(),
-      failed: this.offerDraftOnce,
-    });
+    this.loadRules();
     this.fetch<{ cnName: string }[] | null>({
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
@@ -73,26 +73,38 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   }
 
   protected get form(): LendingForm {
-    const { rules: _, useTimes: __, approverCount: ___, ...form } = super.form as State;
+    const { rules, isReadingRules, lendings, useTimes, approverCount, ...form } = super.form as State;
     return form;
   }
 
-  /** At every opening, and from the link. A draft is offered once they were read. */
-  private showRules = () =>
-    this.state.rules &&
-    this.renderDialog({
-      title: texts.tip,
-      content: this.state.rules,
-      confirm: '确定',
-      confirmFun: this.offerDraftOnce,
+  private loadRules(loading = false) {
+    this.fetch<string | null>({
+      url: SealCheckOutApi.LoadTipInfo,
+      by: 'post',
+      body: {},
+      loading,
+      take: (rules) => {
+        if (rules) this.setState({ rules: rules.replaceAll('<br/>', '\n'), isReadingRules: true });
+        else this.offerDraftOnce();
+      },
+      failed: this.offerDraftOnce,
     });
+  }
 
+  private showRules = () =>
+    this.state.rules ? this.setState({ isReadingRules: true }) : this.loadRules(true);
+
+  /** Not before the rules were read. */
   private offerDraftOnce = () => {
-    if (this.kept) void this.offerDraft(this.kept);
+    if (this.kept) void this.offerDraft(this.kept.then((kept) => kept && withTimesToCome(kept)));
     this.kept = undefined;
   };
 
-  protected draftRestored = () => this.loadLimit(this.state.organizations, this.businessOrgName);
+  protected draftRestored = () => {
+    const { organizations, info } = this.state;
+    this.loadLimit(organizations, this.businessOrgName);
+    if (info) this.loadSeal(info.code);
+  };
 
   protected organizationsArrived(all: readonly ApplicantOrg[], main?: ApplicantOrg) {
     // Only a draft can have chosen before the first answer. Loading them anew goes back to the main one.
@@ -118,10 +130,10 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     });
   }
 
-  private chooseBusinessOrg = ([name]: (string | number)[]) => {
+  private chooseBusinessOrg = (name: string) => {
     const { organizations } = this.state;
     this.change({ businessOrgId: organizations.find(({ orgnizationName }) => orgnizationName === name)?.id });
-    this.loadLimit(organizations, String(name));
+    this.loadLimit(organizations, name);
   };
 
   private get businessOrgName() {
@@ -131,24 +143,27 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 
   private openSeals = () => {
     if (this.state.userOrg) this.sealPopup.current?.modalShow();
-    else this.toast(`请选择${texts.userBusinessOrgText}`);
+    else this.tellWithoutOrganization(`请选择${texts.userBusinessOrgText}`);
   };
 
   private chooseSeal = (seal: SealTreeNode, path: SealPathEntry[]) => {
-    if (!seal.sealCategoryCode) return;
+    if (seal.sealCategoryCode)
+      this.loadSeal(seal.id, (info) => this.change({ seal, path, info }, this.loadChain));
+  };
+
+  /** A seal that the server says nothing of is not chosen: the one before stays, with those who approve it. */
+  private loadSeal(sealCode: string, then: (info: SealInfo) => void = () => {}) {
     this.fetch<{ sealInfo: SealInfo; sealBorrowInfos?: SealLending[] | null }>({
       url: SealCheckOutApi.LoadSealInfo,
       by: 'post',
-      body: { sealCode: seal.id },
+      body: { sealCode },
       loading: true,
-      take: ({ sealInfo, sealBorrowInfos }) =>
-        this.change({ seal, path, info: sealInfo, lendings: sealBorrowInfos ?? [] }, this.loadChain),
-      failed: (text, { isTold }) => {
-        this.toast(text);
-        if (!isTold) this.change({ nodes: [] });
+      take: ({ sealInfo, sealBorrowInfos }) => {
+        this.setState({ lendings: sealBorrowInfos ?? [] });
+        then(sealInfo);
       },
     });
-  };
+  }
 
   protected loadChain = () => {
     if (!this.state.info) return;
@@ -180,73 +195,8 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     const problem = problemOf(this.form);
     if (problem) return this.toast(problem);
     const body = borrowRequest(this.form, this.businessOrgName);
-    void this.send(SealCheckOutApi.StartUpSealBorrowProcess, body, { tellsWhy: true });
+    void this.send(SealCheckOutApi.StartUpSealBorrowProcess, body);
   };
-
-  private renderChoice(
-    title: string,
-    value: string | undefined,
-    options: readonly string[],
-    onOk: (chosen: (string | number)[]) => void,
-  ) {
-    return (
-      <PickerField
-        cols={1}
-        title={title}
-        data={options.map((label) => ({ label, value: label }))}
-        value={value ? [value] : undefined}
-        onOk={onOk}
-      >
-        {this.renderPicked(title, `请选择${title}`, value)}
-      </PickerField>
-    );
-  }
-
-  private renderText(key: 'reason' | 'mainOrg', title: string, placeholder: string, maxLength: number) {
-    const { color } = this;
-    return this.renderBox(
-      <>
-        <Text style={[styles.label, { color: color.textPrimary }]}>
-          {title}
-          <Text style={{ fontSize: 16, color: color.primary }}> *</Text>
-        </Text>
-        <GrowingInput
-          aria-label={title}
-          placeholder={placeholder}
-          maxLength={maxLength}
-          value={this.state[key]}
-          style={styles.text}
-          onChangeText={(text) => this.change({ [key]: text })}
-        />
-      </>,
-    );
-  }
-
-  private renderLendings() {
-    const { color } = this;
-    const row = (cells: readonly string[], key: number, tint: string) => (
-      <View key={key} style={[styles.row, { borderTopColor: color.divider }]}>
-        {cells.map((cell, at) => (
-          <Text key={at} style={[styles.cell, at === 0 && { flex: 0.6 }, { color: tint }]}>
-            {cell}
-          </Text>
-        ))}
-      </View>
-    );
-    return this.renderBox(
-      <>
-        <Text style={[styles.label, { color: color.textPrimary }]}>{texts.outList}</Text>
-        {row(columns, -1, color.textSecondary)}
-        {this.state.lendings.map(({ userName, planBorrowTime, planReturnTime, status }, at) =>
-          row(
-            [String(at + 1), userName, planBorrowTime.slice(0, -3), planReturnTime.slice(0, -3), status],
-            at,
-            color.textPrimary,
-          ),
-        )}
-      </>,
-    );
-  }
 
   render() {
     const { color } = this;
@@ -254,48 +204,46 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: texts.sealCheckOut })}
-        <PullScrollView
-          style={{ flex: 1 }}
-          keyboardShouldPersistTaps="handled"
-          refreshControl={
-            <RefreshControl refreshing={this.state.isFetchingForOrg} onRefresh={this.loadOrganizations} />
-          }
-        >
-          <TouchableOpacity role="button" style={styles.rules} onPress={this.showRules}>
-            <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
-          </TouchableOpacity>
-          {this.renderBox(
-            <>
-              {this.renderFixed(texts.userNameOrgText, globals.userInfo?.displayName)}
-              {userOrg &&
-                this.renderChoice(
-                  texts.userBusinessOrgText,
-                  this.businessOrgName,
-                  organizations.map(({ orgnizationName }) => orgnizationName),
-                  this.chooseBusinessOrg,
-                )}
-              {this.renderFixed(texts.timeText, dayjs().format('YYYY-MM-DD'))}
-            </>,
-          )}
-          {this.renderBox(
-            <>
-              {this.renderPicked(texts.sealNameText, texts.placeholderSealName, info?.cnName, this.openSeals)}
-              {this.renderFixed(texts.sealTypeText, info?.categoryName)}
-              {this.renderFixed(texts.sealTacker, info?.custodianUser?.DisplayName)}
-            </>,
-          )}
-          {this.renderProject()}
-          {this.renderBox(
-            <>
-              {this.renderPicked(
-                texts.printmMnitor,
-                `请选择${texts.printmMnitor}`,
-                monitor?.approvalUserName,
-                this.pickMonitor,
+        {this.renderForm(
+          <>
+            <TouchableOpacity role="button" style={styles.rules} onPress={this.showRules}>
+              <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
+            </TouchableOpacity>
+            <FormBox>
+              <FixedRow text={texts.userNameOrgText} value={globals.userInfo?.displayName} />
+              {userOrg && (
+                <OptionPickerRow
+                  title={texts.userBusinessOrgText}
+                  value={this.businessOrgName}
+                  options={organizations.map(({ orgnizationName }) => orgnizationName)}
+                  onChoose={this.chooseBusinessOrg}
+                />
               )}
-              {this.renderChoice(texts.useTime, useTime, useTimes, ([chosen]) =>
-                this.change({ useTime: String(chosen) }, this.loadChain),
-              )}
+              <FixedRow text={texts.timeText} value={dayjs().format('YYYY-MM-DD')} />
+            </FormBox>
+            <FormBox>
+              <PickedRow
+                text={texts.sealNameText}
+                placeholder={texts.placeholderSealName}
+                value={info?.cnName}
+                onPress={this.openSeals}
+              />
+              <FixedRow text={texts.sealTypeText} value={info?.categoryName} />
+              <FixedRow text={texts.sealTacker} value={info?.custodianUser?.DisplayName} />
+            </FormBox>
+            {this.renderProject()}
+            <FormBox>
+              <PickedRow
+                text={texts.printmMnitor}
+                value={monitor?.approvalUserName}
+                onPress={this.pickMonitor}
+              />
+              <OptionPickerRow
+                title={texts.useTime}
+                value={useTime}
+                options={useTimes}
+                onChoose={(chosen) => this.change({ useTime: chosen }, this.loadChain)}
+              />
               <LendingTimePickerRow
                 title={texts.forecastOutTime}
                 value={this.state.planBorrowTime}
@@ -306,28 +254,37 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
                 value={this.state.planReturnTime}
                 onChange={(planReturnTime) => this.change({ planReturnTime })}
               />
-            </>,
-          )}
-          {lendings.length > 0 && this.renderLendings()}
-          {this.renderText('reason', texts.whyOut, '请描述印章的详细借出原因', 1000)}
-          {this.renderText(
-            'mainOrg',
-            texts.receiverUnitText,
-            '如：公文的主送单位为公文的发送对象；合同的主送单位为合同他方。',
-            100,
-          )}
-          {this.renderBox(
-            <>
-              <Text style={[styles.label, { color: color.textPrimary }]}>{texts.approve}</Text>
+            </FormBox>
+            {lendings.length > 0 && (
+              <FormBox>
+                <LendingsTable lendings={lendings} />
+              </FormBox>
+            )}
+            <LongTextField
+              title={texts.whyOut}
+              placeholder="请描述印章的详细借出原因"
+              maxLength={1000}
+              value={this.state.reason}
+              onChange={(reason) => this.change({ reason })}
+            />
+            <LongTextField
+              title={texts.receiverUnitText}
+              placeholder="如：公文的主送单位为公文的发送对象；合同的主送单位为合同他方。"
+              maxLength={100}
+              value={this.state.mainOrg}
+              onChange={(mainOrg) => this.change({ mainOrg })}
+            />
+            <FormBox>
+              <Text style={[styles.heading, { color: color.textPrimary }]}>{texts.approve}</Text>
               <ApprovalNodes
                 nodes={nodes}
                 approverCount={this.state.approverCount}
                 onChange={(changed) => this.change({ nodes: changed })}
               />
-            </>,
-          )}
-          {this.renderSubmit(this.submitForm)}
-        </PullScrollView>
+            </FormBox>
+            {this.renderSubmit(this.submitForm)}
+          </>,
+        )}
         <SealSearchPopup
           ref={this.sealPopup}
           apis={this.apis}
@@ -335,6 +292,12 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
           changeName={this.chooseSeal}
         />
         {this.renderLines()}
+        <RulesWindow
+          rules={this.state.rules}
+          visible={this.state.isReadingRules}
+          onClose={() => this.setState({ isReadingRules: false })}
+          onClosed={this.offerDraftOnce}
+        />
         {this.renderLoading()}
       </View>
     );
@@ -345,13 +308,5 @@ export const SealCheckOutPage = tracked(texts.sealCheckOutString, CheckOutPage);
 
 const styles = StyleSheet.create({
   rules: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 10 },
-  label: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
-  text: { minHeight: 100, marginBottom: 10, fontSize: 15, lineHeight: 22 },
-  row: {
-    minHeight: 36,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
-  cell: { flex: 1, paddingVertical: 6, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  heading: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
 });

@@ -13,20 +13,12 @@ export interface SealInfo {
   custodianUser?: { ID: string; DisplayName: string };
 }
 
-export interface SealLending {
-  userName: string;
-  planBorrowTime: string;
-  planReturnTime: string;
-  status: string;
-}
-
 export interface LendingForm extends SealForm {
   /** For which the applicant asks; the main one approves. */
   businessOrgId?: string;
   info?: SealInfo;
   /** The way to the seal, where its pop-up opens again. */
   path: SealPathEntry[];
-  lendings: SealLending[];
   monitor?: { approvalUserName: string; approvalUserID: string };
   useTime: string;
   planBorrowTime: string;
@@ -43,7 +35,6 @@ export function newLending(): LendingForm {
   return {
     isHaveProject: false,
     path: [],
-    lendings: [],
     useTime: SHORT_TERM,
     planBorrowTime: `${today} 08:30`,
     planReturnTime: `${today} 17:00`,
@@ -51,6 +42,14 @@ export function newLending(): LendingForm {
     mainOrg: '',
     nodes: [],
   };
+}
+
+/** A draft of an earlier day does not ask for a time that has passed. */
+export function withTimesToCome(form: LendingForm): LendingForm {
+  const { planBorrowTime, planReturnTime } = newLending();
+  if (form.planBorrowTime >= planBorrowTime) return form;
+  const isLater = form.planReturnTime > planReturnTime;
+  return { ...form, planBorrowTime, planReturnTime: isLater ? form.planReturnTime : planReturnTime };
 }
 
 export function problemOf(form: LendingForm): string | undefined {

@@ -74,7 +74,7 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
     if (!picked) return;
     const isIos = Platform.OS === 'ios';
     const { filePath: url = '', imageData: picCode = '' } = read ?? {};
-    const picType = url.includes('.') ? url.split('.')[1] : 'jpeg';
+    const picType = /\.(\w+)$/.exec(url)?.[1] ?? 'jpeg';
     const picture = { type: Number(picked.type), filePath: picked.filePath, url, picCode, picType };
     const fileName = isIos ? `${await uuidGenerator.getRandomUUID()}.JPG` : safeName(picked.filePath);
     this.attach({ ...nothing, fileName }, [picture]);
@@ -199,6 +199,7 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
         <TextInputRow
           text={texts.fileName}
           vereist
+          color={color.colorAlertButton}
           multiline
           blurOnSubmit
           maxLength={20}

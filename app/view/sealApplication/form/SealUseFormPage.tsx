@@ -2,8 +2,7 @@ import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
-import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { RefreshControl } from '@app/components/kit/RefreshControl';
+import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
@@ -11,7 +10,8 @@ import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
 import { ListSheet } from '../shared/ListSheet';
-import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from '../shared/records';
+import type { ApplicantOrg, ProfessionLine, SealTreeNode } from '../shared/records';
+import { FixedRow, FormBox, PickedRow } from '../shared/rows';
 import { type Around, nothingAround, SealFormPage } from '../shared/SealFormPage';
 import { SealSearchPopup } from '../shared/SealSearchPopup';
 import {
@@ -80,14 +80,14 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
 
   private openSeals = () => {
     if (this.state.userOrg) this.sealPopup.current?.modalShow();
-    else this.toast(texts.beforeSelectSealName);
+    else this.tellWithoutOrganization(texts.beforeSelectSealName);
   };
 
   private chooseSeal = (seal: SealTreeNode) => {
     if (seal.sealCategoryCode) this.change({ seal }, this.loadChain);
   };
 
-  protected projectChosen({ costCenter_ProjectCode }: SealProjectChoice) {
+  protected projectChosen({ costCenter_ProjectCode }: ProjectChoice) {
     this.fetch<boolean>({
       url: this.apis.projectHavePerson,
       body: { ProjectCode: costCenter_ProjectCode },
@@ -129,7 +129,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   private submitForm = () => {
     const problem = problemOf(this.form);
     if (problem) return this.toast(problem);
-    void this.send(this.apis.urlForSubmit, sealUseRequest(this.form), { tellsWhy: false });
+    void this.send(this.apis.urlForSubmit, sealUseRequest(this.form));
   };
 
   private renderText(
@@ -143,6 +143,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
         key={`${key}${this.state.texts}`}
         text={text}
         vereist
+        color={this.color.colorAlertButton}
         multiline
         blurOnSubmit
         showBottomBorder
@@ -194,31 +195,33 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: texts.sealApplication })}
-        <PullScrollView
-          style={{ flex: 1 }}
-          keyboardShouldPersistTaps="handled"
-          refreshControl={
-            <RefreshControl refreshing={this.state.isFetchingForOrg} onRefresh={this.loadOrganizations} />
-          }
-        >
-          {this.renderBox(
-            this.renderPicked(
-              texts.userOrgText,
-              texts.placeholderUserOrg,
-              userOrg?.orgnizationName,
-              this.openOrganizations,
-            ),
-          )}
-          {this.renderBox(
-            <>
-              {this.renderPicked(texts.sealNameText, texts.placeholderSealName, seal?.name, this.openSeals)}
-              {this.renderFixed(texts.sealTypeText, seal?.sealCategoryName, texts.placeholderSealType, true)}
+        {this.renderForm(
+          <>
+            <FormBox>
+              <PickedRow
+                text={texts.userOrgText}
+                placeholder={texts.placeholderUserOrg}
+                value={userOrg?.orgnizationName}
+                onPress={this.openOrganizations}
+              />
+            </FormBox>
+            <FormBox>
+              <PickedRow
+                text={texts.sealNameText}
+                placeholder={texts.placeholderSealName}
+                value={seal?.name}
+                onPress={this.openSeals}
+              />
+              <FixedRow
+                isRequired
+                text={texts.sealTypeText}
+                placeholder={texts.placeholderSealType}
+                value={seal?.sealCategoryName}
+              />
               {this.renderText('sealTitleParam', texts.sealTitleText, texts.placeholderSealTitle, 20)}
-            </>,
-          )}
-          {this.renderProject()}
-          {this.renderBox(
-            <>
+            </FormBox>
+            {this.renderProject()}
+            <FormBox>
               {this.renderText('requestReason', texts.reasonText, texts.placeholderReasonText, 50)}
               {this.renderText(
                 'principalReceiverUnit',
@@ -226,37 +229,35 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
                 texts.placeholderReceiverUnitText,
                 20,
               )}
-            </>,
-          )}
-          {documents.map((document, at) => (
-            <SealDocumentRow
-              key={document.key}
-              title={texts.accessory + toChineseNumber(at + 1)}
-              document={document}
-              canDelete={documents.length > 1}
-              onChange={this.changeDocument}
-              onDelete={this.deleteDocument}
-            />
-          ))}
-          <TouchableOpacity
-            role="button"
-            disabled={!canAdd}
-            style={[styles.add, { backgroundColor: color.container }]}
-            onPress={() => this.change({ documents: [...documents, newDocument()] })}
-          >
-            <Text style={{ fontSize: 15, color: canAdd ? color.primary : '#a7a7a7' }}>{texts.addFile}</Text>
-          </TouchableOpacity>
-          {this.renderBox(
-            <>
+            </FormBox>
+            {documents.map((document, at) => (
+              <SealDocumentRow
+                key={document.key}
+                title={texts.accessory + toChineseNumber(at + 1)}
+                document={document}
+                canDelete={documents.length > 1}
+                onChange={this.changeDocument}
+                onDelete={this.deleteDocument}
+              />
+            ))}
+            <TouchableOpacity
+              role="button"
+              disabled={!canAdd}
+              style={[styles.add, { backgroundColor: color.container }]}
+              onPress={() => this.change({ documents: [...documents, newDocument()] })}
+            >
+              <Text style={{ fontSize: 15, color: canAdd ? color.primary : '#a7a7a7' }}>{texts.addFile}</Text>
+            </TouchableOpacity>
+            <FormBox>
               <Text style={[styles.heading, { color: color.textPrimary }]}>
                 {texts.approve}
-                <Text style={{ color: color.primary }}> *</Text>
+                <Text style={{ color: color.colorAlertButton }}> *</Text>
               </Text>
               {chain.map(this.renderStep)}
-            </>,
-          )}
-          {this.renderSubmit(this.submitForm)}
-        </PullScrollView>
+            </FormBox>
+            {this.renderSubmit(this.submitForm)}
+          </>,
+        )}
         <ListSheet
           ref={this.organizationSheet}
           title={texts.userOrgText}

@@ -1,7 +1,11 @@
 import { BasePage } from '@app/components/base';
 import { SwitchRow } from '@app/components/formRow';
+import { alert } from '@app/components/kit/alert';
+import type { DialogButton } from '@app/components/kit/DialogModal';
 import type { PopupPage } from '@app/components/kit/PopupPage';
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { RefreshControl } from '@app/components/kit/RefreshControl';
+import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask, Refusal } from '@app/services/request/ask';
@@ -10,13 +14,14 @@ import { sealApplication as texts } from '@app/services/strings/sealApplication'
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ListSheet } from './ListSheet';
-import type { ApplicantOrg, ProfessionLine, SealProjectChoice, SealTreeNode } from './records';
+import type { ApplicantOrg, ProfessionLine, SealTreeNode } from './records';
+import { FormBox, PickedRow } from './rows';
 
 export interface SealForm {
   userOrg?: ApplicantOrg;
   seal?: SealTreeNode;
   isHaveProject: boolean;
-  project?: SealProjectChoice;
+  project?: ProjectChoice;
   line?: ProfessionLine;
 }
 
@@ -66,17 +71,16 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   protected async offerDraft(reading = this.draft.read()) {
     const kept = await reading;
     if (!kept || this.life.isOver) return;
-    this.renderDialog({
-      title: texts.tip,
-      content: `${texts.undoneForEdit}，是否继续？`,
-      cancel: '放弃',
-      confirm: '继续',
-      cancelFun: () => void this.draft.drop(),
-      confirmFun: () => {
-        this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
-        if (kept.project) this.loadLines(kept.project);
-      },
-    });
+    const restore = () => {
+      this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
+      if (kept.project) this.loadLines(kept.project);
+    };
+    const answers: DialogButton[] = [
+      { text: '放弃', style: 'cancel', onPress: () => void this.draft.drop() },
+      { text: '继续', onPress: restore },
+    ];
+    // Whoever went on without an answer would write over it.
+    alert(texts.tip, `${texts.undoneForEdit}，是否继续？`, answers, { cancelable: false });
   }
 
   protected draftRestored = () => {};
@@ -97,17 +101,28 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     });
   };
 
+  /** They do not come without a network, and nothing can be chosen before. */
+  protected tellWithoutOrganization(text: string) {
+    this.toast(text);
+    if (!this.state.isFetchingForOrg && !this.state.organizations.length) this.loadOrganizations();
+  }
+
   /** What the user has chosen stays. */
   protected organizationsArrived(_all: readonly ApplicantOrg[], main?: ApplicantOrg) {
     if (!this.state.userOrg) this.setState({ userOrg: main } as S);
   }
 
   private switchProject = (isHaveProject: boolean) => {
+    if (isHaveProject) {
+      if (this.state.seal) this.change({ isHaveProject } as Partial<F>);
+      else this.toast(this.sealFirst);
+      return;
+    }
+    // What is still to come of the project must not fill in another one later.
+    this.life.forget(this.apis.professionLineApi);
+    this.life.forget(this.apis.projectHavePerson);
     const none = { isHaveProject, project: undefined, line: undefined, lines: [] };
-    if (!isHaveProject)
-      this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
-    else if (this.state.seal) this.change({ isHaveProject } as Partial<F>);
-    else this.toast(this.sealFirst);
+    this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
   };
 
   protected withoutProject: Partial<F> = {};
@@ -116,7 +131,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   private searchProject = () => {
     host.Keyboard.dismiss();
     this.router.jumpToPage('projectSearch', {
-      callback: (project: SealProjectChoice) => {
+      callback: (project: ProjectChoice) => {
         this.change({ project, line: undefined, lines: [] } as unknown as Partial<F>);
         this.projectChosen(project);
         this.loadLines(project, (lines) => this.linesArrived(lines));
@@ -124,10 +139,10 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     });
   };
 
-  protected projectChosen(_project: SealProjectChoice) {}
+  protected projectChosen(_project: ProjectChoice) {}
 
   private loadLines(
-    { costCenter_ProjectCode: ProjectCode }: SealProjectChoice,
+    { costCenter_ProjectCode: ProjectCode }: ProjectChoice,
     then: (lines: readonly ProfessionLine[]) => void = () => {},
   ) {
     this.fetch<ProfessionLine[] | null>({
@@ -156,7 +171,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   };
 
   /** Sends the application. Its server answers in one of two forms. */
-  protected send(url: string, body: object, { tellsWhy }: { tellsWhy: boolean }) {
+  protected send(url: string, body: object) {
     return this.busily(
       async () => {
         const reply = await ask({ url, by: 'post', body, isBare: true });
@@ -166,54 +181,24 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         this.router.jumpPop();
       },
       {
-        failed: (text, { isTold }) =>
-          tellsWhy && isTold ? this.toast(text, 4) : this.toast(texts.requestFailed),
+        failed: (text, { isTold }) => (isTold ? this.toast(text, 4) : this.toast(texts.requestFailed)),
       },
     );
   }
 
-  protected renderPicked(
-    text: string,
-    placeholder: string,
-    value: string | undefined,
-    /** Absent within a field that takes the press. */
-    onPress?: () => void,
-  ) {
+  /** The form itself; pulling it down loads the organisations anew. */
+  protected renderForm(rows: ReactNode) {
     return (
-      <TextInputRow
-        text={text}
-        vereist
-        tooLong={text.length > 4}
-        isTouchInput={!!onPress}
-        isShowSelectBtn
-        propsChangePageRefresh
-        disable={false}
-        multiline
-        showBottomBorder
-        placeholder={placeholder}
-        defaultValue={value ?? ''}
-        touchFun={onPress}
-      />
+      <PullScrollView
+        style={{ flex: 1 }}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={
+          <RefreshControl refreshing={this.state.isFetchingForOrg} onRefresh={this.loadOrganizations} />
+        }
+      >
+        {rows}
+      </PullScrollView>
     );
-  }
-
-  protected renderFixed(text: string, value: string | undefined, placeholder = '', isRequired = false) {
-    return (
-      <TextInputRow
-        text={text}
-        vereist={isRequired}
-        tooLong={text.length > 4}
-        disable={false}
-        propsChangePageRefresh
-        showBottomBorder
-        placeholder={placeholder}
-        defaultValue={value ?? ''}
-      />
-    );
-  }
-
-  protected renderBox(children: ReactNode) {
-    return <View style={[styles.box, { backgroundColor: this.color.container }]}>{children}</View>;
   }
 
   protected renderProject() {
@@ -228,18 +213,17 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
             onCallBack={this.switchProject}
           />
         </View>
-        {isHaveProject &&
-          this.renderBox(
-            <>
-              {this.renderPicked('项目', '请选择项目', project?.costCenter_ProjectName, this.searchProject)}
-              {this.renderPicked(
-                '申请人所在项目专业线',
-                '请选择专业线',
-                line && lineLabel(line),
-                this.openLines,
-              )}
-            </>,
-          )}
+        {isHaveProject && (
+          <FormBox>
+            <PickedRow text="项目" value={project?.costCenter_ProjectName} onPress={this.searchProject} />
+            <PickedRow
+              text="申请人所在项目专业线"
+              placeholder="请选择专业线"
+              value={line && lineLabel(line)}
+              onPress={this.openLines}
+            />
+          </FormBox>
+        )}
       </>
     );
   }
@@ -272,6 +256,5 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 }
 
 const styles = StyleSheet.create({
-  box: { marginTop: 10, paddingHorizontal: 16 },
   submit: { height: 44, margin: 16, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

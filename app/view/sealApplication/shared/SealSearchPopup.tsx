@@ -42,14 +42,20 @@ const closed: State = { selectedItems: [], curIndex: 0, selectAddress: [], keyWo
 export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> {
   state = closed;
   private popup = createRef<PopupPage>();
+  /** A press beside the pop-up closes it, too: it then goes on where the user was. */
+  private startsAnew = true;
 
   modalShow() {
-    this.setState({ ...closed, selectedItems: this.props.defaultValue ?? [] });
-    this.load();
+    if (this.startsAnew || this.isMore || !this.state.selectAddress.length) {
+      this.setState({ ...closed, selectedItems: this.props.defaultValue ?? [] });
+      this.load();
+    }
+    this.startsAnew = false;
     this.popup.current?.show();
   }
 
   modalHide = () => {
+    this.startsAnew = true;
     host.Keyboard.dismiss();
     this.popup.current?.dismiss();
   };

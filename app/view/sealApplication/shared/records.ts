@@ -43,10 +43,5 @@ export interface ProfessionLine {
   projectPeriodName?: string;
 }
 
-export interface SealProjectChoice {
-  costCenter_ProjectName: string;
-  costCenter_ProjectCode: string;
-}
-
 export const isLevel = ({ sealCategoryCode, sealCategoryName }: SealTreeNode) =>
   sealCategoryCode === '' || sealCategoryName === '';

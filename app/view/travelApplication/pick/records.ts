@@ -13,11 +13,6 @@ export interface CostCenterEntry {
   costCenter_ProjectCode: string;
 }
 
-export interface ProjectChoice {
-  costCenter_ProjectName: string;
-  costCenter_ProjectCode: string;
-}
-
 /** Kind of document that a traveller's names are written as on. */
 export interface DocumentType {
   name: string;

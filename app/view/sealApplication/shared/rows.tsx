@@ -1,0 +1,66 @@
+import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+/** Rows that belong together. */
+export function FormBox({ children }: { children: ReactNode }) {
+  return (
+    <View style={{ marginTop: 10, paddingHorizontal: 16, backgroundColor: appStyles.color.container }}>
+      {children}
+    </View>
+  );
+}
+
+interface PickedRowProps {
+  text: string;
+  placeholder?: string;
+  value?: string;
+  /** Absent within a field that takes the press. */
+  onPress?: () => void;
+}
+
+/** What is chosen elsewhere. */
+export function PickedRow({ text, placeholder = `请选择${text}`, value = '', onPress }: PickedRowProps) {
+  return (
+    <TextInputRow
+      text={text}
+      vereist
+      color={appStyles.color.colorAlertButton}
+      tooLong={text.length > 4}
+      isTouchInput={!!onPress}
+      isShowSelectBtn
+      propsChangePageRefresh
+      disable={false}
+      multiline
+      showBottomBorder
+      placeholder={placeholder}
+      defaultValue={value}
+      touchFun={onPress}
+    />
+  );
+}
+
+interface FixedRowProps {
+  text: string;
+  value?: string;
+  placeholder?: string;
+  isRequired?: boolean;
+}
+
+/** What follows from a choice, or is known. */
+export function FixedRow({ text, value = '', placeholder = '', isRequired }: FixedRowProps) {
+  return (
+    <TextInputRow
+      text={text}
+      vereist={isRequired}
+      color={appStyles.color.colorAlertButton}
+      tooLong={text.length > (isRequired ? 4 : 5)}
+      disable={false}
+      propsChangePageRefresh
+      showBottomBorder
+      placeholder={placeholder}
+      defaultValue={value}
+    />
+  );
+}

@@ -1,0 +1,23 @@
+import { PickerField } from '@app/components/formRow';
+import { PickedRow } from '@app/view/sealApplication/shared/rows';
+
+interface RowProps {
+  title: string;
+  value?: string;
+  options: readonly string[];
+  onChoose: (option: string) => void;
+}
+
+export function OptionPickerRow({ title, value, options, onChoose }: RowProps) {
+  return (
+    <PickerField
+      cols={1}
+      title={title}
+      data={options.map((label) => ({ label, value: label }))}
+      value={value ? [value] : undefined}
+      onOk={([chosen]) => onChoose(String(chosen))}
+    >
+      <PickedRow text={title} value={value} />
+    </PickerField>
+  );
+}
