@@ -4,12 +4,12 @@ import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { accountOfBearer } from './account/tokens';
 import { control, isFromOutside } from './control';
-import { type Fault, replyOfFault, takeFault } from './faults';
+import { type Fault, holdAnswer, replyOfFault, takeFault } from './faults';
 import { forward, realAddress } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
 import { findRoute, type Route } from './routing';
-import { type Call, Reply } from './types';
+import { type Call, Reply, type World } from './types';
 import { worldNamed } from './world';
 
 /** A video that a phone has taken for a form; the stand-in keeps what it gets in memory. */
@@ -87,7 +87,8 @@ function cut(incoming: HttpBindings['incoming']) {
 }
 
 /** The answer of a fault that tests have set, or undefined when the call goes on to its route. */
-async function strike(fault: Fault, { incoming }: HttpBindings): Promise<Response | undefined> {
+async function strike(world: World, fault: Fault, { incoming }: HttpBindings): Promise<Response | undefined> {
+  if (fault.isHeld) await holdAnswer(world);
   if (fault.delay) await new Promise((resolve) => setTimeout(resolve, fault.delay));
   if (fault.kind === 'silent') await new Promise(() => {});
   if (fault.kind === 'cut') return cut(incoming);
@@ -144,7 +145,7 @@ app.all('*', async (context) => {
   };
   const entry = note(call);
   const fault = takeFault(world, path);
-  const reply = (fault && (await strike(fault, context.env))) ?? (await answer(call, route));
+  const reply = (fault && (await strike(world, fault, context.env))) ?? (await answer(call, route));
   const response = fault?.kind === 'lost' ? cut(context.env.incoming) : reply;
   if (response !== RESPONSE_ALREADY_SENT) entry.status = response.status;
   return response;

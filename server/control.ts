@@ -1,5 +1,5 @@
 import { endAccessTokens, endRefreshTokens } from './account/tokens';
-import { type Fault, faultsOf } from './faults';
+import { clearFaults, type Fault, faultsOf } from './faults';
 import { Reply, type World } from './types';
 import { controlsOf, forgetWorld, type WorldControls } from './world';
 
@@ -10,7 +10,7 @@ const operations: Record<string, (world: World, body: any) => unknown> = {
   'GET settings': (world) => controlsOf(world),
   'POST settings': (world, settings: Partial<WorldControls>) => Object.assign(controlsOf(world), settings),
   'POST fault': (world, fault: Fault) => faultsOf(world).push(fault),
-  'DELETE fault': (world) => faultsOf(world).splice(0).length,
+  'DELETE fault': clearFaults,
   'DELETE accessTokens': endAccessTokens,
   'DELETE refreshTokens': endRefreshTokens,
   'DELETE world': (world) => forgetWorld(world.name),

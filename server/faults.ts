@@ -9,6 +9,8 @@ export interface Fault {
   times?: number;
   /** Milliseconds before the answer. With nothing else set, the true answer follows. */
   delay?: number;
+  /** The answer waits until the faults are cleared: what a page does meanwhile can be tried without haste. */
+  isHeld?: boolean;
   status?: number;
   /** Answered in place of the true one. */
   body?: unknown;
@@ -20,6 +22,14 @@ export interface Fault {
 }
 
 export const faultsOf = (world: World) => world.slice<Fault[]>('faults', () => []);
+const heldOf = (world: World) => world.slice<Array<() => void>>('heldAnswers', () => []);
+
+export const holdAnswer = (world: World) => new Promise<void>((letGo) => heldOf(world).push(letGo));
+
+export function clearFaults(world: World) {
+  faultsOf(world).length = 0;
+  for (const letGo of heldOf(world).splice(0)) letGo();
+}
 
 export function takeFault(world: World, path: string): Fault | undefined {
   const faults = faultsOf(world);

@@ -1,5 +1,5 @@
 import { hostAddress, readSettings } from '@app/services/config/settings';
-import { failNext, serverLog, setServer, signIn } from '@tests/server';
+import { clearFaults, failNext, serverLog, setServer, signIn } from '@tests/server';
 import { beforeAll, expect, test } from 'vitest';
 
 let headers: Record<string, string>;
@@ -62,6 +62,15 @@ test('faults strike as often as asked, in the way asked', async () => {
   const start = performance.now();
   expect(await answer()).toEqual([200, '{"sta']);
   expect(performance.now() - start).toBeGreaterThan(45);
+
+  await failNext(path, { isHeld: true });
+  const calls = async () => (await serverLog(path)).length;
+  const before = await calls();
+  const held = answer();
+  await expect.poll(calls).toBe(before + 1);
+  expect(await Promise.race([held, calls()])).toBe(before + 1);
+  await clearFaults();
+  expect(await held).toEqual([200, '{"sta']);
 });
 
 test('forms arrive as the app sends them', async () => {
