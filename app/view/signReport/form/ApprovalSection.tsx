@@ -140,7 +140,7 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
       <>
         <View style={[styles.head, styles.step, { backgroundColor: color.container }]}>
           <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
-            审批<Text style={{ color: color.primary }}> *</Text>
+            审批<Text style={{ color: color.colorAlertButton }}> *</Text>
           </Text>
           <TouchableOpacity
             role="button"

@@ -60,7 +60,7 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
         <View style={styles.head}>
           <Text style={[styles.title, { color: color.textPrimary }]}>
             附件
-            {isRequired && <Text style={{ color: color.primary }}>*</Text>}
+            {isRequired && <Text style={{ color: color.colorAlertButton }}>*</Text>}
           </Text>
           <AddButton label="添加附件" onPress={this.add} />
         </View>

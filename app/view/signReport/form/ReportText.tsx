@@ -71,7 +71,7 @@ function FieldLabel({ label, isRequired }: { label: string; isRequired?: boolean
   return (
     <Text style={[styles.label, { color: color.textPrimary }]}>
       {label}
-      {isRequired && <Text style={{ color: color.primary }}> *</Text>}
+      {isRequired && <Text style={{ color: color.colorAlertButton }}> *</Text>}
     </Text>
   );
 }

@@ -1,5 +1,4 @@
 import { BasePage, tracked } from '@app/components/base';
-import { type FormField, FormRows } from '@app/components/form';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { alert } from '@app/components/kit/alert';
 import type { PopupPage } from '@app/components/kit/PopupPage';
@@ -9,6 +8,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { ListSheet } from '@app/view/sealApplication/shared/ListSheet';
+import { FixedRow, FormBox, PickedRow } from '@app/view/sealApplication/shared/rows';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -65,16 +65,6 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private draftKey = globals.userInfo?.id ?? '';
   /** What nobody has saved: it outlives the end of the app, and not the way back. */
   private unsaved = draftOf<Kept<SignReport>>('signReport');
-  private headFields: FormField<{ createTime: string; orgnizationName: string }>[] = [
-    { key: 'createTime', label: '申请时间', kind: 'opened', isFixed: true, open: () => {} },
-    {
-      key: 'orgnizationName',
-      label: '所属业务组织',
-      required: true,
-      kind: 'opened',
-      open: () => this.openOrganizations(),
-    },
-  ];
 
   componentDidMount() {
     void this.readDraft();
@@ -212,14 +202,14 @@ class ReportPage extends BasePage<'signReport', {}, State> {
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '签报' })}
         <ScrollView keyboardShouldPersistTaps="handled">
-          <FormRows
-            fields={this.headFields}
-            values={{
-              createTime: dayjs().format('YYYY-MM-DD'),
-              orgnizationName: organizationOf(report, positionData).text,
-            }}
-            onChange={() => {}}
-          />
+          <FormBox>
+            <FixedRow text="申请时间" value={dayjs().format('YYYY-MM-DD')} />
+            <PickedRow
+              text="所属业务组织"
+              value={organizationOf(report, positionData).text}
+              onPress={this.openOrganizations}
+            />
+          </FormBox>
           <ReportTitle
             value={report.title}
             onChange={(title) => this.change({ title })}

@@ -17,6 +17,13 @@ interface Organization {
   name: string;
 }
 
+/** Who answers for the projects, and a part of their name or city. */
+interface Asked {
+  orgName?: string;
+  projectName?: string;
+  cityName?: string;
+}
+
 interface State {
   /** Absent until the server has answered for the first time. */
   organizations?: readonly Organization[];
@@ -44,7 +51,10 @@ export class ProjectSelectPage extends BasePage<
     this.load();
   }
 
-  private load = (asked: { orgName?: string; projectName?: string; cityName?: string } = {}) => {
+  private lastAsked: Asked = {};
+
+  private load = (asked: Asked = {}) => {
+    this.lastAsked = asked;
     this.setState({ projects: [], problem: undefined });
     const given = Object.entries(asked).filter(([, value]) => value);
     this.fetch<{ orgList?: Organization[] | null; projectList?: SignProjectItem[] | null } | null>({
@@ -155,10 +165,7 @@ export class ProjectSelectPage extends BasePage<
         {this.renderNavBar({ title: '选择项目', leftButton })}
         {organizations && this.renderSearch()}
         {problem !== undefined ? (
-          <NetworkErrorView
-            errMessage={problem}
-            onRetry={() => this.load({ orgName: this.state.organization?.name })}
-          />
+          <NetworkErrorView errMessage={problem} onRetry={() => this.load(this.lastAsked)} />
         ) : (
           <FlatList
             data={projects}
