@@ -121,6 +121,9 @@ const takeCheck = take(false, (call, unit, record) => {
     waterMeter: String(record.waterRead || ''),
     electricMeter: String(record.electricRead || ''),
     gasMeter: String(record.gasRead || ''),
+    waterCode: record.waterCode,
+    electricCode: record.electricCode,
+    gasCode: record.gasCode,
     isAgreeAcceptanceName: record.isAgreeAcceptanceCode,
     actualAcceptanceDate: record.actualAcceptanceDate,
     ownerSignClassUrl: uploadsOf(call).find(

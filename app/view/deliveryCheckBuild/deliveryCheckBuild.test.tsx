@@ -10,12 +10,16 @@ import { filterOf, withPlace } from './list/filter';
 import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
 import { sendUnits } from './store/deliveryCheckUploader';
-import { CHECK, type DeliveryRecord, FilterLocalResult, idOf } from './store/records';
+import { downloadUnits } from './store/download';
+import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, today } from './store/records';
+import { listUnits } from './store/server';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
 const press = (content: string | RegExp) => text(content).click();
 const named = (name: string) => page.getByRole('button', { name, exact: true }).last();
+
+const BUILD = 'DeliveryRectification/AcceptanceHousingApi';
 
 const unit = (code: string, more: Partial<DeliveryRecord> = {}) =>
   ({
@@ -93,14 +97,60 @@ test('a unit is saved whole or not at all, and never over what somebody else has
 test('a finding that is entered while its unit is sent stays on the phone', async () => {
   const key = { code: 'K', houseCode: 'H' };
   await store.addNoAcceptance(unit('K', { save: '1' }));
-  const path = 'DeliveryRectification/AcceptanceHousingApi/CallBackInspectHouseInfo';
-  await failNext(path, { delay: 1500, body: { state: true } });
+  await failNext(`${BUILD}/CallBackInspectHouseInfo`, { delay: 1500, body: { state: true } });
   const sending = sendUnits(CHECK, [key]);
   await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   await store.addQuestion({ code: 'LATE', type: '0', delivery_id: idOf(key) } as any);
   expect(await sending).toEqual([key]);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
   await store.deleteNoAcceptance(key);
+});
+
+/** Brings one of the server's last units to the phone, with a finding, ready to be sent. */
+async function inspected(fromEnd: number) {
+  const row = (await listUnits(CHECK, false)).at(-fromEnd)!;
+  const key = keyOf(row);
+  await downloadUnits(CHECK, [row], true);
+  const finding = { code: `Q${key.code}`, type: '0', delivery_id: idOf(key), acceptanceCategory: '房屋' };
+  await store.addQuestion({ ...finding, remarks: '开裂' } as any);
+  const record = (await store.getNoAcceptance(key))!;
+  await store.keepEntries({ ...record, save: '1', acceptanceDate: today(), waterMeter: '7.50' });
+  return key;
+}
+
+test('a unit whose answer was lost leaves the phone once the server has all of it, and only then', async () => {
+  const submission = `${BUILD}/CallBackInspectHouseInfo`;
+  // The server can be asked at once.
+  const first = await inspected(1);
+  await failNext(submission, { kind: 'lost' });
+  expect(await sendUnits(CHECK, [first])).toEqual([]);
+  expect(await serverLog(submission)).toHaveLength(1);
+
+  // It cannot; the next sending is refused.
+  const second = await inspected(1);
+  const third = await inspected(2);
+  await failNext(submission, { kind: 'lost' });
+  await failNext(`${BUILD}/GetCheckList`, { kind: 'cut' });
+  await expect(sendUnits(CHECK, [second, third])).rejects.toThrow('上传数据失败');
+  const [question] = await store.getQuestionList(third);
+  await store.addQuestion({ ...question, remarks: '开裂，已拍照' });
+  expect(await sendUnits(CHECK, [second, third])).toEqual([third]);
+  expect(await store.getNoAcceptance(second)).toBeUndefined();
+  expect(await store.getQuestionList(third)).toMatchObject([{ remarks: '开裂，已拍照' }]);
+  await store.deleteNoAcceptance(third);
+});
+
+test('a list and a download that fail say so', async () => {
+  await failNext(`${BUILD}/GetCheckList`, { body: { state: false } });
+  globals.myActions.jump('checkRoomList');
+  await sees('数据错误，请稍后重试');
+  await press('刷新');
+  await failNext(`${BUILD}/GetCheckRoomPreRoom`, { status: 500 });
+  await press(/望潮府1幢1单元201室/);
+  await sees('数据请求失败');
+  await failNext(`${BUILD}/GetCheckList`, { status: 500 });
+  await press('已完成');
+  await sees('数据请求失败，请稍后重试');
 });
 
 test('a unit is inspected without a network; each picture is sent once', { timeout: 60_000 }, async () => {
@@ -126,52 +176,62 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
     await expect.element(named(`重新拍摄${place}`)).toBeVisible();
   }
   await press('保存');
-  await page.getByLabelText('表底读数').first().fill('12');
+  await page.getByLabelText('表底读数').first().fill('34');
   await press('验收完成');
   await sees('网络不佳是否先进行暂存？');
   await press('确定');
   await sees('暂存成功');
+  await press('已完成');
   await press('待上传');
   await sees(/望潮府1幢1单元201室/);
 
   phoneControls.setOnline(true);
   await failNext('DeliveryRectification/FileAcceptance/UploadFile', { body: { state: false } });
   await press('全部上传');
-  await sees('上传图片失败，请重试');
+  await sees('无有效的上传数据');
   await press('全部上传');
   await sees('暂无内容');
   const classes = (await serverLog('UploadFile')).map(({ body }) => body.className);
   expect(classes.sort()).toHaveLength(3);
   const [{ body }] = await serverLog('CallBackInspectHouseInfo');
   expect(body).toMatchObject([
-    { waterRead: '12', gasRead: 0, houseQuestionList: [{ problemDescribeName: '空鼓,开裂,' }] },
+    { waterRead: '34', gasRead: 0, houseQuestionList: [{ problemDescribeName: '空鼓,开裂,' }] },
   ]);
   await press('已完成');
   await page
     .getByText(/望潮府1幢1单元201室/)
     .first()
     .click();
-  await sees('12吨');
+  await sees('34吨');
 });
 
 test('a recheck is complete when every problem was looked at again', { timeout: 60_000 }, async () => {
   globals.myActions.jump('checkRoomList');
+  await sees(/望潮府1幢1单元601室/);
+  await failNext(`${BUILD}/GetRecheckList`, { delay: 1000 });
   await press('复验');
+  // A row of the other kind would open a form of this one.
+  await expect.element(page.getByText(/望潮府1幢1单元601室/), { timeout: 800 }).not.toBeInTheDocument();
   await press(/望潮府2幢1单元302室/);
-  await press('暂存');
-  await sees('复验未完成');
-  for (const problem of ['墙面', '瓷砖']) {
+  const look = async (problem: string, result?: string) => {
     await press('开始复验');
     await press(problem);
     await sees('复验结果');
-    await press('已通过');
+    if (result) await press(result);
     await press('保存');
     await sees('复验记录清单');
+    await sees(result ? '已复验' : '未复验');
     await named('返回').click();
     await sees('收房信息');
-  }
+  };
+  await look('瓷砖', '已通过');
+  await look('墙面');
+  await press('验收完成');
+  await sees('复验未完成');
+  expect(await serverLog('SubmitRecheckData')).toEqual([]);
+  await look('墙面', '已通过');
   // A refusal is none of the server's receipts.
-  await failNext('DeliveryRectification/AcceptanceHousingApi/SubmitRecheckData', {
+  await failNext(`${BUILD}/SubmitRecheckData`, {
     body: { state: false, message: '该房屋正在整改' },
   });
   await press('验收完成');

@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { NetworkErrorView } from '@app/components/lists';
 import { ScrollView, View } from 'react-native';
-import { askForUnits } from '../store/download';
 import type { DeliveryRecord } from '../store/records';
+import { inspectionOf } from '../store/server';
 import { type FormKind, kinds } from './kinds';
 import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
 
@@ -26,19 +26,14 @@ abstract class UnitDetailPage extends BasePage<
 
   private load = () => {
     this.setState({ problem: undefined });
-    const { code, houseCode = '' } = this.props;
+    const { code, houseCode } = this.props;
     const { mode, isHandover } = kinds[this.kind];
     void this.busily(
       async () => {
-        const reply = await askForUnits(
-          mode,
-          [{ code, houseCode, checkType: isHandover ? 1 : 0 }],
-          houseCode,
-        );
-        const [item] = (isHandover ? reply.list_HouseDate : reply.list_PrecheckData) ?? [];
-        this.setState({ data: (this.kind > 2 ? item?.recheckInfo : item?.basisInfo) ?? {} });
+        const data = await inspectionOf(mode, { code, houseCode, checkType: isHandover ? 1 : 0 });
+        this.setState({ data });
       },
-      { failed: (problem) => this.setState({ problem }) },
+      { failed: (text, { body }) => this.setState({ problem: body ? text : '获取详情失败' }) },
     );
   };
 

@@ -11,7 +11,18 @@ import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { sendUnits } from '../store/deliveryCheckUploader';
-import { type DeliveryRecord, dayText, idOf, isYes, keyOf, NO_DATE, RECHECK, today } from '../store/records';
+import {
+  type DeliveryRecord,
+  dayText,
+  idOf,
+  isRechecked,
+  isYes,
+  keyOf,
+  NO_DATE,
+  NOT_PASSED,
+  RECHECK,
+  today,
+} from '../store/records';
 import { type FormKind, kinds } from './kinds';
 import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
 
@@ -36,8 +47,6 @@ const entered = [
 type Entries = Partial<DeliveryRecord>;
 const entriesOf = (data: DeliveryRecord): Entries =>
   Object.fromEntries(entered.map((field) => [field, data[field]]));
-
-const NOT_PASSED = '3';
 
 /** The inspection of one unit. It is kept on the phone until the server has it. */
 export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
@@ -85,7 +94,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
   /** What keeps the unit from being saved, or sent. */
   private problemOf({ questionList }: DeliveryRecord, isSaving: boolean) {
     const isOpen = questionList.some(({ problemState }) => problemState === NOT_PASSED);
-    const isUntouched = this.kind > 2 && questionList.some(({ editor }) => !editor);
+    const isUntouched = this.kind > 2 && !questionList.every(isRechecked);
     const counts = this.kind > 2 || (this.kind === 2 && isSaving);
     return counts && (isOpen || isUntouched) ? '复验未完成' : undefined;
   }
@@ -128,15 +137,15 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
       confirmFun: this.save,
     });
 
-  private complete = async () => {
+  private complete = () => {
     const { data } = this.state;
     if (!data) return this.toast('查询数据库失败');
-    const { isConnected } = await host.NetInfo.fetch();
-    if (!isConnected) return this.offerToSave();
-    const problem = this.problemOf(data, false);
-    if (problem) return this.toast(problem);
     void this.busily(
       async () => {
+        const { isConnected } = await host.NetInfo.fetch();
+        if (!isConnected) return this.offerToSave();
+        const problem = this.problemOf(data, false);
+        if (problem) return this.toast(problem);
         await store.keepEntries(this.recordToStore(data));
         const left = await sendUnits(kinds[this.kind].mode, [this.unit]);
         if (left.length) this.toast('服务器未接收该房屋，已保留在本机');
@@ -144,8 +153,8 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
       },
       {
         loading: '正在提交...',
-        failed: (text, { isTold }) => {
-          if (isTold) this.toast(text);
+        failed: (text, { body }) => {
+          if (body) this.toast(text);
           this.offerToSave(this.kind === 4 ? '提交数据出现问题请是否暂存' : '提交数据出现问题是否暂存');
         },
       },
@@ -168,8 +177,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
   private openQuestions = (isAdded: boolean) =>
     this.router.jumpToPage('questionList', {
       checkType: this.kind,
-      ...(isAdded && { listType: 'add' }),
-      deliveryType: this.state.data?.deliveryStandardName,
+      ...(isAdded ? { listType: 'add' } : { deliveryType: this.state.data?.deliveryStandardName }),
       taskCode: this.unit.code,
       houseCode: this.unit.houseCode,
     });
@@ -188,7 +196,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
       ...(isRecheck ? [['开始复验', () => this.openQuestions(false)] as const] : []),
       ...(this.kind === 3 ? [] : [['添加问题', this.addQuestion] as const]),
       ['暂存', this.save] as const,
-      ['验收完成', () => void this.complete()] as const,
+      ['验收完成', this.complete] as const,
     ];
     return (
       <View

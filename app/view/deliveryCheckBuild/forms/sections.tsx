@@ -10,7 +10,7 @@ import {
   YesNoRow,
 } from '@app/view/deliveryCheckRoom/start/rows';
 import dayjs from 'dayjs';
-import { type DeliveryRecord, dayText, isYes, shownAddress, today } from '../store/records';
+import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress, today } from '../store/records';
 import type { FormKind } from './kinds';
 
 export interface SectionProps {
@@ -82,8 +82,7 @@ interface AcceptanceProps extends SectionProps {
 export function AcceptanceInfoSection({ kind, data, onChange, onQuestions }: AcceptanceProps) {
   const { questionList } = data;
   const isRecheck = kind > 2;
-  const open = questionList?.filter(({ editor }) => !editor).length;
-  const number = (count?: number) => (count === undefined ? '' : String(count));
+  const open = questionList?.filter((question) => !isRechecked(question)).length;
   return (
     <>
       <SectionTitle>{isRecheck ? '复验信息' : '验收信息'}</SectionTitle>
@@ -93,8 +92,9 @@ export function AcceptanceInfoSection({ kind, data, onChange, onQuestions }: Acc
         value={data.acceptanceDate}
         onChange={onChange && ((acceptanceDate) => onChange({ acceptanceDate }))}
       />
-      {isRecheck && <FactRow title="复验项" value={number(questionList?.length)} />}
-      {isRecheck && onChange && <FactRow title="未复验项" value={number(open)} />}
+      {isRecheck && onChange && <FactRow title="复验项" value={questionList?.length.toString()} />}
+      {isRecheck && onChange && <FactRow title="未复验项" value={open?.toString()} />}
+      {kind === 3 && !onChange && <FactRow title="复验项:" value={String(questionList?.length || '')} />}
       <SelectRow
         title={isRecheck && (onChange || kind === 4) ? '复验问题清单' : '问题清单'}
         onPress={() => onQuestions(false)}

@@ -116,16 +116,23 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
             ],
           }),
         })}
-        {this.renderHeader()}
         <View style={{ flex: 1 }}>
           {this.renderScrollableTabView(
             tabs.map((each, at) => (
-              <View key={each.tab} tabLabel={each.label} style={{ flex: 1 }}>
-                <UnitList ref={this.lists[at]} tab={each.tab} mode={mode} filter={filter} busily={this.run} />
+              <View key={each.tab} tabLabel={each.label} style={styles.page}>
+                <UnitList
+                  key={`${mode}${JSON.stringify(filter)}`}
+                  ref={this.lists[at]}
+                  tab={each.tab}
+                  mode={mode}
+                  filter={filter}
+                  busily={this.run}
+                />
               </View>
             )),
             { onChangeTab: this.changeTab },
           )}
+          {this.renderHeader()}
           {opened !== undefined && (
             <FilterPanel
               tree={trees[mode] ?? []}
@@ -153,9 +160,20 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
 
 export const CheckRoomListPage = tracked(trackEventNames.Track_CheckRoom, ListPage);
 
+const BAR = 44;
 const styles = StyleSheet.create({
-  header: { height: 44, flexDirection: 'row', borderBottomWidth: StyleSheet.hairlineWidth },
+  page: { flex: 1, paddingTop: BAR },
+  // It stands still while the pages under the tabs are turned.
+  header: {
+    position: 'absolute',
+    top: BAR,
+    left: 0,
+    right: 0,
+    height: BAR,
+    flexDirection: 'row',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
   filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   icon: { width: 12, height: 12 },
-  bar: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  bar: { height: BAR, alignItems: 'center', justifyContent: 'center' },
 });

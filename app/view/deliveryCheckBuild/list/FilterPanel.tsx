@@ -13,9 +13,9 @@ interface FilterPanelProps {
   onConfirm: () => void;
 }
 
-/** Opens under the header of the task list. */
+/** Opens under the tabs and the header of the task list. */
 export function FilterPanel({ tree, index, choice, onChange, onConfirm }: FilterPanelProps) {
-  const { container, primary, textPrimary, background } = appStyles.color as any;
+  const { container, primary, textPrimary, background } = appStyles.color;
   const isType = index === 2;
   const place = choice.places[index] ?? [];
   const setPlace = (next: readonly string[]) =>
@@ -86,7 +86,7 @@ export function FilterPanel({ tree, index, choice, onChange, onConfirm }: Filter
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFillObject, zIndex: 2, backgroundColor: 'rgba(0,0,0,0.5)' },
+  layer: { ...StyleSheet.absoluteFillObject, top: 88, backgroundColor: 'rgba(0,0,0,0.5)' },
   panel: { height: '60%' },
   columns: { flex: 1, flexDirection: 'row' },
   entry: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },

@@ -1,22 +1,21 @@
 import { BaseComponent } from '@app/components/base';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
-import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
-import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { ask, type Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { kindOf, kinds } from '../forms/kinds';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { sendUnits } from '../store/deliveryCheckUploader';
 import { downloadUnits } from '../store/download';
 import {
   array_diff,
-  CHECK,
+  type DeliveryRecord,
   FilterLocalResult,
   isSameUnit,
   keyOf,
   type Mode,
   type TaskFilter,
 } from '../store/records';
+import { listUnits, orSay } from '../store/server';
 import { type UnitEntry, UnitRow } from './UnitRow';
 
 export type UnitTab = 'open' | 'saved' | 'done';
@@ -42,59 +41,49 @@ interface UnitListState {
   refreshState: number;
 }
 
-/** Asks for the units that are to be inspected, or that are finished. */
-function listFromServer(mode: Mode, filter: TaskFilter | undefined, isDone: boolean) {
-  const { checkRoomListAPi, recheckRoomListAPi, getCheckFilterData, getRecheckFilterData } =
-    DeliveryCheckBuildApi;
-  const plain = mode === CHECK ? checkRoomListAPi : recheckRoomListAPi;
-  const filtered = mode === CHECK ? getCheckFilterData : getRecheckFilterData;
-  const id = globals.userInfo?.id ?? '';
-  const user = isDone ? { type: 1, userId: id } : { type: 0, userid: id };
-  return ask<UnitEntry[] | null>({ url: filter ? filtered : plain, body: { ...user, ...filter } });
-}
-
-/** The units of one tab: to be inspected, saved on the phone, or finished. */
+/** The units of one tab: to be inspected, saved on the phone, or finished. Another mode or filter is another list. */
 export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   state: UnitListState = { units: [], downloaded: [], refreshState: REFRESH_STATE.Ready };
   private newest = 0;
 
   componentDidMount() {
-    if (this.props.tab === 'open') this.hear('refreshNotCheck', this.load);
-    if (this.props.tab === 'saved') this.hear('refreshWatiUpload', this.load);
+    if (this.props.tab !== 'saved') this.hear('refreshNotCheck', this.load);
+    else this.hear('refreshWatiUpload', this.load);
     void this.load();
-  }
-
-  componentDidUpdate({ mode, filter }: UnitListProps) {
-    if (mode !== this.props.mode || filter !== this.props.filter) void this.load();
   }
 
   private load = async () => {
     this.newest += 1;
     const own = this.newest;
+    const isCurrent = () => !this.life.isOver && own === this.newest;
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
-    const next = await this.read().catch((problem: Error) => {
-      this.toast(problem.message);
-      return undefined;
-    });
-    // A list for another choice may have been asked for meanwhile.
-    if (this.life.isOver || own !== this.newest) return;
-    if (next) this.setState({ ...next, refreshState: REFRESH_STATE.Idle });
-    else this.setState({ units: [], downloaded: [], refreshState: REFRESH_STATE.Failure });
+    try {
+      const next = await this.read();
+      if (isCurrent()) this.setState({ ...next, refreshState: REFRESH_STATE.Idle });
+    } catch (problem) {
+      if (!isCurrent()) return;
+      this.toast((problem as Error).message);
+      this.setState({ refreshState: REFRESH_STATE.Failure });
+    }
   };
 
   private async read(): Promise<Pick<UnitListState, 'units' | 'downloaded'>> {
     const { tab, mode, filter } = this.props;
-    const passing = <T extends Awaited<ReturnType<typeof store.getList>>>(units: T) =>
-      filter ? FilterLocalResult(filter, units) : units;
-    if (tab === 'done') return { units: (await listFromServer(mode, filter, true)) ?? [], downloaded: [] };
+    const passing = (units: DeliveryRecord[]) => (filter ? FilterLocalResult(filter, units) : units);
+    const fromServer = () =>
+      listUnits<UnitEntry>(mode, tab === 'done', filter).catch(orSay('数据请求失败，请稍后重试'));
+    if (tab === 'done') return { units: await fromServer(), downloaded: [] };
     const saved = await store.getList(mode, true);
     if (tab === 'saved') return { units: passing(saved), downloaded: [] };
     const downloaded = passing(await store.getList(mode, false));
     const { isConnected } = await host.NetInfo.fetch();
     const units = isConnected
-      ? await listFromServer(mode, filter, false).catch((problem) => {
-          if (downloaded.length) return undefined;
-          throw problem;
+      ? await fromServer().catch((problem) => {
+          const isRefused = problem instanceof Refusal && problem.body;
+          const told = isRefused ? new Refusal('数据错误，请稍后重试') : problem;
+          if (!downloaded.length) throw told;
+          this.toast(told.message);
+          return undefined;
         })
       : undefined;
     // What was brought along is all that a cellar has.

@@ -2,7 +2,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { TaskRow } from '../store/download';
+import type { TaskRow } from '../store/server';
 
 /** A unit as the server lists it, or as the phone has it. */
 export interface UnitEntry extends TaskRow {

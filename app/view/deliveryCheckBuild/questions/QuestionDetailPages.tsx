@@ -3,7 +3,7 @@ import { type RecordSection, RecordView, section } from '@app/components/records
 import { globals } from '@app/services/globals';
 import { ScrollView, View } from 'react-native';
 import { dayText, type QuestionRecord } from '../store/records';
-import { findingSection, plan, states, whole } from './facts';
+import { findingSection, finishedPlan, states, whole } from './facts';
 
 interface DetailParams {
   editType: number;
@@ -46,10 +46,6 @@ export class ReviewQuestionDetail extends QuestionDetail {
       },
       { label: '整改复验详细记录', value: 'rectificationRepeatDescribe', kind: 'text' },
     ]),
-    section(
-      '整改方案信息',
-      whole,
-      plan.filter(({ label }) => label !== '要求完成日期'),
-    ),
+    section('整改方案信息', whole, finishedPlan),
   ];
 }

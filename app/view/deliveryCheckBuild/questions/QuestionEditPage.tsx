@@ -74,8 +74,11 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
     return findItem(problems, question.engineeringCategoryCode ?? '')?.descriptions ?? [];
   }
 
-  private chooseSource = (source: string) =>
-    this.setState(({ question }) => ({ question: withSource(question, source) }));
+  private chooseSource = (source: string) => {
+    if (this.props.deliveryType !== BARE)
+      this.setState(({ question }) => ({ question: withSource(question, source) }));
+    else if (source === GOODS) this.toast('交付标准毛坯不可选择问题来源为物品');
+  };
 
   private chooseDescriptions = () => {
     if (!this.descriptions.length) return this.toast('请选择验收项');
@@ -187,7 +190,6 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
 
   private renderForm() {
     const { question } = this.state;
-    const isBare = this.props.deliveryType === BARE;
     const files = question.enclosure.filter((each) => !isPicture(each));
     return (
       <ScrollView style={{ flex: 1 }}>
@@ -202,7 +204,6 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
           leftTitle="问题类型"
           names={[HOUSE, GOODS]}
           selected={question.acceptanceCategory ?? ''}
-          fixedText={isBare ? '交付标准毛坯不可选择问题来源为物品' : undefined}
           onSelect={this.chooseSource}
         />
         <SelectRow

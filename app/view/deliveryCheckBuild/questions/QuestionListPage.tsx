@@ -4,7 +4,7 @@ import { type RecordLine, RecordView, section } from '@app/components/records';
 import { ScrollView, TouchableOpacity, View } from 'react-native';
 import type { FormKind } from '../forms/kinds';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, keyOf, type QuestionRecord } from '../store/records';
+import { dayText, isRechecked, keyOf, type QuestionRecord } from '../store/records';
 import { summary } from './facts';
 
 interface QuestionListParams {
@@ -75,8 +75,10 @@ export class QuestionListPage extends BasePage<
       ? [
           {
             label: '复验状态',
-            value: ({ problemState, editor }: QuestionRecord) =>
-              this.props.isDetail ? finishedStates[problemState] : editor === '1' ? '已复验' : '未复验',
+            value: (question: QuestionRecord) => {
+              if (this.props.isDetail) return finishedStates[question.problemState];
+              return isRechecked(question) ? '已复验' : '未复验';
+            },
           },
         ]
       : []),

@@ -10,7 +10,7 @@ import { FactRow, SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DateRow } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, type QuestionRecord, today } from '../store/records';
+import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, today } from '../store/records';
 import { findingSection, plan, whole } from './facts';
 
 interface ReviewParams {
@@ -19,8 +19,10 @@ interface ReviewParams {
   data: QuestionRecord;
 }
 
-const PASSED = '5';
-const NOT_PASSED = '3';
+const resultOf = (question: QuestionRecord) => {
+  if (!isDecided(question)) return '';
+  return question.problemState === PASSED ? '已通过' : '未通过';
+};
 
 /** Whether a problem is gone. */
 export class ReviewQuestionEditPage extends BasePage<
@@ -36,8 +38,8 @@ export class ReviewQuestionEditPage extends BasePage<
     } as QuestionRecord,
   };
   private draft = draftOf<Kept<QuestionRecord>>('deliveryReview');
-  private found = [findingSection('验收信息', this.props.editType === 1)];
-  private planned = [section('整改方案信息', whole, plan)];
+  private found = [findingSection(undefined, this.props.editType === 1)];
+  private planned = [section(undefined, whole, plan)];
 
   private enter(change: Partial<QuestionRecord>) {
     this.setState(({ question }) => ({ question: { ...question, ...change } as QuestionRecord }));
@@ -71,12 +73,13 @@ export class ReviewQuestionEditPage extends BasePage<
             onRestore={(kept) => this.enter(kept)}
             isSending={() => this.life.isBusy}
           />
+          <SectionTitle>验收信息</SectionTitle>
           <RecordView data={this.props.data} sections={this.found} />
           <SectionTitle>整改复验情况</SectionTitle>
           <ButtonsRow
             leftTitle="复验状态"
             names={['已通过', '未通过']}
-            selected={question.problemState === PASSED ? '已通过' : '未通过'}
+            selected={resultOf(question)}
             onSelect={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
           />
           <FactRow title="复验人" value={globals.userInfo?.displayName} />
@@ -95,6 +98,7 @@ export class ReviewQuestionEditPage extends BasePage<
               style={{ minHeight: 60 }}
             />
           </View>
+          <SectionTitle>整改方案信息</SectionTitle>
           <RecordView data={this.props.data} sections={this.planned} />
         </ScrollView>
         <TouchableOpacity

@@ -69,15 +69,19 @@ const date = (label: string, field: keyof QuestionRecord): RecordLine<Question> 
   value: (question) => dayText(question[field]),
 });
 
-/** How the problem was to be repaired. */
-export const plan: RecordLine<Question>[] = [
+const planWith = (...dates: RecordLine<Question>[]): RecordLine<Question>[] => [
   { label: '建议整改措施', value: 'rectificationSuggest', kind: 'text' },
   { label: '维修单位', value: 'rectificationRepairUnitName' },
   date('发单日期', 'rectificationBillDate'),
-  date('要求整改完成日期', 'rectificationRequirementCompleteDate'),
-  date('要求完成日期', 'rectificationActualCompleteDate'),
+  ...dates,
   { label: '备注', value: 'acceptanceRemarks', kind: 'text' },
 ];
+/** How the problem was to be repaired. */
+export const plan = planWith(
+  date('要求整改完成日期', 'rectificationRequirementCompleteDate'),
+  date('要求完成日期', 'rectificationActualCompleteDate'),
+);
+export const finishedPlan = planWith(date('要求整改完成日期', 'rectificationActualCompleteDate'));
 
 export const whole = (question: Question) => question;
 export const states: Record<string, string> = { 3: '复验中', 4: '未通过', 5: '已通过' };

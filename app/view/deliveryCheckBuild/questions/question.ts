@@ -28,7 +28,7 @@ export const startingFrom = (
   createTime: now(),
   acceptanceCategory: deliveryType === BARE ? HOUSE : '',
   ...stored,
-  ...(stored?.acceptanceCategory === GOODS && BROKEN),
+  ...(stored?.acceptanceCategory === GOODS && !stored.questionDescCode && BROKEN),
   enclosure: stored?.enclosure ?? [],
 });
 

@@ -82,6 +82,13 @@ const questionRow = (unit: Partial<DeliveryRecord>, type: string, time: number) 
 };
 
 const OWN_UNIT = 'id = ? AND user_id = ?';
+const unitRows = (condition: string, values: unknown[]) =>
+  sql.rows(`SELECT * FROM ${UNITS} WHERE ${condition}`, values).catch((error) => {
+    reportError(error);
+    throw new Error('KVZQuestionTable表查询失败');
+  });
+const ownRow = async (unit: Parameters<typeof idOf>[0]) =>
+  (await unitRows(OWN_UNIT, [idOf(unit), ownId()])).at(0);
 const removal = (id: string, owner = ownId()): SqlStep[] => [
   [`DELETE FROM ${QUESTIONS} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`, [id, owner]],
   [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, owner]],
@@ -124,10 +131,7 @@ function replacement(record: Partial<DeliveryRecord>): SqlStep[] {
 
 /** Of a downloaded unit: somebody has saved it, or has since changed its problems, readings or signature. */
 async function hasOwnWork(record: DeliveryRecord) {
-  const [row] = await sql.rows<Record<string, any>>(`SELECT * FROM ${UNITS} WHERE ${OWN_UNIT}`, [
-    idOf(record),
-    ownId(),
-  ]);
+  const row = await ownRow(record);
   if (!row) return false;
   if (row.save === '1') return true;
   const fresh: Record<string, unknown> = createDeliveryObject(record);
@@ -193,16 +197,13 @@ export const deliveryCheckStore = {
 
   /** Downloaded ones, or those that wait to be sent. */
   async getList(mode: Mode, isSaved: boolean) {
-    const rows = await sql.rows(`SELECT * FROM ${UNITS} WHERE user_id = ? AND type = ? AND save = ?`, [
-      ownId(),
-      String(mode),
-      isSaved ? '1' : '0',
-    ]);
+    const values = [ownId(), String(mode), isSaved ? '1' : '0'];
+    const rows = await unitRows('user_id = ? AND type = ? AND save = ?', values);
     return Promise.all(rows.map(withQuestions));
   },
 
   async getNoAcceptance(unit: TaskKey): Promise<DeliveryRecord | undefined> {
-    const [row] = await sql.rows(`SELECT * FROM ${UNITS} WHERE ${OWN_UNIT}`, [idOf(unit), ownId()]);
+    const row = await ownRow(unit);
     return row && withQuestions(row);
   },
 

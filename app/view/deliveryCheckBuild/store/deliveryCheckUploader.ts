@@ -6,21 +6,24 @@ import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
+import { hasArrived } from './arrival';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
 import {
   array_diff,
   CHECK,
   type DeliveryRecord,
-  dayText,
   isOnServer,
   isPicture,
+  isSameUnit,
   isYes,
   keyOf,
   type Mode,
   type QuestionRecord,
+  recheckDay,
   type TaskKey,
   today,
 } from './records';
+import { inspectionOf, listUnits, orSay } from './server';
 
 const HOUSE = '房屋';
 export const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
@@ -126,8 +129,7 @@ const recheckOf = (record: DeliveryRecord) => ({
   isAgree: isYes(record.isAgreeAcceptanceName),
   recheckQuestionList: record.questionList.map((question) => ({
     recheckState: question.problemState,
-    recheckRectifyDate:
-      dayText(question.rectificationDate) || dayText(question.rectificationRepeatDate) || today(),
+    recheckRectifyDate: recheckDay(question) || today(),
     recheckRectifyRecord: question.rectificationRepeatDescribe ?? '',
     problemCode: question.code,
   })),
@@ -150,14 +152,39 @@ interface SubmissionReply {
   list_FailedInspectData?: TaskKey[] | null;
 }
 
-/** The whole answer of an accepted submission, whose list of refused units lies beside its data. */
-async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<SubmissionReply> {
+/** Gives the units that the server refuses. */
+async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<readonly TaskKey[]> {
   const { submitForCheckRoom, submitForReviewDelivery } = DeliveryCheckBuildApi;
   const url = mode === CHECK ? submitForCheckRoom : submitForReviewDelivery;
   const body = records.map((record) => (mode === CHECK ? checkOf(record) : recheckOf(record)));
   const reply = await ask<SubmissionReply>({ url, by: 'post', body: body as any, isBare: true });
-  if (reply?.state !== true) throw new Refusal(reply?.message || '上传数据失败', reply);
-  return reply;
+  if (reply?.state !== true) throw new Refusal(reply?.message, reply);
+  return reply.list_FailedInspectData ?? [];
+}
+
+/** Those that the server has from an earlier call, whose answer was lost. It takes no unit twice. */
+async function arrivedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
+  const finished = records.length ? await listUnits(mode, true).catch(() => []) : [];
+  const isThere = async (record: DeliveryRecord) =>
+    finished.some(isSameUnit(record)) && hasArrived(await inspectionOf(mode, record), record);
+  const answers = await Promise.all(records.map((record) => isThere(record).catch(() => false)));
+  return records.filter((_, at) => answers[at]);
+}
+
+/** Gives the units that the server has now. */
+async function deliver(mode: Mode, records: readonly DeliveryRecord[]) {
+  try {
+    const refused = await submit(mode, records);
+    const isRefused = (record: DeliveryRecord) => refused.some(isSameUnit(record));
+    const before = await arrivedBefore(mode, records.filter(isRefused));
+    return records.filter((record) => !isRefused(record) || before.includes(record));
+  } catch (problem) {
+    // Without an answer nobody knows what became of the call.
+    const isUnanswered = problem instanceof Refusal && problem.body?.state === undefined;
+    const arrived = isUnanswered ? await arrivedBefore(mode, records) : [];
+    if (arrived.length) return arrived;
+    return orSay('上传数据失败')(problem);
+  }
 }
 
 /** What was changed while it was on its way stays, to be sent once more. */
@@ -185,13 +212,11 @@ export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<
     const records = found.filter((record) => record !== undefined);
     const complete = await Promise.all(records.map(uploadPictures));
     const ready = records.filter((_, at) => complete[at]);
-    if (!ready.length) throw new Refusal(records.length ? '上传图片失败，请重试' : '无有效的上传数据');
+    if (!ready.length) throw new Refusal('无有效的上传数据');
     // The records name whoever is signed in as their inspector.
     if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
-    const { list_FailedInspectData } = await submit(mode, ready);
     const gone: DeliveryRecord[] = [];
-    for (const record of array_diff(ready, list_FailedInspectData ?? []))
-      if (await dropSent(record)) gone.push(record);
+    for (const record of await deliver(mode, ready)) if (await dropSent(record)) gone.push(record);
     return array_diff(units.map(keyOf), gone);
   } finally {
     for (const mark of marks) underWay.delete(mark);

@@ -98,13 +98,22 @@ export interface DeliveryRecord {
   [field: string]: any;
 }
 
-const ZERO_DATE = '0001-01-01T00:00:00';
-export const NO_DATE = ZERO_DATE;
+export const NO_DATE = '0001-01-01T00:00:00';
 
 /** As "YYYY-MM-DD"; empty for what is no date. */
 export const dayText = (date?: string | null) =>
-  date && date !== ZERO_DATE && dayjs(date).isValid() ? dayjs(date).format('YYYY-MM-DD') : '';
+  date && date !== NO_DATE && dayjs(date).isValid() ? dayjs(date).format('YYYY-MM-DD') : '';
 export const today = () => dayjs().format('YYYY-MM-DD');
+
+export const PASSED = '5';
+export const NOT_PASSED = '3';
+/** Answers to whether a problem is gone; the server also has those that failed for good. */
+const results = [NOT_PASSED, '4', PASSED];
+export const isDecided = ({ problemState }: QuestionRecord) => results.includes(problemState);
+/** Looked at again, and with a result. */
+export const isRechecked = (question: QuestionRecord) => question.editor === '1' && isDecided(question);
+export const recheckDay = ({ rectificationDate, rectificationRepeatDate }: Partial<QuestionRecord>) =>
+  dayText(rectificationDate) || dayText(rectificationRepeatDate);
 
 export const isYes = (value: unknown) => value === true || value === '1' || value === '是';
 

@@ -1,0 +1,57 @@
+import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
+import { globals } from '@app/services/globals';
+import { ask, Refusal } from '@app/services/request/ask';
+import type { Download } from './deliveryCheckStore';
+import { CHECK, type DeliveryRecord, type Mode, type TaskFilter } from './records';
+
+export interface TaskRow {
+  code: string;
+  houseCode?: string;
+  checkType: number | string;
+}
+
+/** The server's own words stay; where it gave none, the user reads these. */
+export const orSay = (text: string) => (problem: unknown) => {
+  const isSilent = problem instanceof Refusal && !(problem.body && problem.isTold);
+  throw isSilent ? new Refusal(text, problem.body) : problem;
+};
+
+/** The units that are to be inspected, or that are finished. */
+export async function listUnits<Row extends TaskRow>(mode: Mode, isDone: boolean, filter?: TaskFilter) {
+  const { checkRoomListAPi, recheckRoomListAPi, getCheckFilterData, getRecheckFilterData } =
+    DeliveryCheckBuildApi;
+  const plain = mode === CHECK ? checkRoomListAPi : recheckRoomListAPi;
+  const filtered = mode === CHECK ? getCheckFilterData : getRecheckFilterData;
+  const id = globals.userInfo?.id ?? '';
+  const user = isDone ? { type: 1, userId: id } : { type: 0, userid: id };
+  return (await ask<Row[] | null>({ url: filter ? filtered : plain, body: { ...user, ...filter } })) ?? [];
+}
+
+const isHandover = ({ checkType }: TaskRow) => Number(checkType) === 1;
+const codesOf = (rows: readonly TaskRow[]) => rows.map(({ code }) => code).join(',') || -1;
+
+/** The address says what is wanted; nothing else is sent. */
+export async function askForUnits(mode: Mode, rows: readonly TaskRow[], houseCode: string | -1) {
+  const before = codesOf(rows.filter((row) => !isHandover(row)));
+  const handover = codesOf(rows.filter(isHandover));
+  const { downLoadCheck, downLoadRecheck } = DeliveryCheckBuildApi;
+  const user = `?userid=${globals.userInfo?.id ?? ''}`;
+  const url =
+    mode === CHECK
+      ? `${downLoadCheck}${user}&deliver=${before}&deliverdata=${handover}`
+      : `${downLoadRecheck}${user}&Recheckdeliver=${before}&RecheckdeliverData=${handover}&houseCode=${houseCode}`;
+  const reply = await ask<Download & { state?: boolean; message?: string }>({
+    url,
+    by: 'post',
+    isBare: true,
+  }).catch(orSay('数据请求失败'));
+  if (reply?.state !== true) throw new Refusal(reply?.message || '数据请求失败', reply);
+  return reply;
+}
+
+/** One inspection as the server has it; empty when it has none. */
+export async function inspectionOf(mode: Mode, unit: TaskRow): Promise<Partial<DeliveryRecord>> {
+  const reply = await askForUnits(mode, [unit], unit.houseCode ?? '');
+  const [item] = (isHandover(unit) ? reply.list_HouseDate : reply.list_PrecheckData) ?? [];
+  return (mode === CHECK ? item?.basisInfo : item?.recheckInfo) ?? {};
+}
