@@ -18,6 +18,8 @@ interface KeptEntriesProps<T> {
   onRestore: (entries: T) => void;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
   isSending: () => boolean;
+  /** Whether the next form begins with it although the page was left, as after a refusal that asks for another choice. */
+  isStillWanted?: () => boolean;
 }
 
 interface OpenForm {
@@ -39,12 +41,15 @@ function isInUse(text: string) {
  * For forms that are simply left, without a question: what stands in one survives the end of the app, and goes with the
  * page.
  */
-export function KeptEntries<T>({ draft, of = '', entries, onRestore, isSending }: KeptEntriesProps<T>) {
+export function KeptEntries<T>(props: KeptEntriesProps<T>) {
+  const { draft, of = '', entries, onRestore, isSending, isStillWanted } = props;
   const text = JSON.stringify(entries);
   /** The draft is of this form: another one may have left one, too. */
   const isOwn = useRef(false);
   const restore = useRef(onRestore);
   restore.current = onRestore;
+  const wanted = useRef(isStillWanted);
+  wanted.current = isStillWanted;
   const [form] = useState<OpenForm>({ text, isOpen: true, isSending });
 
   useEffect(() => {
@@ -60,7 +65,7 @@ export function KeptEntries<T>({ draft, of = '', entries, onRestore, isSending }
       if (form.isSending()) return;
       forms.delete(form);
       // The end of a session closes all pages, and nobody has given anything up.
-      if (isOwn.current && isSignedIn()) void draft.drop();
+      if (isOwn.current && isSignedIn() && !wanted.current?.()) void draft.drop();
     };
   }, [draft, of, form]);
 
