@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { NetworkErrorView } from '@app/components/lists';
 import { NoticePopup } from '@app/components/noticePopup';
+import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { View } from 'react-native';
-import { BottomSpace } from '../BottomSpace';
 import type { ConferenceDetail, ConferenceItem, MaterialItem } from '../conference';
 import { ConferenceGuide } from './ConferenceGuide';
 

@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { ShareSheet } from '@app/components/share';
 import { hasChatApp, linkCard } from '@app/components/sharePanel/chatApp';
+import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -12,7 +13,6 @@ import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { BottomSpace } from '../BottomSpace';
 import { PeopleGrid } from '../PeopleGrid';
 import { invitationLink } from './invitation';
 

@@ -1,10 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
+import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { mapLocationFacade } from '@app/services/map';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { BottomSpace } from '../BottomSpace';
 import { bd09ToGcj02 } from './bd09';
 import { mapLinking } from './mapLinking';
 
