@@ -6,12 +6,13 @@ import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import type { NamedPerson } from './booking';
+import type { NamedPerson } from './meeting/booking';
 
 interface PersonCheckInputProps {
   title: string;
   placeholder: string;
   value: NamedPerson;
+  showBorder?: boolean;
   onChange: (person: NamedPerson) => void;
 }
 
@@ -88,7 +89,7 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
 
   render() {
     const { color } = appStyles;
-    const { title, placeholder, value } = this.props;
+    const { title, placeholder, value, showBorder = true } = this.props;
     const isOpen = this.state.isFocused && !value.code && value.name.length > 1;
     return (
       // Over what follows: nothing moves away from under a finger when the list goes.
@@ -110,7 +111,7 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
           </TouchableOpacity>
         </View>
         {isOpen && this.renderFound()}
-        <DividerLine style={styles.line} />
+        {showBorder && <DividerLine style={styles.line} />}
       </View>
     );
   }

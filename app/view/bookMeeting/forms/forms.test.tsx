@@ -8,8 +8,13 @@ import dayjs from 'dayjs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { fullTime, problemOfBooking, timeRange } from './booking';
-import { type ReceptionBooking, receptionBody, receptionValues, type SupplyItem } from './reception';
+import { bookedTime, fullTime, problemOfBooking, timeRange } from './meeting/booking';
+import {
+  type ReceptionBooking,
+  receptionBody,
+  receptionValues,
+  type SupplyItem,
+} from './reception/reception';
 import { formsScenes } from './scenes';
 
 const person = { name: '周宇', code: '10014' };
@@ -38,6 +43,10 @@ test('times within a day and over several', () => {
     text: '5月12日 09:00~10:00',
   });
   expect(timeRange('2020-05-12 09:00', '2020-05-13 10:00').text).toBe('5月12日 09:00~5月13日 10:00');
+  expect(bookedTime('周二 ', '2024-3-5', '09:00', '10:30')).toBe('周二  2024-3-5 09:00~10:30');
+  expect(bookedTime('', '2024-3-5', '2024-03-05 09:00', '2024-03-06 10:00')).toBe(
+    '3月5日 09:00~3月6日 10:00',
+  );
   expect([fullTime('2024-3-5', '09:00'), fullTime('x', '2024-03-05 09:00')]).toEqual([
     '2024-3-5 09:00:00',
     '2024-03-05 09:00:00',
@@ -107,8 +116,17 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   globals.myActions.jump('newMeetingEdit', slot);
   await expect.element(page.getByPlaceholder('请填写会议名称').last()).toHaveValue('');
   await fill();
+  const rooms = vi.fn();
+  const heard = eventBus.addListener('refreshMeetingData', rooms);
   await press('预订');
   await sees(/已被他人预订/);
+  // The room's day shows who was faster, and the form for another time begins with what was entered.
+  expect(rooms).toHaveBeenCalledOnce();
+  heard.remove();
+  globals.myActions.pop();
+  await expect.element(page.getByPlaceholder('请填写会议名称')).not.toBeInTheDocument();
+  globals.myActions.jump('newMeetingEdit', { ...slot, startTime: '13:00', endTime: '13:30' });
+  await expect.element(page.getByPlaceholder('请填写会议名称')).toHaveValue('版本评审');
   globals.myActions.pop();
   await expect.element(page.getByPlaceholder('请填写会议名称')).not.toBeInTheDocument();
   await press('取消会议');
@@ -132,6 +150,16 @@ test('a reception keeps its equipment when only the reason changes', async () =>
     await page.getByPlaceholder(hint).fill(text);
   await press('茶水');
   await press('鲜花');
+  await page.getByRole('switch', { name: '用餐' }).click();
+  await press('预订');
+  await sees('请填写用餐人数！');
+  const diners = page.getByLabelText('用餐人数');
+  await diners.fill('6');
+  await diners.fill('6a');
+  await expect.element(diners).toHaveValue('6');
+  await press('圆桌');
+  // Without a meal nothing of it is kept.
+  await page.getByRole('switch', { name: '用餐' }).click();
   await press('预订');
   await sees('茶水 | 鲜花');
   await press('编辑会议');

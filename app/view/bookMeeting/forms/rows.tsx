@@ -1,6 +1,6 @@
+import { dial } from '@app/components/addressBook/reach';
 import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
-import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -12,9 +12,12 @@ export const Block = ({ children, isAbove }: { children: ReactNode; isAbove?: bo
   </View>
 );
 
+/** Between two rows. */
+export const RowLine = () => <DividerLine style={styles.line} />;
+
 interface InfoRowProps {
   title: string;
-  value?: ReactNode;
+  value?: string;
   /** A tap dials the number. */
   isPhone?: boolean;
   showBorder?: boolean;
@@ -24,22 +27,28 @@ interface InfoRowProps {
 /** A label and what is known, to read. */
 export function InfoRow({ title, value, isPhone, showBorder, children }: InfoRowProps) {
   const { color } = appStyles;
-  const dial = () => host.Linking.openURL(`tel:${value}`).catch(() => {});
+  const content = (
+    <>
+      <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
+      <Text
+        selectable={!isPhone}
+        style={[styles.value, { color: isPhone ? color.primary : color.textPrimary }]}
+      >
+        {value}
+      </Text>
+      {children}
+    </>
+  );
   return (
     <View>
-      <View style={styles.row}>
-        <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
-        <Text
-          selectable={!isPhone}
-          role={isPhone && value ? 'link' : undefined}
-          onPress={isPhone && value ? dial : undefined}
-          style={[styles.value, { color: isPhone ? color.primary : color.textPrimary }]}
-        >
-          {value}
-        </Text>
-        {children}
-      </View>
-      {showBorder && <DividerLine style={styles.line} />}
+      {isPhone && value ? (
+        <TouchableOpacity role="link" style={styles.row} onPress={() => dial(value)}>
+          {content}
+        </TouchableOpacity>
+      ) : (
+        <View style={styles.row}>{content}</View>
+      )}
+      {showBorder && <RowLine />}
     </View>
   );
 }
@@ -157,7 +166,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  title: { width: 66, marginRight: 16, fontSize: 14, lineHeight: 20 },
+  // What is known begins where the fields of the form do.
+  title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20 },
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' } as object,
   line: { marginLeft: 16 },
   question: { flex: 1, fontSize: 14, lineHeight: 20 },

@@ -4,26 +4,26 @@ export const formsScenes = scenesOf('bookMeeting', [
   {
     key: 'newMeetingEdit',
     title: '会议室预订',
-    component: () => import('./BookingFormPage').then((m) => m.BookingFormPage),
+    component: () => import('./meeting/NewMeetingEdit').then((m) => m.NewMeetingEdit),
   },
   {
     key: 'newMeetingDetail',
     title: '会议室预订详情',
-    component: () => import('./BookingDetailPage').then((m) => m.BookingDetailPage),
+    component: () => import('./meeting/NewMeetingDetail').then((m) => m.NewMeetingDetail),
   },
   {
     key: 'newMeetingEditPro',
     title: '会议预订',
-    component: () => import('./ReceptionFormPage').then((m) => m.ReceptionFormPage),
+    component: () => import('./reception/NewMeetingEditPro').then((m) => m.NewMeetingEditPro),
   },
   {
     key: 'eMeetingDetail',
     title: '会议预定',
-    component: () => import('./ReceptionDetailPage').then((m) => m.ReceptionDetailPage),
+    component: () => import('./reception/EMeetingDetail').then((m) => m.EMeetingDetail),
   },
   {
     key: 'displayAllParticipant',
     title: '全部参会人员',
-    component: () => import('./ParticipantsPage').then((m) => m.ParticipantsPage),
+    component: () => import('./DisplayAllParticipant').then((m) => m.DisplayAllParticipant),
   },
 ]);

@@ -1,16 +1,18 @@
 import { BasePage } from '@app/components/base';
-import { type FormField, FormRows, problemOf } from '@app/components/form';
+import { FormRows, problemOf } from '@app/components/form';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { tellOfBookings } from '../events';
-import { weekdayName } from '../records';
+import { ScrollView, View } from 'react-native';
+import { tellOfBookings } from '../../events';
+import { weekdayName } from '../../records';
+import { Block, InfoRow, RowLine, SendButton, SwitchLine } from '../rows';
+import { ContactsField } from './ContactsField';
+import { Dining } from './Dining';
 import { ReceptionHint } from './ReceptionHint';
 import {
   type ReceptionBooking,
@@ -22,7 +24,7 @@ import {
   visitFields,
   wishField,
 } from './reception';
-import { Block, Chips, InfoRow, SendButton, SwitchLine } from './rows';
+import { SupplyChips } from './SupplyChips';
 
 interface ReceptionFormParams {
   meetingRoomCode?: string;
@@ -40,24 +42,14 @@ interface State extends ReceptionValues {
   supply: readonly SupplyItem[];
 }
 
-const dinerField: FormField<ReceptionValues>[] = [
-  {
-    key: 'dinerNumber',
-    label: '用餐人数',
-    placeholder: '请输入用餐人数',
-    required: '请填写用餐人数！',
-    keyboardType: 'numeric',
-    maxLength: 5,
-    isShown: ({ isDiner }) => isDiner,
-  },
-];
-
 /** Books a room for visitors, with their meal and what else they need. */
-export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormParams, State> {
+export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormParams, State> {
   private asked: ReceptionFormParams = this.props;
   state: State = { ...receptionValues(this.asked.data), supply: [] };
   private room = this.roomOf(this.asked);
   private draft = draftOf<Kept<ReceptionValues>>('receptionForm');
+  /** The user goes back for another time, and need not enter all of it again. */
+  private isRefused = false;
 
   private roomOf({ data, dateNow, ...asked }: ReceptionFormParams) {
     const { meetingRoomCode = '', meetRoomName = '', startTime = '', endTime = '' } = asked;
@@ -103,10 +95,8 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
       if (persons?.length && !this.life.isOver) this.takeContacts(persons as PersonEntry[]);
     });
 
-  private change = (key: keyof ReceptionValues, value: unknown) => {
-    if (key === 'dinerNumber' && Number.isNaN(Number(value))) return this.forceUpdate();
+  private change = (key: keyof ReceptionValues, value: unknown) =>
     this.setState({ [key]: value } as unknown as State);
-  };
 
   private toggle = ({ value }: SupplyItem) =>
     this.setState(({ codes }) => ({
@@ -128,13 +118,14 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
     const problem =
       problemOf(visitFields, values) ??
       (values.contacts.length ? undefined : '请选择联系人！') ??
-      problemOf(dinerField, values);
+      (values.isDiner && !values.dinerNumber ? '请填写用餐人数！' : undefined);
     if (problem) return this.toast(problem);
     const body = receptionBody(values, this.room, supply);
     return this.submit<string>({
       url: this.apis.submitMeetingPro,
       body,
       accepted: () => {
+        this.isRefused = false;
         void this.draft.drop();
         tellOfBookings();
       },
@@ -149,55 +140,20 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
           moduleName: 'bookMeeting',
         });
       },
-      failed: (text, { isTold }) => this.toast(isTold ? text : '提交失败！'),
+      failed: (text, { isTold, body: answer }) => {
+        this.isRefused = !!answer && !this.asked.data;
+        // Somebody else may have been faster: the room's day behind this page shows it.
+        if (answer) eventBus.emit('refreshMeetingData');
+        this.toast(isTold ? text : '提交失败！');
+      },
     });
   };
-
-  private renderSupply(title: string, type: string) {
-    const { codes, supply } = this.state;
-    const items = supply.filter(({ typeCode }) => typeCode === type);
-    if (!items.length) return null;
-    return (
-      <>
-        <Text style={[styles.heading, { color: appStyles.color.textPrimary }]}>{title}</Text>
-        <Chips
-          items={items}
-          nameOf={({ name }) => name}
-          isOn={({ value }) => codes.includes(value)}
-          onPress={this.toggle}
-        />
-      </>
-    );
-  }
-
-  private renderContacts() {
-    const { color } = appStyles;
-    const { contacts } = this.state;
-    return (
-      <Block>
-        <View style={styles.contacts}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>
-            联系人<Text style={{ color: color.primary }}> *</Text>
-          </Text>
-          <TouchableOpacity role="button" aria-label="选择联系人" hitSlop={10} onPress={this.pickContacts}>
-            <Image source={this.Images.RMR_selectPerson.source} style={styles.icon} />
-          </TouchableOpacity>
-        </View>
-        <Chips
-          items={contacts}
-          nameOf={({ displayName }) => displayName}
-          isOn={() => false}
-          onPress={(contact) => this.setState({ contacts: contacts.filter((each) => each !== contact) })}
-        />
-      </Block>
-    );
-  }
 
   render() {
     const { supply, ...values } = this.state;
     const { meetingDate, startTime, endTime, meetingRoomName } = this.room;
-    const { dinerNumber, enterTainmentNumber } = globals;
-    const user = globals.userInfo;
+    const { enterTainmentNumber, userInfo: user } = globals;
+    const [ofMeeting, ofMeal] = ['1', '2'].map((type) => supply.filter(({ typeCode }) => typeCode === type));
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '会议预订' })}
@@ -210,22 +166,35 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
           <Block>
             <FormRows fields={visitFields} values={values} onChange={this.change} />
           </Block>
-          {this.renderContacts()}
+          <ContactsField
+            value={values.contacts}
+            onPick={this.pickContacts}
+            onChange={(contacts) => this.setState({ contacts })}
+          />
           <Block>
             <FormRows fields={wishField} values={values} onChange={this.change} />
-            {this.renderSupply('会议设备/物品', '1')}
+            {ofMeeting.length > 0 && (
+              <SupplyChips
+                title="会议设备/物品"
+                data={ofMeeting}
+                codes={values.codes}
+                onToggle={this.toggle}
+              />
+            )}
           </Block>
           <Block>
-            {supply.some(({ typeCode }) => typeCode === '2') && (
+            {ofMeal.length > 0 && (
               <>
-                <SwitchLine
-                  title="用餐"
-                  hint={dinerNumber ? '（容纳人数14人）' : undefined}
-                  value={values.isDiner}
-                  onChange={this.switchMeal}
+                <Dining
+                  isDiner={values.isDiner}
+                  dinerNumber={values.dinerNumber}
+                  onSwitch={this.switchMeal}
+                  onNumber={(count) => this.setState({ dinerNumber: count })}
+                  data={ofMeal}
+                  codes={values.codes}
+                  onToggle={this.toggle}
                 />
-                <FormRows fields={dinerField} values={values} onChange={this.change} />
-                {values.isDiner && this.renderSupply('用餐设备/物品', '2')}
+                <RowLine />
               </>
             )}
             <SwitchLine
@@ -248,16 +217,10 @@ export class ReceptionFormPage extends BasePage<'bookMeeting', ReceptionFormPara
           entries={values}
           onRestore={(kept) => this.setState(kept)}
           isSending={() => this.life.isBusy}
+          isStillWanted={() => this.isRefused}
         />
         {this.renderLoading()}
       </View>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40 },
-  contacts: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 14 },
-  icon: { width: 20, height: 20 },
-});

@@ -1,17 +1,19 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { Image } from '@app/components/kit/Image';
-import { setting } from '@app/services/config';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { tellOfBookings } from '../events';
+import { ScrollView, View } from 'react-native';
+import { tellOfBookings } from '../../events';
+import { PersonCheckInput } from '../PersonCheckInput';
+import { Block, InfoRow, IskeepSecret, RowLine, SendButton } from '../rows';
+import { AttendeeChips } from './AttendeeChips';
 import {
   attendeeOf,
   type BookingValues,
+  bookedTime,
   fullTime,
   type NamedPerson,
   phoneOf,
@@ -19,8 +21,7 @@ import {
   type SubmittedBooking,
   shortDate,
 } from './booking';
-import { PersonCheckInput } from './PersonCheckInput';
-import { Block, Chips, InfoRow, IskeepSecret, SendButton } from './rows';
+import { FreedHint } from './FreedHint';
 
 interface BookingFormParams {
   meetingRoomCode: string;
@@ -56,19 +57,14 @@ const newBooking = (): BookingValues => {
   return { meetingName: '', meetingEmcee: self, meetingService: self, attendee: [], meetingContent: '' };
 };
 
-/** In some houses a room is given free again when nobody comes. */
-export const isFreedAgain = () => {
-  const code = setting('autoCancelOrgCode', '');
-  return !!code && globals.meetingOrgCode === code;
-};
-export const freedHint = '提示：预定完成后,若会议开始后15分钟内无人到场,将自动取消！';
-
 /** Books a room for a time that was chosen, or changes such a booking. */
-export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, BookingValues> {
+export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, BookingValues> {
   private asked: BookingFormParams = this.props;
   state: BookingValues = { ...(this.asked.formData ?? newBooking()) };
   private date = this.asked.meetingDate ?? shortDate(this.asked.dateNow);
   private draft = draftOf<Kept<BookingValues>>('roomBookingForm');
+  /** The user goes back for another time, and need not enter all of it again. */
+  private isRefused = false;
 
   componentDidUpdate(before: BookingFormParams) {
     const { selectChoose } = this.props as BookingFormParams;
@@ -123,11 +119,17 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
         costCenterCode: '1',
       },
       accepted: () => {
+        this.isRefused = false;
         void this.draft.drop();
         tellOfBookings();
       },
       done: (meetingCode) => this.booked(meetingCode),
-      failed: (text, { isTold, body }) => this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试'),
+      failed: (text, { isTold, body }) => {
+        this.isRefused = !!body && !code;
+        // Somebody else may have been faster: the room's day behind this page shows it.
+        if (body) eventBus.emit('refreshMeetingData');
+        this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试');
+      },
     });
   };
 
@@ -149,31 +151,7 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
     this.router.replace('newMeetingDetail', { fromScenes: 'submitDone', data });
   }
 
-  private renderAttendees() {
-    const { color } = appStyles;
-    const { attendee } = this.state;
-    return (
-      <Block>
-        <TouchableOpacity role="button" style={styles.attendees} onPress={this.pickAttendees}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>
-            选择参会人员
-            <Text style={[styles.hint, { color: color.textSecondary }]}>{'  (点击人员可删除)'}</Text>
-          </Text>
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{`${attendee.length}人`}</Text>
-          <Image source={this.Images.Rule_arrow_right.source} style={styles.arrow} />
-        </TouchableOpacity>
-        <Chips
-          items={attendee}
-          nameOf={({ name = '' }) => name}
-          isOn={() => false}
-          onPress={(person) => this.setState({ attendee: attendee.filter((each) => each !== person) })}
-        />
-      </Block>
-    );
-  }
-
   render() {
-    const { color } = appStyles;
     const values = this.state;
     const { weekday = '', startTime, endTime, meetRoomName, code } = this.asked;
     const person = (key: 'meetingEmcee' | 'meetingService') => (value: NamedPerson) =>
@@ -183,15 +161,12 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
         {this.renderNavBar({ title: '会议预订' })}
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
           <Block>
-            <InfoRow
-              title="会议时间"
-              value={`${weekday} ${this.date} ${startTime}~${endTime}`.trim()}
-              showBorder
-            />
+            <InfoRow title="会议时间" value={bookedTime(weekday, this.date, startTime, endTime)} showBorder />
             <InfoRow title="会议室" value={meetRoomName} />
           </Block>
           <Block isAbove>
             <FormRows fields={texts} values={values} onChange={this.change} />
+            <RowLine />
             <PersonCheckInput
               title="主持人"
               placeholder="请选择主持人"
@@ -202,12 +177,18 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
               title="服务人员"
               placeholder="请选择服务人员"
               value={values.meetingService}
+              showBorder={false}
               onChange={person('meetingService')}
             />
           </Block>
-          {this.renderAttendees()}
+          <AttendeeChips
+            value={values.attendee}
+            onPick={this.pickAttendees}
+            onChange={(attendee) => this.setState({ attendee })}
+          />
           <Block>
             <FormRows fields={content} values={values} onChange={this.change} />
+            <RowLine />
             <IskeepSecret
               value={values.iskeepSecret}
               onChange={(isSecret) => this.change('iskeepSecret', isSecret)}
@@ -217,7 +198,7 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
             <InfoRow title="联系人" value={globals.userInfo?.displayName} showBorder />
             <InfoRow title="联系电话" value={phoneOf(globals.userInfo?.mp)} />
           </Block>
-          {isFreedAgain() && <Text style={[styles.freed, { color: color.textSecondary }]}>{freedHint}</Text>}
+          <FreedHint />
           <SendButton title={code ? '修改' : '预订'} onPress={this.send} />
         </ScrollView>
         <KeptEntries
@@ -226,17 +207,10 @@ export class BookingFormPage extends BasePage<'bookMeeting', BookingFormParams, 
           entries={values}
           onRestore={(kept) => this.setState(kept)}
           isSending={() => this.life.isBusy}
+          isStillWanted={() => this.isRefused}
         />
         {this.renderLoading()}
       </View>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  attendees: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  title: { flex: 1, fontSize: 14 },
-  hint: { fontSize: 12, whiteSpace: 'pre' } as object,
-  arrow: { width: 14, height: 14, resizeMode: 'contain' },
-  freed: { marginTop: 16, paddingHorizontal: 24, fontSize: 12, lineHeight: 18, textAlign: 'center' },
-});

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { type Participant, PersonViewComponent } from './ParticipantGrid';
 
 /** Everybody who takes part. */
-export class ParticipantsPage extends BasePage<'bookMeeting', { data?: readonly Participant[] }> {
+export class DisplayAllParticipant extends BasePage<'bookMeeting', { data?: readonly Participant[] }> {
   render() {
     return (
       <View style={this.styles.containerView}>

@@ -1,12 +1,10 @@
-import { BasePage } from '@app/components/base';
 import { type RecordLine, RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { tellOfBookings } from '../events';
-import { weekdayName } from '../records';
-import { PersonViewComponent } from './ParticipantGrid';
+import { ScrollView, View } from 'react-native';
+import { weekdayName } from '../../records';
+import { BookingDetail } from '../BookingDetail';
+import { PersonViewComponent } from '../ParticipantGrid';
 import { ReceptionHint } from './ReceptionHint';
 import { type Contact, codesOf, type ReceptionBooking, type SupplyItem } from './reception';
 
@@ -81,7 +79,7 @@ function withContacts({
 }
 
 /** One booking of a room for visitors. */
-export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetailParams, { shown?: Shown }> {
+export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown?: Shown }> {
   private asked: ReceptionDetailParams = this.props;
   private code = this.asked.data?.meetingCode ?? this.asked.info?.id;
   private isCancelled = false;
@@ -123,37 +121,16 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
     });
   }
 
-  /** The lists below show what the server has of it; this page is about to close and asks no more. */
-  private leaveToLists = () => {
+  protected tellOfCancelling() {
+    // This page is about to close and asks no more.
     this.isCancelled = true;
-    tellOfBookings();
+    super.tellOfCancelling();
     eventBus.emit('refreshMeetingRemindListData');
-  };
+  }
 
-  private askToCancel = () =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '确定取消此会议么？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () =>
-        void this.submit({
-          url: this.apis.deleteSpecialMeeting,
-          by: 'get',
-          body: { MeetingCode: this.code },
-          accepted: this.leaveToLists,
-          done: () => this.router.jumpPop(),
-          failed: (text, { isTold }) => {
-            this.toast(isTold ? text : '取消会议失败,请稍后再试');
-            if (!isTold) return;
-            this.leaveToLists();
-            this.router.jumpPop();
-          },
-        }),
-    });
+  private cancel = () => this.askToCancel(this.apis.deleteSpecialMeeting, { MeetingCode: this.code });
 
   private renderFooter({ booking }: Shown, isCreator: boolean) {
-    const { color, cssSize } = appStyles;
     const { promise } = this.asked;
     if (promise && !isCreator) return null;
     const edit = () => this.router.jumpToPage('newMeetingEditPro', { data: booking });
@@ -161,34 +138,10 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
       eventBus.emit('refreshMeetingData');
       this.router.jumpPopTo('meeting');
     };
-    const button = (text: string, isFilled: boolean, onPress: () => void) => (
-      <TouchableOpacity
-        role="button"
-        style={[
-          styles.button,
-          { borderColor: color.primary },
-          isFilled && { backgroundColor: color.primary },
-        ]}
-        onPress={onPress}
-      >
-        <Text style={{ fontSize: 15, color: isFilled ? color.textPureWhite : color.primary }}>{text}</Text>
-      </TouchableOpacity>
-    );
-    return (
-      <View
-        style={[
-          styles.footer,
-          {
-            backgroundColor: color.container,
-            borderTopWidth: cssSize.minSize,
-            borderTopColor: color.divider,
-          },
-        ]}
-      >
-        {button('编辑会议', !!promise, edit)}
-        {!promise && button('返回会议室列表', true, back)}
-      </View>
-    );
+    return this.renderButtons([
+      { text: '编辑会议', isFilled: promise, onPress: edit },
+      ...(promise ? [] : [{ text: '返回会议室列表', isFilled: true, onPress: back }]),
+    ]);
   }
 
   render() {
@@ -200,13 +153,13 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '预订详情',
-          rightButton: isCreator && this.renderRightButton({ title: '取消会议', onPress: this.askToCancel }),
+          rightButton: isCreator && this.renderRightButton({ title: '取消会议', onPress: this.cancel }),
         })}
         {shown && (
           <>
             <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
               {contacts.length > 0 && <PersonViewComponent data={contacts} />}
-              <View style={styles.record}>
+              <View style={{ marginTop: 10 }}>
                 <RecordView data={shown} sections={sections} />
               </View>
               <ReceptionHint />
@@ -219,16 +172,3 @@ export class ReceptionDetailPage extends BasePage<'bookMeeting', ReceptionDetail
     );
   }
 }
-
-const styles = StyleSheet.create({
-  record: { marginTop: 10 },
-  footer: { padding: 12, flexDirection: 'row', gap: 12 },
-  button: {
-    flex: 1,
-    height: 42,
-    borderWidth: 1,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-});

@@ -1,6 +1,6 @@
-import type { PersonEntry } from '@app/services/personSelection';
+import { objectTypeOf, type PersonEntry } from '@app/services/personSelection';
 import dayjs from 'dayjs';
-import { weekdayName } from '../records';
+import { weekdayName } from '../../records';
 
 /** Without a code the name was only typed: nobody knows yet who it is. */
 export interface NamedPerson {
@@ -31,7 +31,7 @@ export interface SubmittedBooking extends BookingValues {
 /** Whatever picker a person came from. */
 export const attendeeOf = (entry: PersonEntry & { tag?: string }): PersonEntry => ({
   ...entry,
-  objectType: entry.objectType ?? 'Users',
+  objectType: objectTypeOf(entry),
   name: entry.name || entry.displayName,
   code: entry.code || entry.id,
   department: entry.department || entry.departmentName,
@@ -72,3 +72,7 @@ export function timeRange(start: dayjs.ConfigType, end: dayjs.ConfigType): TimeR
     text: `${day} ${from.format('HH:mm')}~${isOneDay ? '' : `${last} `}${to.format('HH:mm')}`,
   };
 }
+
+/** When a booking is, as its form shows it. */
+export const bookedTime = (weekday: string, date: string, start: string, end: string) =>
+  start.length > 5 ? timeRange(start, end).text : `${weekday} ${date} ${start}~${end}`.trim();

@@ -77,8 +77,8 @@ export function receptionValues(data?: ReceptionBooking): ReceptionValues {
   };
 }
 
-const long = (key: keyof ReceptionValues, label: string, placeholder: string, required: string) =>
-  ({ kind: 'long', key, label, placeholder, required }) as FormField<ReceptionValues>;
+const long = (key: keyof ReceptionValues, label: string, placeholder: string, required?: string) =>
+  ({ kind: 'long', maxLength: 200, key, label, placeholder, required }) as FormField<ReceptionValues>;
 
 export const visitFields: FormField<ReceptionValues>[] = [
   long('visitingUnit', '来访单位', '请填写来访单位', '请填写来访单位！'),
@@ -96,9 +96,7 @@ export const visitFields: FormField<ReceptionValues>[] = [
   },
 ];
 
-export const wishField: FormField<ReceptionValues>[] = [
-  { kind: 'long', key: 'specialRequire', label: '特殊要求', placeholder: '请填写特殊要求' },
-];
+export const wishField = [long('specialRequire', '特殊要求', '请填写特殊要求')];
 
 /** In the order of the supply list: of the meeting first, then of the meal. What the list does not know stays. */
 function joinedCodes(codes: readonly string[], supply: readonly SupplyItem[]) {

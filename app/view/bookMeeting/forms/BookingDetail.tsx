@@ -1,0 +1,83 @@
+import { BasePage } from '@app/components/base';
+import { appStyles } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { tellOfBookings } from '../events';
+
+interface DetailButton {
+  text: string;
+  isFilled?: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+}
+
+/** What the pages of ordinary and of reception bookings have in common. */
+export abstract class BookingDetail<P, S> extends BasePage<'bookMeeting', P, S> {
+  /** The lists below show what the server has of it. */
+  protected tellOfCancelling() {
+    tellOfBookings();
+  }
+
+  protected askToCancel(url: string, body: object) {
+    const leave = () => this.router.jumpPop();
+    this.renderDialog({
+      title: '温馨提示',
+      content: '确定取消此会议么？',
+      cancel: '取消',
+      confirm: '确定',
+      confirmFun: () =>
+        void this.submit({
+          url,
+          by: 'get',
+          body,
+          accepted: () => this.tellOfCancelling(),
+          done: leave,
+          failed: (text, { isTold }) => {
+            this.toast(isTold ? text : '取消会议失败,请稍后再试');
+            if (!isTold) return;
+            // Somebody else was faster.
+            this.tellOfCancelling();
+            leave();
+          },
+        }),
+    });
+  }
+
+  protected renderButtons(buttons: DetailButton[]) {
+    const { color, cssSize } = appStyles;
+    const look = { backgroundColor: color.container, borderColor: color.divider };
+    return (
+      <View style={[styles.buttons, look, { borderTopWidth: cssSize.minSize }]}>
+        {buttons.map(({ text, isFilled, isDisabled, onPress }) => {
+          const ink = isDisabled ? color.textSecondary : isFilled ? color.textPureWhite : color.primary;
+          return (
+            <TouchableOpacity
+              key={text}
+              role="button"
+              aria-disabled={isDisabled}
+              style={[
+                styles.button,
+                { borderColor: isDisabled ? color.divider : color.primary },
+                isFilled && { backgroundColor: color.primary },
+              ]}
+              onPress={onPress}
+            >
+              <Text style={{ fontSize: 15, color: ink }}>{text}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  buttons: { padding: 12, flexDirection: 'row', gap: 12 },
+  button: {
+    flex: 1,
+    height: 42,
+    borderWidth: 1,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

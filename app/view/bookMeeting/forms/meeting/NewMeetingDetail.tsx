@@ -1,0 +1,168 @@
+import { Image } from '@app/components/kit/Image';
+import { BottomSpace } from '@app/components/widgets/BottomSpace';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import dayjs from 'dayjs';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { RoomMap } from '../../RoomMap';
+import { BookingDetail } from '../BookingDetail';
+import { PersonViewComponent } from '../ParticipantGrid';
+import { Block, InfoRow, IskeepSecret } from '../rows';
+import type { SubmittedBooking } from './booking';
+import { FreedHint } from './FreedHint';
+import { justBooked, type MeetingReply, type ShownBooking, shownOf } from './shownBooking';
+
+interface BookingDetailParams {
+  /** "submitDone": the booking was made a moment ago, and `data` is all of it. */
+  fromScenes?: string;
+  data?: SubmittedBooking;
+  /** What a list, a message or a notification knows of it. */
+  info?: {
+    id: string;
+    subject?: string;
+    startTime?: string;
+    endTime?: string;
+    meetingRoom?: string;
+    meetingRoomMapLoadUrl?: string[];
+    formMessageScence?: boolean;
+  };
+  fromPush?: boolean;
+}
+
+interface State {
+  shown?: ShownBooking;
+  isBooker: boolean;
+  /** The server's newest answer is on show. */
+  isComplete: boolean;
+  isRevised: boolean;
+}
+
+/** One booking of a meeting room. */
+export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> {
+  private asked: BookingDetailParams = this.props;
+  private isNew = this.asked.fromScenes === 'submitDone' && !!this.asked.data;
+  private code = this.isNew ? this.asked.data!.meetingCode : (this.asked.info?.id ?? '');
+  private isPast = !this.isNew && !dayjs(this.asked.info?.endTime ?? '').isAfter(dayjs());
+  private map = createRef<RoomMap>();
+  state: State = {
+    shown: this.isNew ? justBooked(this.asked.data!) : undefined,
+    isBooker: this.isNew,
+    isComplete: this.isNew,
+    isRevised: false,
+  };
+
+  componentDidMount() {
+    if (!this.isNew) this.load();
+  }
+
+  private load = () =>
+    this.fetch<MeetingReply | null>({
+      url: this.apis.getMeetingDetail,
+      body: { code: this.code },
+      loading: true,
+      take: (reply) => {
+        if (!reply) {
+          this.toast('没有获取到预定信息');
+          return this.router.jumpPop();
+        }
+        globals.meetingOrgCode = reply.meetingCompanyCode;
+        this.setState(({ isBooker }) => ({
+          shown: shownOf(reply),
+          isComplete: true,
+          isBooker: isBooker || reply.contactPersonID === globals.userInfo?.id,
+        }));
+      },
+      failed: (text, { isTold, body }) => {
+        this.setState({ isComplete: false });
+        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试');
+      },
+    });
+
+  private edit = () => {
+    const { shown, isComplete } = this.state;
+    if (!shown || !isComplete) return this.toast('当前数据尚不完整不能进行编辑！');
+    if (this.isPast) return;
+    const { meetingName, meetingEmcee, meetingService, meetingContent, attendee, iskeepSecret } = shown;
+    this.router.jumpToPage('newMeetingEdit', {
+      code: this.code,
+      formData: { meetingName, meetingEmcee, meetingService, meetingContent, attendee, iskeepSecret },
+      meetingRoomCode: shown.meetingRoom.code,
+      meetRoomName: shown.meetingRoom.name,
+      weekday: shown.weekday,
+      meetingDate: shown.date,
+      startTime: shown.startTime,
+      endTime: shown.endTime,
+      refresh: () => this.life.isOver || this.setState({ isRevised: true }, this.load),
+    });
+  };
+
+  private cancel = () => this.askToCancel(this.apis.cancelMeeting, { code: this.code, isAppUse: 'true' });
+
+  private renderBooking(shown: ShownBooking) {
+    const { color } = appStyles;
+    const pictures = (this.asked.info?.meetingRoomMapLoadUrl ?? []).map((url) => ({ url }));
+    const participants = shown.attendee.map(({ name = '', code = '' }) => ({ name, code }));
+    return (
+      <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
+        {participants.length > 0 && <PersonViewComponent data={participants} />}
+        <Block>
+          <InfoRow title="创建人" value={shown.createUser} showBorder />
+          <InfoRow title="会议时间" value={`${shown.weekday}${shown.time}`} showBorder />
+          <InfoRow title="会议室" value={shown.meetingRoom.name} />
+          {this.isNew && !this.state.isRevised && (
+            <Image source={this.Images.RMR_predetermineDone.source} style={styles.stamp} />
+          )}
+        </Block>
+        <Block>
+          <InfoRow title="会议名称" value={shown.meetingName} showBorder>
+            {pictures.length > 0 && (
+              <TouchableOpacity role="button" hitSlop={10} onPress={() => this.map.current?.show(pictures)}>
+                <Text style={{ fontSize: 13, color: color.primary }}>位置图</Text>
+              </TouchableOpacity>
+            )}
+          </InfoRow>
+          <InfoRow title="会议主持" value={shown.meetingEmcee.name} showBorder />
+          <InfoRow title="会议内容" value={shown.meetingContent} showBorder />
+          <IskeepSecret value={shown.iskeepSecret} />
+        </Block>
+        <Block>
+          <InfoRow title="联系人" value={shown.contacts} showBorder />
+          <InfoRow title="联系电话" value={shown.contactsPhoneNum} isPhone />
+        </Block>
+        <FreedHint />
+      </ScrollView>
+    );
+  }
+
+  render() {
+    const { shown, isBooker } = this.state;
+    const { info, fromPush } = this.asked;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '预订详情',
+          rightButton:
+            isBooker && !this.isPast
+              ? this.renderRightButton({ title: '取消会议', onPress: this.cancel })
+              : undefined,
+        })}
+        {shown ? this.renderBooking(shown) : <View style={{ flex: 1 }} />}
+        {shown &&
+          !info?.formMessageScence &&
+          !fromPush &&
+          this.renderButtons([
+            { text: '编辑会议', isDisabled: this.isPast, onPress: this.edit },
+            { text: '返回会议室列表', isFilled: true, onPress: () => this.router.jumpPopTo('meeting') },
+          ])}
+        <BottomSpace />
+        <RoomMap ref={this.map} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  stamp: { position: 'absolute', top: 8, right: 16, width: 76, height: 76, resizeMode: 'contain' },
+});
