@@ -1,3 +1,4 @@
+import type { Refusal } from '@app/services/request/ask';
 import type { FetchOptions } from '../base/life';
 import type { RefreshList } from './RefreshList';
 import { RefreshState, type RefreshStateName } from './refreshState';
@@ -30,6 +31,10 @@ export interface PagesOptions<T, D = any> {
    * empty list gives way to the error view.
    */
   failsWith?: RefreshStateName;
+  /** Shows the page's loading view, too. */
+  loading?: boolean;
+  /** Before the list shows that a load did not succeed. */
+  failed?: (refusal: Refusal) => void;
   /** After each page that arrived. */
   arrived?: (data: D, rows: readonly T[], isFirst: boolean) => void;
 }
@@ -115,13 +120,14 @@ export class PagedRows<T, D = any> {
 
   /** `at` counts from 0. */
   private ask(at: number) {
-    const { url, by, isBare, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
+    const { url, by, isBare, loading, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
     const { movedUp } = this;
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
       url: url(),
       by,
       isBare,
+      loading,
       kind: this,
       body: body(asked),
       take: (data) => {
@@ -132,7 +138,10 @@ export class PagedRows<T, D = any> {
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.take(data, page, at, isNothing || this.isEnd(data, page, asked));
       },
-      failed: (text) => this.failed(at, text),
+      failed: (text, refusal) => {
+        this.options.failed?.(refusal);
+        this.failed(at, text);
+      },
     });
   }
 
