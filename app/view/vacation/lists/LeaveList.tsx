@@ -9,6 +9,9 @@ export abstract class LeaveList<P = {}, S = {}> extends BasePage<'vacation', P, 
   protected filter: Record<string, string> = {};
   protected actions?: Parameters<typeof VacationCard>[0]['actions'];
 
+  /** The server has answered, but with a no. */
+  private isRefused = false;
+
   protected leaves = this.pagedRows<LeaveRecord, LeavePage>({
     url: () => this.address,
     pageSize: 10,
@@ -16,6 +19,10 @@ export abstract class LeaveList<P = {}, S = {}> extends BasePage<'vacation', P, 
     rowsOf: (page) => page?.list,
     isLast: (page, _, { pageIndex, pageSize }) => pageIndex * pageSize >= (page?.count ?? 0),
     keyOf: ({ code }) => code,
+    failed: ({ body }) => {
+      this.isRefused = !!body;
+      this.forceUpdate();
+    },
   });
 
   componentDidMount() {
@@ -33,7 +40,7 @@ export abstract class LeaveList<P = {}, S = {}> extends BasePage<'vacation', P, 
       usualRowHeight: 130,
       loadsOnPress: '点击加载更多',
       hideFooter: true,
-      errorText: this.refusalText,
+      errorText: this.isRefused ? this.refusalText : '系统错误',
     });
   }
 }

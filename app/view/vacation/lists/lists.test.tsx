@@ -73,6 +73,16 @@ test('a leave is cancelled at once, or by an application when the server wants o
   remove();
 });
 
+test('only a refusal blames the user’s data for a list that does not come', async () => {
+  const path = 'Attendence/CommonInterface/GetEmployeeChangeableRecords';
+  await failNext(path, { status: 500 });
+  globals.myActions.jump('changeForVacation');
+  await sees('系统错误');
+  await failNext(path, { body: { state: false, message: '' } });
+  await press('刷新');
+  await sees('获取不到当前信息，您的基础信息和在职状态可能有误');
+});
+
 test('records are this year’s until the filter says otherwise', async () => {
   globals.myActions.jump('vacationRecord');
   await press('筛选');
