@@ -3,18 +3,19 @@ import { sign } from '@app/services/strings/sign';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
-export const reasons = ['公出', '出差', '请休假', '其他'] as const;
-export type Reason = (typeof reasons)[number];
+const reasons = ['公出', '出差', '请休假', '其他'] as const;
 
-interface ReasonFormProps {
-  reason?: Reason;
+export interface PunchReason {
+  reason?: (typeof reasons)[number];
   text: string;
-  onReason: (reason: Reason) => void;
-  onText: (text: string) => void;
+}
+
+interface ReasonFormProps extends PunchReason {
+  onChange: (entered: PunchReason) => void;
 }
 
 /** Why somebody clocked in elsewhere or not at all: one of four reasons, and a few words. */
-export function ReasonForm({ reason, text, onReason, onText }: ReasonFormProps) {
+export function ReasonForm({ reason, text, onChange }: ReasonFormProps) {
   const { color } = appStyles;
   return (
     <>
@@ -31,7 +32,7 @@ export function ReasonForm({ reason, text, onReason, onText }: ReasonFormProps) 
                 { borderColor: color.primary },
                 isOn && { backgroundColor: color.primary },
               ]}
-              onPress={() => onReason(each)}
+              onPress={() => onChange({ reason: each, text })}
             >
               <Text style={{ fontSize: 14, color: isOn ? color.textPureWhite : color.primary }}>{each}</Text>
             </TouchableOpacity>
@@ -45,10 +46,31 @@ export function ReasonForm({ reason, text, onReason, onText }: ReasonFormProps) 
         placeholder={sign.detailReason}
         placeholderTextColor={color.colorPlaceholder}
         value={text}
-        onChangeText={onText}
+        onChangeText={(typed) => onChange({ reason, text: typed })}
         onSubmitEditing={() => host.Keyboard.dismiss()}
         style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
       />
+    </>
+  );
+}
+
+interface SendableReasonProps extends ReasonFormProps {
+  onSend: () => void;
+}
+
+/** The same with its button, which is grey until a reason is chosen. */
+export function SendableReason({ onSend, ...form }: SendableReasonProps) {
+  const { color } = appStyles;
+  return (
+    <>
+      <ReasonForm {...form} />
+      <TouchableOpacity
+        role="button"
+        style={[styles.send, { backgroundColor: form.reason ? color.primary : color.signInBg5 }]}
+        onPress={onSend}
+      >
+        <Text style={{ fontSize: 16, color: color.textPureWhite }}>{sign.sure}</Text>
+      </TouchableOpacity>
     </>
   );
 }
@@ -57,7 +79,7 @@ const styles = StyleSheet.create({
   reasons: { flexDirection: 'row', gap: 8 },
   reason: {
     flex: 1,
-    height: 34,
+    minHeight: 34,
     borderWidth: 1,
     borderRadius: 4,
     alignItems: 'center',
@@ -72,4 +94,5 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 20,
   },
+  send: { minHeight: 44, marginTop: 20, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

@@ -6,11 +6,12 @@ import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { Text } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
 import { ReasonPopup } from './calendar/ReasonPopup';
 import { calendarScenes } from './calendar/scenes';
+import { UpdatePunchPopup } from './calendar/UpdatePunchPopup';
 import { weekText } from './punch/reminders';
 import { punchScenes } from './punch/scenes';
 import { punchLocationService } from './quickPunch';
@@ -63,6 +64,12 @@ const atHour = (hour: number) => {
 };
 const punches = async () => (await serverLog('Sign/Punch')).map(({ body }) => body.IsQuickPunch);
 
+beforeEach(() => {
+  phoneControls.reset();
+  // At the head office.
+  phoneControls.position.answer({ latitude: 39.9087, longitude: 116.4605 });
+});
+
 test('clocking in by hand, then by itself on the way home', async () => {
   await atHour(8);
   await showScenes([...punchScenes, ...calendarScenes]);
@@ -96,6 +103,38 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   expect((await serverLog('Sign/Punch'))[1].body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
   globals.myActions.pop();
   expect(globals.myActions.currentScene).toBe('signIn');
+});
+
+test('who has not let the phone be located hears that, and nothing is sent', async () => {
+  phoneControls.permissions.location.answer('denied');
+  await showScenes([...punchScenes, ...calendarScenes]);
+  await clearServerLog();
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await sees('请开启定位权限');
+  expect(await punches()).toEqual([]);
+});
+
+test('a morning’s punch that is replaced elsewhere goes with its reason', async () => {
+  const popup = createRef<UpdatePunchPopup>();
+  const onConfirm = vi.fn();
+  phoneControls.position.answer({ latitude: 39.95123456789012, longitude: 116.4605 });
+  await showScenes([
+    { key: 'start', component: async () => () => <UpdatePunchPopup ref={popup} onConfirm={onConfirm} /> },
+  ]);
+  await expect.poll(() => popup.current).toBeTruthy();
+  popup.current!.open();
+  await sees(/^当前地址不在打卡范围内/);
+  await press('其他');
+  await page.getByPlaceholder('请输入详细说明').fill('早会改在工地');
+  await press('确定');
+  await expect.poll(() => onConfirm.mock.calls.length).toBe(1);
+  expect(onConfirm.mock.calls[0][0]).toMatchObject({
+    Lat: 39.951234567,
+    IsUnusual: true,
+    UnusualType: '其他',
+    UnusualDesc: '早会改在工地',
+    IsQuickPunch: false,
+  });
 });
 
 test('a month that cannot be loaded shows its plain days, and no other month’s', async () => {

@@ -1,7 +1,8 @@
 import { SignInApi } from '@app/services/api/SignInApi';
 import { globals } from '@app/services/globals';
 import { LocationService, MapSearchService, shortCityName } from '@app/services/map';
-import type { Position } from '@app/services/native/types';
+import { PermissionsManager } from '@app/services/native/PermissionsManager';
+import type { GeoPoint, Position } from '@app/services/native/types';
 import { ask } from '@app/services/request/ask';
 
 export interface PunchPlace {
@@ -9,11 +10,18 @@ export interface PunchPlace {
   longitude: number;
   address: string;
   city: string;
+  /** Where the map has this address; only of the first provider. */
+  onMap?: GeoPoint;
 }
 
 /** Some users have the other map provider, whose positions come without an address: a service of the group knows it. */
 export const usesOtherMap = () => !!globals.userInfo && !globals.userInfo.isBaidu;
 export const mapType = () => (usesOtherMap() ? 1 : 0);
+
+const why = '定位权限使用说明:\n定位权限用于签到打卡功能的使用，请同意授权该权限';
+
+/** Asks for the right to locate the phone, also somebody who has refused it before. */
+export const askToLocate = (tell: (text: string) => void) => PermissionsManager.ensure('location', why, tell);
 
 /** A coordinate as the server takes it: the first twelve signs of its text. */
 export const coordinate = (value: number) => Number(String(value).slice(0, 12));
@@ -46,5 +54,6 @@ export async function findPlace(): Promise<PunchPlace> {
     longitude,
     address: found?.address ?? '',
     city: shortCityName(found?.addressDetail?.city ?? ''),
+    onMap: found?.location,
   };
 }

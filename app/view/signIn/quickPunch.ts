@@ -58,7 +58,9 @@ export const punchLocationService = {
       if (mode === 'requestData') return callback(place?.city || false);
       if (!place?.address) return;
       const body = punchBody(place, true);
-      callback(await ask<QuickPunchReply>({ url: SignInApi.getGreatCircleDistance, by: 'post', body }));
+      const url = SignInApi.getGreatCircleDistance;
+      const reply = await ask<QuickPunchReply | null>({ url, by: 'post', body });
+      if (reply) callback(reply);
     } catch (problem) {
       if (problem instanceof SessionEnded) return;
       // A refused punch needs no word: the user did nothing.

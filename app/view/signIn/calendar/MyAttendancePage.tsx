@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
 import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { Pager } from '@app/components/kit/Pager';
+import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -23,6 +24,8 @@ interface State {
   month: string | number;
   chosenDay: number;
   days: readonly AttendanceDay[];
+  /** The server has been asked; until then the days stand there plainly, and nothing is told of them. */
+  isAsked: boolean;
 }
 
 const RING = ['one', 'two', 'three'];
@@ -40,11 +43,12 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const { jumpType, pdate } = this.props;
     if (pdate) {
       const [year, month, day] = pdate.split('-');
-      return { year, month, chosenDay: Number(day), days: [] };
+      return { year, month, chosenDay: Number(day), days: [], isAsked: false };
     }
     const isBefore = jumpType === 'abnormalPunchCard';
     const shown = isBefore ? dayjs().startOf('month').subtract(1, 'month') : dayjs();
-    return { year: shown.year(), month: shown.month() + 1, chosenDay: isBefore ? 1 : shown.date(), days: [] };
+    const chosenDay = isBefore ? 1 : shown.date();
+    return { year: shown.year(), month: shown.month() + 1, chosenDay, days: [], isAsked: false };
   }
 
   componentDidMount() {
@@ -52,21 +56,22 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
   }
 
   private load = () => {
-    const { year, month } = this.state;
+    const { year, month, isAsked } = this.state;
+    if (!isAsked) void this.show();
     this.fetch<AttendanceDayRecord[] | null>({
       url: `${this.apis.urlForAttendanceRecord}${year}-${month}-01`,
       kind: this,
       loading: true,
-      take: (records) => this.show(records?.length ? records : undefined),
+      take: (records) => this.show(true, records ?? []),
       failed: (text, { isTold }) => {
         this.toast(isTold ? text : '数据请求失败');
-        void this.show();
+        void this.show(true);
       },
     });
   };
 
   /** Without records the days stand there without a word on them. */
-  private async show(records?: AttendanceDayRecord[]) {
+  private async show(isAsked = false, records?: AttendanceDayRecord[]) {
     const { year, month } = this.state;
     const calendar = await holidayCalendar.getSourceWithYearMonth(year, month);
     if (this.life.isOver || this.state.year !== year || this.state.month !== month) return;
@@ -78,12 +83,13 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       const record = known.get(day);
       return record ? [{ ...record, ...dateInfo, day, punchDate: record.day }] : [];
     });
-    this.setState({ days });
+    this.setState((state) => (state.isAsked && !isAsked ? null : { days, isAsked }));
   }
 
   private turn = (step: 1 | -1) => {
     const next = new Date(Number(this.state.year), Number(this.state.month) - 1 + step, 1);
-    this.setState({ year: next.getFullYear(), month: next.getMonth() + 1, days: [] }, this.load);
+    const month = { year: next.getFullYear(), month: next.getMonth() + 1 };
+    this.setState({ ...month, days: [], isAsked: false }, this.load);
   };
 
   private turned = (page: number) => {
@@ -114,7 +120,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 
   private renderDetail() {
     const { chosen, today } = this;
-    if (!chosen) return null;
+    if (!chosen || !this.state.isAsked) return null;
     const { am, pm, day, isWorkDay } = chosen;
     const isToday = day === today;
     if (!isWorkDay && isToday) return null;
@@ -157,7 +163,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
             }),
         })}
         <ScrollView style={{ flex: 1 }}>
-          <View style={styles.grid}>
+          <View style={[styles.grid, { backgroundColor: appStyles.color.container }]}>
             <Pager loop onPageChange={this.turned}>
               {RING.map((key) => (
                 <View key={key}>{grid}</View>

@@ -5,22 +5,17 @@ import { host } from '@app/services/native/host';
 import { sign } from '@app/services/strings/sign';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type Reason, ReasonForm } from '../ReasonForm';
+import { StyleSheet, Text, View } from 'react-native';
+import { type PunchReason, SendableReason } from '../ReasonForm';
 import type { PunchEntry } from './days';
 
-interface State {
-  reason?: Reason;
-  text: string;
-}
-
 /** Writes why a half of a day went otherwise: `open(day, half, isOff)`. */
-export class ReasonPopup extends BaseComponent<{ refresh: () => void }, State> {
-  state: State = { text: '' };
+export class ReasonPopup extends BaseComponent<{ refresh: () => void }, PunchReason> {
+  state: PunchReason = { text: '' };
   private popup = createRef<PopupPage>();
   private asked = { Code: '', PunchDate: '', PunchType: 0 };
   /** What did not reach the server, for the next try. */
-  private unsent?: State & { of: ReasonPopup['asked'] };
+  private unsent?: PunchReason & { of: ReasonPopup['asked'] };
 
   open(PunchDate: string, { code: Code = '', unusualType, unusualDesc = '' }: PunchEntry, isOff: boolean) {
     this.asked = { Code, PunchDate, PunchType: isOff ? 1 : 0 };
@@ -52,27 +47,13 @@ export class ReasonPopup extends BaseComponent<{ refresh: () => void }, State> {
   };
 
   render() {
-    const { color } = appStyles;
-    const { reason, text } = this.state;
     return (
       <PopupPage ref={this.popup} animateType="bottomup">
         <View style={styles.panel}>
-          <Text role="heading" style={[styles.title, { color: color.primary }]}>
+          <Text role="heading" style={[styles.title, { color: appStyles.color.primary }]}>
             {sign.selectAbnormal}
           </Text>
-          <ReasonForm
-            reason={reason}
-            text={text}
-            onReason={(chosen) => this.setState({ reason: chosen })}
-            onText={(typed) => this.setState({ text: typed })}
-          />
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { backgroundColor: reason ? color.primary : color.signInBg5 }]}
-            onPress={this.send}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>{sign.sure}</Text>
-          </TouchableOpacity>
+          <SendableReason {...this.state} onChange={(entered) => this.setState(entered)} onSend={this.send} />
         </View>
       </PopupPage>
     );
@@ -82,5 +63,4 @@ export class ReasonPopup extends BaseComponent<{ refresh: () => void }, State> {
 const styles = StyleSheet.create({
   panel: { padding: 16 },
   title: { marginBottom: 16, fontSize: 16, lineHeight: 24, textAlign: 'center' },
-  button: { height: 44, marginTop: 20, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

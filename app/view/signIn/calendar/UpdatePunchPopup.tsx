@@ -7,20 +7,16 @@ import { sign } from '@app/services/strings/sign';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { coordinate, findPlace, type PunchPlace } from '../place';
+import { askToLocate, coordinate, findPlace, type PunchPlace } from '../place';
 import { longTime } from '../punch/clock';
 import { punchBody } from '../quickPunch';
-import { type Reason, ReasonForm } from '../ReasonForm';
+import { type PunchReason, ReasonForm } from '../ReasonForm';
 
-interface State {
+interface State extends PunchReason {
   place?: PunchPlace;
   time: Date;
   isOutside: boolean;
-  reason: Reason;
-  text: string;
 }
-
-const why = '定位权限使用说明:\n定位权限用于签到打卡功能的使用，请同意授权该权限';
 
 /** Replaces the punch of this morning by one here and now. */
 export class UpdatePunchPopup extends BaseComponent<
@@ -43,19 +39,24 @@ export class UpdatePunchPopup extends BaseComponent<
     const known = await PermissionsManager.getPermissionStatus('location');
     // Who has refused is not asked again for only looking at the calendar.
     const mayAsk = isTapped || known === 'undetermined';
-    const isAllowed =
-      known === 'authorized' || (mayAsk && (await PermissionsManager.ensure('location', why, this.toast)));
+    const isAllowed = known === 'authorized' || (mayAsk && (await askToLocate(this.toast)));
     if (!isAllowed) return this.toast('请开启定位权限', 3);
-    const place = await findPlace().catch(() => undefined);
+    const found = await findPlace().catch(() => undefined);
     if (this.life.isOver) return;
     this.setState({ time: new Date() });
-    if (!place?.address) return;
+    if (!found?.address) return;
+    const place = { ...found, ...found.onMap };
     this.setState({ place });
     const { latitude, longitude, address: Address } = place;
     this.fetch<number | { isInRange?: boolean }>({
       url: SignInApi.isInRange,
       by: 'post',
-      body: { Address, Lat: coordinate(latitude), Lng: coordinate(longitude), IsUnusual: false },
+      body: {
+        Address,
+        Lat: coordinate(latitude),
+        Lng: coordinate(longitude),
+        IsUnusual: this.state.isOutside,
+      },
       // Two forms of the answer are known.
       take: (reply) => {
         const isInside = typeof reply === 'object' ? reply?.isInRange !== false : reply !== 0;
@@ -106,12 +107,7 @@ export class UpdatePunchPopup extends BaseComponent<
           {isOutside && (
             <>
               <Text style={[styles.label, { color: color.textLevel }]}>异常原因</Text>
-              <ReasonForm
-                reason={reason}
-                text={text}
-                onReason={(chosen) => this.setState({ reason: chosen })}
-                onText={(typed) => this.setState({ text: typed })}
-              />
+              <ReasonForm reason={reason} text={text} onChange={(entered) => this.setState(entered)} />
             </>
           )}
         </View>

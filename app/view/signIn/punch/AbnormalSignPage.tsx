@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mapType } from '../place';
-import { type Reason, ReasonForm } from '../ReasonForm';
+import { type PunchReason, SendableReason } from '../ReasonForm';
 import { PunchMap } from './PunchMap';
 
 interface AbnormalSignParams {
@@ -12,12 +12,8 @@ interface AbnormalSignParams {
 }
 
 /** A punch outside the places for it, with its reason. */
-export class AbnormalSignPage extends BasePage<
-  'signIn',
-  AbnormalSignParams,
-  { reason: Reason; text: string }
-> {
-  state = { reason: '公出' as Reason, text: '' };
+export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, PunchReason> {
+  state: PunchReason = { reason: '公出', text: '' };
 
   private explain = () =>
     this.renderDialog({
@@ -55,7 +51,6 @@ export class AbnormalSignPage extends BasePage<
 
   render() {
     const { color } = appStyles;
-    const { reason, text } = this.state;
     return (
       <View style={[styles.page, { backgroundColor: color.container }]}>
         {this.renderNavBar({ title: this.strings.Sign.abnormalSign })}
@@ -66,19 +61,11 @@ export class AbnormalSignPage extends BasePage<
               <Text style={{ fontSize: 15, color: color.primary }}>{this.strings.Sign.abnormalReason}</Text>
               <Image source={this.Images.ic_alert.source} style={styles.icon} />
             </TouchableOpacity>
-            <ReasonForm
-              reason={reason}
-              text={text}
-              onReason={(chosen) => this.setState({ reason: chosen })}
-              onText={(typed) => this.setState({ text: typed })}
+            <SendableReason
+              {...this.state}
+              onChange={(entered) => this.setState(entered)}
+              onSend={this.send}
             />
-            <TouchableOpacity
-              role="button"
-              style={[styles.send, { backgroundColor: color.primary }]}
-              onPress={this.send}
-            >
-              <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.strings.Sign.sure}</Text>
-            </TouchableOpacity>
           </View>
         </ScrollView>
         {this.renderLoading()}
@@ -92,5 +79,4 @@ const styles = StyleSheet.create({
   form: { padding: 16 },
   why: { height: 40, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 16, height: 16 },
-  send: { height: 44, marginTop: 24, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

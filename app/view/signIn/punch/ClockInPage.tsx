@@ -10,7 +10,7 @@ import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { addressAt, coordinate, mapType, usesOtherMap } from '../place';
+import { addressAt, askToLocate, coordinate, mapType, usesOtherMap } from '../place';
 import { PERMISSION_KEY, punchBody, type QuickPunchReply } from '../quickPunch';
 import { isComing, longTime } from './clock';
 import { PunchMap } from './PunchMap';
@@ -49,7 +49,8 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
 
   private moved = async (coords: GeoPoint & { address?: string }) => {
     const { latitude, longitude } = coords;
-    this.setState({ place: { latitude, longitude } });
+    const place = { latitude, longitude };
+    this.setState({ place });
     let address = coords.address ?? '';
     if (usesOtherMap()) {
       try {
@@ -58,6 +59,8 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         if (!this.life.isOver) this.toast('打卡失败，请稍后重试');
         return;
       }
+      // The phone has moved on meanwhile.
+      if (this.state.place !== place) return;
     }
     if (this.life.isOver) return;
     this.setState({ address }, () => {
@@ -71,11 +74,13 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   /** Where the phone is, or nothing: the user has been told why then. */
   private async readPlace() {
     const { place } = this.state;
-    const isOnline = globals.netInfo?.isConnected !== false;
-    if (isOnline && (await PermissionsManager.getPermissionStatus('location')) !== 'authorized') {
-      this.toast('请开启定位权限', 3);
+    if (globals.netInfo?.isConnected !== false) {
+      const known = await PermissionsManager.getPermissionStatus('location');
+      const isAllowed =
+        known === 'authorized' || (known === 'denied' && !place && (await askToLocate(this.toast)));
+      if (!isAllowed) this.toast('请开启定位权限', 3);
+      if (place || !isAllowed) return place;
     }
-    if (place && isOnline) return place;
     this.toast('正在获取打卡位置', 3);
     return undefined;
   }

@@ -37,6 +37,7 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
     return this.pagedRows<PunchRow>({
       url: () => this.apis[address],
       isBare: true,
+      loading: true,
       firstPage: 0,
       pageSize: SIZE,
       body: ({ pageIndex, pageSize }) => ({
@@ -162,6 +163,7 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
             this.punches,
           )}
         </ScrollView>
+        {this.renderLoading()}
       </View>
     );
   }
