@@ -19,8 +19,8 @@ interface RichTextProps {
   placeholder?: string;
   /** Buttons for lists, below the text. */
   hasToolbar?: boolean;
-  /** After each change, and once when the text is there. */
-  onChange?: (html: string) => void;
+  /** After each change, and once when the text is there. The text itself is asked for when it is needed. */
+  onChange?: (isEmpty: boolean) => void;
   ref?: Ref<RichTextHandle>;
 }
 
@@ -67,8 +67,9 @@ export function RichTextEditor(props: RichTextProps) {
     editor.current = squire;
     squire.setHTML(first.current);
     const changed = () => {
-      setEmpty(!hasContent(root.current!));
-      latest.current.onChange?.(getHtml.current());
+      const isNothing = !hasContent(root.current!);
+      setEmpty(isNothing);
+      latest.current.onChange?.(isNothing);
     };
     squire.addEventListener('input', changed);
     squire.addEventListener('pathChange', () => setPath(squire.getPath()));

@@ -5,11 +5,12 @@ import { RichTextEditor, type RichTextHandle, withPictures, withReferences } fro
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { isSignedIn } from '@app/services/session/userInfo';
 import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { MemorandumNote, WrittenNote } from './notes';
-import { keepNote, releaseNote, sendNote, type UnsentNote } from './unsent';
+import { keepNote, latestOf, releaseNote, sendNote, type UnsentNote } from './unsent';
 
 interface DetailParams extends Partial<MemorandumNote> {
   memorandumTitle?: string;
@@ -20,6 +21,8 @@ interface DetailParams extends Partial<MemorandumNote> {
 }
 
 interface State {
+  /** The phone has been asked for changes that are newer than the note of the page before. */
+  isReady: boolean;
   title?: string;
   sticky?: boolean;
   empty: boolean;
@@ -31,14 +34,17 @@ const PAUSE = 400;
 
 /** One note. Leaving the page saves it; until the server has it, the phone keeps it. */
 export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State> {
-  private opened = this.props.unsent ?? {
+  private opened: UnsentNote = this.props.unsent ?? {
     id: generalTools.GUID(),
     code: this.props.code,
     title: this.props.memorandumTitle,
     content: this.props.content ?? '',
     sticky: this.props.sticky,
   };
+  /** The server lacks changes that were there when the page was opened. */
+  private isUnsent = !!this.props.unsent;
   state: State = {
+    isReady: !this.props.code,
     title: this.opened.title,
     sticky: this.opened.sticky,
     empty: true,
@@ -49,9 +55,32 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   private firstHtml?: string;
   private copying?: ReturnType<typeof setTimeout>;
   private uploading?: Promise<unknown>;
+  /** What is on the page belongs to the server now, or to nobody. */
+  private isLeft = false;
 
   componentDidMount() {
-    this.life.endsWith(() => clearTimeout(this.copying));
+    const { code } = this.props;
+    if (code) void this.findLatest(code);
+    const { remove } = host.AppState.addEventListener('change', this.keepNow);
+    this.life.endsWith(remove);
+  }
+
+  componentWillUnmount() {
+    if (isSignedIn()) this.keepNow();
+    clearTimeout(this.copying);
+  }
+
+  private async findLatest(code: string) {
+    const arrived = this.life.wait();
+    const latest = await latestOf(code);
+    arrived();
+    if (this.life.isOver) return;
+    if (latest) {
+      this.opened = latest.note;
+      this.isUnsent = !latest.isSaved;
+    }
+    const { title, sticky } = this.opened;
+    this.setState({ isReady: true, title, sticky });
   }
 
   private get written(): WrittenNote {
@@ -61,11 +90,12 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   }
 
   private get isChanged() {
-    if (this.props.unsent) return true;
+    if (!this.editor.current) return false;
+    if (this.isUnsent) return true;
     const { title, sticky } = this.state;
     const { title: titleBefore, sticky: stickyBefore } = this.opened;
     return (
-      title !== titleBefore || sticky !== stickyBefore || this.editor.current?.getHtml() !== this.firstHtml
+      title !== titleBefore || sticky !== stickyBefore || this.editor.current.getHtml() !== this.firstHtml
     );
   }
 
@@ -73,15 +103,22 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     clearTimeout(this.copying);
     this.copying = undefined;
     if (this.isChanged) keepNote({ ...this.written, id: this.opened.id });
+    // The change was taken back.
+    else releaseNote(this.opened.id);
+  };
+
+  /** The app may not come back from behind another one. */
+  private keepNow = () => {
+    if (this.copying) this.keep();
   };
 
   private changed = () => {
-    this.copying ??= setTimeout(this.keep, PAUSE);
+    if (!this.isLeft) this.copying ??= setTimeout(this.keep, PAUSE);
   };
 
-  private onContent = (html: string) => {
-    this.setState({ empty: !html });
-    if (this.firstHtml === undefined) this.firstHtml = html;
+  private onContent = (empty: boolean) => {
+    if (empty !== this.state.empty) this.setState({ empty });
+    if (this.firstHtml === undefined) this.firstHtml = this.editor.current?.getHtml();
     else this.changed();
   };
 
@@ -93,7 +130,9 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   private simpleSave = async () => {
     // A picture that is on its way belongs to the note.
     await this.uploading;
+    if (this.isLeft) return;
     if (this.isChanged) this.save();
+    this.isLeft = true;
     this.router.jumpPop();
   };
 
@@ -125,8 +164,11 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
       confirmFun: this.confirmDelete,
     });
 
-  private confirmDelete = () => {
+  private confirmDelete = async () => {
+    await this.uploading;
     clearTimeout(this.copying);
+    this.copying = undefined;
+    this.isLeft = true;
     const { id, code } = this.opened;
     releaseNote(id);
     if (code) {
@@ -192,7 +234,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   }
 
   render() {
-    const { title = '', showToolbar } = this.state;
+    const { isReady, title = '', showToolbar } = this.state;
     const { color } = this;
     return (
       <View style={{ flex: 1, backgroundColor: color.container }}>
@@ -201,20 +243,24 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
           leftButton: this.renderLeftButton({ onPress: this.simpleSave }),
           rightButton: this.renderButtons(),
         })}
-        <GrowingInput
-          autoFocus
-          maxLength={60}
-          placeholder="请输入标题"
-          value={title}
-          style={styles.title}
-          onChangeText={(text) => this.setState({ title: text }, this.changed)}
-        />
-        <RichTextEditor
-          ref={this.editor}
-          initialHtml={withPictures(this.opened.content, this.comApis.fileDownloadURL)}
-          hasToolbar={showToolbar}
-          onChange={this.onContent}
-        />
+        {isReady && (
+          <>
+            <GrowingInput
+              autoFocus
+              maxLength={60}
+              placeholder="请输入标题"
+              value={title}
+              style={styles.title}
+              onChangeText={(text) => this.setState({ title: text }, this.changed)}
+            />
+            <RichTextEditor
+              ref={this.editor}
+              initialHtml={withPictures(this.opened.content, this.comApis.fileDownloadURL)}
+              hasToolbar={showToolbar}
+              onChange={this.onContent}
+            />
+          </>
+        )}
         {this.renderLoading()}
       </View>
     );

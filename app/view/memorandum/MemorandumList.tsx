@@ -2,11 +2,12 @@ import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { MemorandumApi } from '@app/services/api/MemorandumApi';
+import { eventBus } from '@app/services/events';
 import { trackEventNames } from '@app/services/strings';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NoteRow } from './NoteRow';
 import type { MemorandumNote } from './notes';
-import { isUnderway, type UnsentNote, unsentNotes } from './unsent';
+import { isUnderway, releaseNote, type UnsentNote, unsentNotes } from './unsent';
 
 interface State {
   unsent: readonly UnsentNote[];
@@ -38,16 +39,16 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     void unsentNotes().then((unsent) => this.life.isOver || this.setState({ unsent }));
   };
 
-  private open = (note: MemorandumNote) => {
-    const unsent = this.state.unsent.find(({ code }) => code === note.code);
-    if (unsent) this.goOn(unsent);
-    else this.router.jumpToPage('memorandumDetail', { ...note, memorandumTitle: note.title });
-  };
+  private open = (note: MemorandumNote) =>
+    this.router.jumpToPage('memorandumDetail', { ...note, memorandumTitle: note.title });
 
   private create = () => this.router.jumpToPage('memorandumDetail');
 
-  private goOn = (unsent: UnsentNote) => {
-    if (isUnderway(unsent)) this.toast('正在保存，请稍候');
+  private goOn = async ({ id }: UnsentNote) => {
+    // Another tab may have saved it since.
+    const unsent = (await unsentNotes()).find((note) => note.id === id);
+    if (!unsent) this.showUnsent();
+    else if (isUnderway(unsent)) this.toast('正在保存，请稍候');
     else this.router.jumpToPage('memorandumDetail', { unsent });
   };
 
@@ -55,6 +56,11 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     void this.submit({
       url: MemorandumApi.updateMemorandum,
       body: { code },
+      accepted: () => {
+        const unsent = this.state.unsent.find((note) => note.code === code);
+        if (unsent) releaseNote(unsent.id);
+        eventBus.emit('refreshMemorandum');
+      },
       done: () => this.notes.change((notes) => notes.filter((note) => note.code !== code)),
     });
 

@@ -3,11 +3,12 @@ import { globals } from '@app/services/globals';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { noteSummary } from './notes';
 import { memorandumScenes } from './scenes';
+import { unsentNotes } from './unsent';
 
 const UPDATE = 'Memorandum/UpdateMemor';
 const press = (text: string) => page.getByText(text, { exact: true }).last().click();
@@ -19,6 +20,7 @@ const isBack = () => expect.poll(() => globals.myActions.currentScene).toBe('mem
 
 beforeEach(async () => {
   phoneControls.reset();
+  await clearFaults();
   await showScenes(memorandumScenes);
   await sees('评审会要点');
   await clearServerLog();
@@ -95,21 +97,64 @@ test('an untouched note sends nothing; one that cannot be saved waits in the lis
 });
 
 test('a note on its way is not gone on with, and is there once', async () => {
-  await failNext(UPDATE, { delay: 1500 });
+  await failNext(UPDATE, { isHeld: true });
   await press('新建');
   await title().fill('慢网络');
   pressBack();
   await press('正在保存');
   await sees('正在保存，请稍候');
+  await clearFaults();
   await expect.element(page.getByText('正在保存', { exact: true })).not.toBeInTheDocument();
   await expect.poll(() => page.getByText('慢网络').elements()).toHaveLength(1);
+});
 
-  // What did not arrive is newer than what the list has from the server.
+test('whoever opens a note finds what the server does not have yet, from wherever they come', async () => {
   await failNext(UPDATE, { status: 500 });
-  await press('慢网络');
-  await title().fill('慢网络二');
+  await press('无标题');
+  await title().fill('前台');
   pressBack();
   await sees('未保存，点击继续');
-  await press('慢网络');
-  await expect.element(title()).toHaveValue('慢网络二');
+  const tapped = { code: 'M-2', memorandumTitle: '', content: '' };
+  globals.myActions.jump('memorandumDetail', tapped);
+  await expect.element(title()).toHaveValue('前台');
+
+  // Not even when it is tapped again before the answer.
+  await title().fill('前台电话');
+  await failNext(UPDATE, { isHeld: true });
+  pressBack();
+  await isBack();
+  globals.myActions.jump('memorandumDetail', tapped);
+  await clearFaults();
+  await expect.element(title()).toHaveValue('前台电话');
+  pressBack();
+  await isBack();
+  expect((await bodies()).map((body) => body.title)).toEqual(['前台', '前台电话']);
+});
+
+test('a change that was taken back is none; another tab’s unsaved notes stay, and a full phone loses nothing', async () => {
+  const theirs = { id: 'tab2', title: '另一个窗口', content: '' };
+  await globals.storageUtil.setPersonalValue('memorandumUnsent', [theirs]);
+  const kept = async () => (await unsentNotes()).map((note) => note.title);
+  await press('评审会要点');
+  await title().fill('评审会');
+  await expect.poll(kept).toEqual(['另一个窗口', '评审会']);
+  await title().fill('评审会要点');
+  await expect.poll(kept).toEqual(['另一个窗口']);
+  pressBack();
+  await isBack();
+  expect(await bodies()).toEqual([]);
+
+  const { changePersonalValue } = globals.storageUtil;
+  globals.storageUtil.changePersonalValue = () => Promise.reject(new Error('full'));
+  await failNext(UPDATE, { status: 500 });
+  await press('新建');
+  await title().fill('写不下');
+  pressBack();
+  await expect.poll(kept).toEqual(['另一个窗口', '写不下']);
+  globals.storageUtil.changePersonalValue = changePersonalValue;
+  await press('写不下');
+  await expect.element(title()).toHaveValue('写不下');
+  pressBack();
+  await expect.poll(kept).toEqual(['另一个窗口']);
+  await globals.storageUtil.removePersonalValue('memorandumUnsent');
 });

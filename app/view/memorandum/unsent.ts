@@ -1,6 +1,6 @@
 import { eventBus } from '@app/services/events';
-import { rememberUser } from '@app/services/session/userInfo';
-import { type Draft, draftOf } from '@app/services/storage/draft';
+import { globals } from '@app/services/globals';
+import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import type { WrittenNote } from './notes';
 
 declare module '@app/services/events' {
@@ -15,48 +15,78 @@ export interface UnsentNote extends WrittenNote {
   id: string;
 }
 
-interface Shelf {
-  isSameUser: () => boolean;
-  draft: Draft<UnsentNote[]>;
-  notes: Promise<UnsentNote[]>;
-}
-let shelf: Shelf | undefined;
+const KEY = 'memorandumUnsent';
 
-function own(): Shelf {
-  if (shelf?.isSameUser()) return shelf;
-  const draft = draftOf<UnsentNote[]>('memorandumUnsent');
-  shelf = { draft, isSameUser: rememberUser(), notes: draft.read().then((notes) => notes ?? []) };
-  return shelf;
+/** By their ids; null is a note that is gone. */
+type Changes = ReadonlyMap<string, UnsentNote | null>;
+
+interface Waiting {
+  user?: string;
+  changes: Map<string, UnsentNote | null>;
+  isTold?: boolean;
 }
 
-function change(changed: (notes: UnsentNote[]) => UnsentNote[]) {
-  const { draft, ...kept } = own();
-  const notes = kept.notes.then(changed);
-  shelf = { ...kept, draft, notes };
-  void notes.then((all) => {
-    if (all.length) draft.write(all);
-    else void draft.drop();
-    eventBus.emit('unsentNotesChanged');
-  });
+/** What the phone has not stored yet: a full one may never do so, and nothing is lost while the app runs. */
+let waiting: Waiting = { changes: new Map() };
+
+function own() {
+  const user = globals.userInfo?.open_id;
+  if (waiting.user !== user) waiting = { user, changes: new Map() };
+  return waiting;
 }
 
-const without = (notes: UnsentNote[], id: string) => notes.filter((note) => note.id !== id);
+const withChanges = (stored: readonly UnsentNote[], changes: Changes) => [
+  ...stored.filter(({ id }) => !changes.has(id)),
+  ...[...changes.values()].filter((note) => note !== null),
+];
+
+/** Changes one note in the stored list, in which another tab may have notes, too. */
+async function change(id: string, note: UnsentNote | null) {
+  const state = own();
+  state.changes.set(id, note);
+  const taken = new Map(state.changes);
+  try {
+    await globals.storageUtil.changePersonalValue<UnsentNote[]>(KEY, (stored = []) => {
+      const notes = withChanges(stored, taken);
+      return notes.length ? notes : undefined;
+    });
+    for (const [each, written] of taken) if (state.changes.get(each) === written) state.changes.delete(each);
+  } catch (error) {
+    // Once is enough: the next letter would say it again.
+    if (!state.isTold) tellUnsaved(error);
+    state.isTold = true;
+  }
+  eventBus.emit('unsentNotesChanged');
+}
 
 /** What was written and not yet saved, also before the app was closed. */
-export const unsentNotes = () => own().notes;
-export const keepNote = (note: UnsentNote) => change((notes) => [...without(notes, note.id), note]);
-export const releaseNote = (id: string) =>
-  change((notes) => (notes.some((note) => note.id === id) ? without(notes, id) : notes));
+export async function unsentNotes(): Promise<UnsentNote[]> {
+  const state = own();
+  const stored = await globals.storageUtil.getPersonalValue<UnsentNote[]>(KEY).catch(() => []);
+  return state === own() ? withChanges(stored, state.changes) : [];
+}
 
-/** Ids of notes that are on their way to the server. */
-const underway = new Set<string>();
+export const keepNote = (note: UnsentNote) => void change(note.id, note);
+export const releaseNote = (id: string) => void change(id, null);
+
+/** Savings that the server has not answered, by the ids of their notes. */
+const underway = new Map<string, Promise<unknown>>();
 
 /** Nobody goes on with it until the server has answered: a new note would be there twice. */
 export const isUnderway = ({ id }: UnsentNote) => underway.has(id);
 
 export async function sendNote(id: string, sending: Promise<unknown>) {
-  underway.add(id);
+  underway.set(id, sending);
   await sending;
   underway.delete(id);
   eventBus.emit('unsentNotesChanged');
+}
+
+/** What the phone has of a note of the server, and whether the server has it by now. */
+export async function latestOf(code: string) {
+  const find = async () => (await unsentNotes()).findLast((note) => note.code === code);
+  const note = await find();
+  if (!note) return undefined;
+  await underway.get(note.id);
+  return { note, isSaved: !(await find()) };
 }
