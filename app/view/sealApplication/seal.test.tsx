@@ -78,6 +78,10 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
   await row('印章名称').click();
   await press('华东区域公司');
+  await sees('杭州岚峰置业有限公司');
+  phoneControls.pressBack();
+  await expect.element(page.getByPlaceholder('搜索印章')).not.toBeInTheDocument();
+  await row('印章名称').click();
   await press('杭州岚峰置业有限公司');
   await press('杭州岚峰置业有限公司合同章');
   await page.getByPlaceholder('请填写印章标题').fill('总包合同盖章');
@@ -105,10 +109,15 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await failNext('SealNew/SealStampService/StartStampMobile', { status: 500 });
   await press('提交');
   await sees('请求失败，请稍后再试');
+  await failNext('SealNew/SealStampService/StartStampMobile', {
+    body: { isSuccess: false, execptionInfo: '该印章已停用' },
+  });
+  await press('提交');
+  await sees('该印章已停用');
   await press('提交');
   await sees('提交成功');
   expect(globals.myActions.currentScene).toBe('start');
-  const [, { body }] = await serverLog('StartStampMobile');
+  const { body } = (await serverLog('StartStampMobile')).at(-1)!;
   expect(body).toMatchObject({
     isHaveProject: true,
     projectName: '岚汇天地',

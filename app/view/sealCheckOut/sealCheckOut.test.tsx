@@ -6,7 +6,7 @@ import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { newLending, problemOf } from './lending';
+import { newLending, problemOf, withTimesToCome } from './lending';
 import {
   type BorrowApprovalRecord,
   confirmedNode,
@@ -63,6 +63,18 @@ test('a return is later than its borrowing', () => {
   };
   expect(problemOf(form)).toBe('请核对时间');
   expect(problemOf({ ...form, planReturnTime: '2026-03-06 08:30' })).toBe('请填写借出原因');
+});
+
+test('a draft of an earlier day asks for times to come', () => {
+  const today = newLending();
+  const old = { ...today, planBorrowTime: '2020-03-05 09:00', planReturnTime: '2020-03-05 12:00' };
+  expect(withTimesToCome(old)).toEqual(today);
+  expect(withTimesToCome({ ...old, planReturnTime: '2999-01-01 09:00' })).toEqual({
+    ...today,
+    planReturnTime: '2999-01-01 09:00',
+  });
+  const later = { ...today, planBorrowTime: '2999-01-01 08:30' };
+  expect(withTimesToCome(later)).toBe(later);
 });
 
 beforeEach(async () => {
@@ -123,6 +135,28 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     approvalUserID: 'p0;p1',
     isCountersign: true,
   });
+});
+
+test('beyond the limit nobody is added, but a node can still be changed', async () => {
+  globals.myActions.pop();
+  await failNext('SealNew/SealBorrowMobile/LoadApproverCount', { body: { state: true, data: 3 } });
+  globals.myActions.jump('sealCheckOut');
+  await press('确定');
+  await button('印章名称').click();
+  await press('集团总部');
+  await press('岚峰集团股份有限公司');
+  await press('岚峰集团股份有限公司合同章');
+  await button('修改法务会签').click();
+  await press('是会签流程');
+  await press('确定');
+  await expect.element(page.getByText('修改活动节点')).not.toBeInTheDocument();
+
+  businessControls.persons.answer([{ id: 'p', code: 'p', displayName: '白露', objectType: 'Users' }]);
+  await button('在部门负责人后添加节点').click();
+  await button('选择审批人').click();
+  await sees('白露');
+  await press('确定');
+  await sees('审批人人数不能超过4');
 });
 
 test('what was begun is offered again, also when the rules do not come and the organisations are late', async () => {
