@@ -1,6 +1,7 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { sql } from '@app/services/sqlite/sql';
 import { phoneControls } from '@phone/controls';
@@ -13,6 +14,7 @@ import { deliveryCheckRoomScenes } from './scenes';
 import { clearNoNum } from './start/meter';
 import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
 import { reviewDataStore } from './store/reviewDataStore';
+import { postpone } from './store/submission';
 import { CHECK, REVIEW } from './store/tables';
 import { keepTasks, releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
 
@@ -25,13 +27,17 @@ const PICTURE = 'IMG_20240402_143007.jpg';
 const HOUSE = /^杭州市望潮府一期1幢1单元201室周启明/;
 const INSPECT = 'HouseDelivery/HouseDeliveryInspectApp';
 
+async function startApp() {
+  await showScenes([{ key: 'start', component: async () => () => null }, ...deliveryCheckRoomScenes]);
+  globals.myActions.jump('deliveryCRHome');
+}
+
 beforeEach(async () => {
   phoneControls.setOnline(true);
   phoneControls.camera.answer([PICTURE]);
   await clearFaults();
-  await showScenes([{ key: 'start', component: async () => () => null }, ...deliveryCheckRoomScenes]);
   await clearServerLog();
-  globals.myActions.jump('deliveryCRHome');
+  await startApp();
 });
 
 test.for([
@@ -120,7 +126,8 @@ test('sending a first inspection leaves the re-inspection of the same house alon
   timeout: 60_000,
 }, async () => {
   await press('复验');
-  await press(/502室沈若云/);
+  // Its first inspection is still to do, too.
+  await press(/1幢1单元502室沈若云/);
   await press('开始复验');
   await press('客厅');
   await press('通过');
@@ -134,13 +141,15 @@ test('sending a first inspection leaves the re-inspection of the same house alon
   await sees('保存成功');
   phoneControls.setOnline(true);
   await store.clearDataWithTaskCode('H004S004', CHECK);
-  await store.removeFolder('H004S004', CHECK);
   await press('继续复验');
   await sees('复验通过');
   await press('未复验');
   await named('完成').click();
   await sees('复验未通过');
   await named('返回').click();
+  const [{ fileRoot }] = await sql.rows('SELECT fileRoot FROM DRCReviewImg WHERE taskCode = ?', ['H004S004']);
+  const picture = String(fileRoot).replace('file://', '');
+  expect(await host.files.exists(picture)).toBe(true);
   await named('提交').click();
   await sees('提交成功');
   const [{ body }] = await serverLog('ReinspectionTaskSave');
@@ -148,7 +157,8 @@ test('sending a first inspection leaves the re-inspection of the same house alon
     '1',
     '3',
   ]);
-  expect(await sql.rows('SELECT * FROM DRCReinspectionInfo')).toEqual([]);
+  expect(await sql.rows('SELECT * FROM DRCReinspectionInfo WHERE taskCode = ?', ['H004S004'])).toEqual([]);
+  expect(await host.files.exists(picture)).toBe(false);
 });
 
 test('a finding is saved whole or not at all, and only old tasks are given back', async () => {
@@ -162,6 +172,9 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
     orientation: photo('1'),
     detail: photo('2'),
   };
+  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
+  const worked = { taskCode: 'K', userCode: ownCode(), checkDate: daysAgo(31), awaitForUpdate: 0 };
+  await sql.insert('DRCCheckAndAcceptTable', worked);
   // A second press, or one after the app was ended in the middle, makes no second finding.
   const uuidOfNew = crypto.randomUUID();
   for (const _ of [1, 2]) await saveFinding('K', { ...finding, uuid: uuidOfNew });
@@ -173,7 +186,6 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   const pictures = await sql.rows('SELECT fileCode FROM DRCImgList WHERE taskCode = ?', ['K']);
   expect(pictures).toEqual([{ fileCode: 'f1' }, { fileCode: 'f2' }]);
 
-  const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
   const rows = [
     ['old', daysAgo(31), 0],
     ['waiting', daysAgo(31), 1],
@@ -184,6 +196,7 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   const ofOther = { taskCode: 'old', userCode: 'other', editDate: daysAgo(31), awaitForUpdate: 1 };
   await sql.insert('DRCReviewProjectDetails', ofOther);
   await releaseOldTasks();
+  expect(await sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable')).toEqual([{ taskCode: 'K' }]);
   expect(await sql.rows('SELECT taskCode, userCode FROM DRCReviewProjectDetails')).toEqual([
     { taskCode: 'waiting', userCode: null },
     { taskCode: 'young', userCode: null },
@@ -232,7 +245,47 @@ test('without a network both kinds of tasks are there, also the one that was not
   await keepTasks(REVIEW, []);
   eventBus.emit('updateListForCR');
   await expect.poll(() => tasksOnPhone(REVIEW)).not.toEqual([]);
+  await expect.poll(() => reviewDataStore.itemsOf('H025S025')).not.toEqual([]);
   phoneControls.setOnline(false);
   await press('复验');
-  await sees(/502室沈若云/);
+  await press(/3幢1单元201室周启明/);
+  await press('开始复验');
+  await sees('验收记录');
+});
+
+test('a finding that the end of the app interrupted comes back with its flat', async () => {
+  await press(/302室许文琳/);
+  await press('添加验房问题');
+  await page.getByLabelText('备注说明').fill('窗台渗水');
+  await startApp();
+  await press(/302室许文琳/);
+  await expect.element(page.getByLabelText('备注说明')).toHaveValue('窗台渗水');
+  await named('返回').click();
+  await press('否');
+  await startApp();
+  await press(/302室许文琳/);
+  await press('添加验房问题');
+  await expect.element(page.getByLabelText('备注说明')).toHaveValue('');
+});
+
+test('a task that waits to be sent can be corrected, and is then no longer sent with the others', async () => {
+  await press(/401室何嘉树/);
+  await page.getByLabelText('水表底数').fill('1');
+  await press('否');
+  await named('保存').click();
+  await sees('保存成功');
+  await postpone(CHECK, 'H003S003');
+  await named('返回').click();
+  await press('待上传');
+  await page.getByRole('checkbox').click();
+  await sees('上传');
+  await press('修改');
+  await page.getByLabelText('水表底数').fill('2');
+  await press('否');
+  await named('保存').click();
+  await sees('保存成功');
+  await named('返回').click();
+  await expect.element(page.getByRole('checkbox')).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: '上传', exact: true })).not.toBeInTheDocument();
+  await store.clearDataWithTaskCode('H003S003', CHECK);
 });

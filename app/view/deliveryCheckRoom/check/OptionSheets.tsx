@@ -100,7 +100,7 @@ interface ProblemDescribePopupProps {
   choosenData: (chosen: readonly Option[]) => void;
 }
 
-/** Several options of a list, in the order in which they were ticked. */
+/** Several options of a list. */
 export class ProblemDescribePopup extends Component<
   ProblemDescribePopupProps,
   { pending: readonly Option[] }
@@ -125,7 +125,9 @@ export class ProblemDescribePopup extends Component<
   private close = () => this.popup.current?.dismiss();
 
   private BackData = () => {
-    this.props.choosenData(this.state.pending);
+    // Numbers as codes stand in their order, whatever was ticked first: the keys of a record do that.
+    const byCode = Object.fromEntries(this.state.pending.map((option) => [option.code, option]));
+    this.props.choosenData(Object.values(byCode));
     this.close();
   };
 

@@ -1,34 +1,30 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
-import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
-import { draftOf } from '@app/services/storage/draft';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { askToSave } from '../askToSave';
 import { referenceDataLoader } from '../store/referenceDataLoader';
+import { WithoutKeyboard } from '../WithoutKeyboard';
+import { FindingPhotos } from './FindingPhotos';
 import {
   type CheckItem,
-  DETAIL,
   deleteFinding,
   type Finding,
   INSIDE,
+  interruptedFinding,
   levelsOf,
-  MOST_OTHERS,
   newFinding,
-  ORIENTATION,
-  OTHER,
   OUTSIDE,
-  type Photo,
+  openFindingOf,
   problemOf,
   readFinding,
   saveFinding,
-  withPhoto,
 } from './findings';
 import { CheckItemPicker, type Option, ProblemDescribePopup } from './OptionSheets';
-import { type PhotoTile, PhotoTiles } from './PhotoTiles';
 import { ButtonsRow, ChoiceRow, QuestionRow } from './rows';
 
 export interface RoomCheckParams {
@@ -48,22 +44,16 @@ interface RoomCheckState {
   isStored: boolean;
   /** Descriptions that the chosen check item offers. */
   problems: readonly Option[];
-  isTyping: boolean;
 }
 
 /** One problem of a flat: where it is, what is wrong, and the pictures that show it. */
 export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams, RoomCheckState> {
-  state: RoomCheckState = { finding: newFinding(), isStored: false, problems: [], isTyping: false };
+  state: RoomCheckState = { finding: newFinding(), isStored: false, problems: [] };
   private picker = createRef<CheckItemPicker>();
   private selectProblems = createRef<ProblemDescribePopup>();
-  /** The camera of a phone can end the app. */
-  private draft = draftOf<Finding>(`roomFinding${this.props.taskCode}${this.props.uuid ?? ''}`);
+  private draft = openFindingOf(this.props.taskCode);
 
   componentDidMount() {
-    const { Keyboard } = host;
-    const typing = (isTyping: boolean) => () => this.setState({ isTyping });
-    this.life.endsWith(Keyboard.addListener('keyboardDidShow', typing(true)).remove);
-    this.life.endsWith(Keyboard.addListener('keyboardDidHide', typing(false)).remove);
     void referenceDataLoader.getSpaceAndItemAllData();
     void this.busily(this.load);
   }
@@ -71,21 +61,14 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private load = async () => {
     const { taskCode, uuid, isNew } = this.props;
     const stored = uuid && !isNew ? await readFinding(taskCode, uuid) : undefined;
-    const finding = (await this.readDraft()) ?? stored;
+    const open = await interruptedFinding(taskCode);
+    const finding = open && open.uuid === uuid ? open.finding : stored;
     const newUuid = await uuidGenerator.getRandomUUID();
     if (this.life.isOver) return;
     if (!finding) return this.setState((state) => ({ finding: { ...state.finding, uuid: newUuid } }));
     this.setState({ finding, isStored: !!stored });
     await this.readProblems(finding.items.at(-1));
   };
-
-  /** The app can end between the saving of a finding and the end of its draft: the next one begins empty. */
-  private async readDraft() {
-    const draft = await this.draft.read();
-    if (!draft?.uuid || !(await readFinding(this.props.taskCode, draft.uuid))) return draft;
-    await this.draft.drop();
-    return undefined;
-  }
 
   private async readProblems(item?: CheckItem) {
     const problems = item
@@ -101,7 +84,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   private enter(change: Partial<Finding> | ((finding: Finding) => Partial<Finding>)) {
     this.setState(({ finding }) => {
       const next = { ...finding, ...(typeof change === 'function' ? change(finding) : change) };
-      this.draft.write(next);
+      this.draft.write({ uuid: this.props.uuid, finding: next });
       return { finding: next };
     });
   }
@@ -160,37 +143,6 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     else this.toast(this.strings.pleaseSelectCheckItem);
   };
 
-  private takePhoto = async (fileType: string) => {
-    globals.isVirtualBackground = true;
-    const options = { IsCamera: 0, videoAlumName: '', photoAlbumName: '', maxSecond: 6, isEdite: false };
-    const picked = await host.ImageManager.launchCamera(options).catch(() => undefined);
-    if (!picked?.filePath || this.life.isOver) return;
-    const { filePath } = picked;
-    const localRoot = filePath.startsWith('/storage') ? `file://${filePath}` : filePath;
-    const fileCode = (await uuidGenerator.getRandomUUID()).replaceAll('-', '');
-    this.enter((finding) => withPhoto(finding, { localRoot, fileCode, fileType }));
-  };
-
-  private deletePhoto = ({ fileCode }: Photo) =>
-    this.enter(({ others }) => ({ others: others.filter((photo) => photo.fileCode !== fileCode) }));
-
-  private get tiles(): PhotoTile[] {
-    const { orientation, detail, others } = this.state.finding;
-    const tile = (key: string, label: string, fileType: string, photo?: Photo) => ({
-      key,
-      label,
-      address: photo?.localRoot,
-      onPress: () => void this.takePhoto(fileType),
-      onDelete: photo && fileType === OTHER ? () => this.deletePhoto(photo) : undefined,
-    });
-    return [
-      tile('orientation', this.strings.orientationImgText, ORIENTATION, orientation),
-      tile('detail', this.strings.detailImgText, DETAIL, detail),
-      ...others.map((photo) => tile(photo.fileCode, '其他', OTHER, photo)),
-      ...(others.length < MOST_OTHERS ? [tile('add', '其他', OTHER)] : []),
-    ];
-  }
-
   private changed() {
     void this.draft.drop();
     this.props.callBackData?.();
@@ -231,16 +183,13 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     });
 
   private leave = () =>
-    this.renderDialog({
-      title: '温馨提示',
+    askToSave({
       content: this.strings.isSaveCheckInfo,
-      cancel: this.strings.alterNo,
-      confirm: this.strings.alterYes,
-      cancelFun: () => {
+      save: this.save,
+      giveUp: () => {
         void this.draft.drop();
         this.router.jumpPop();
       },
-      confirmFun: this.save,
     });
 
   private renderForm() {
@@ -287,7 +236,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         </View>
         <View style={{ backgroundColor: color.container }}>
           <Text style={[styles.photos, { color: color.textSecondary }]}>{strings.uploadImgTip}</Text>
-          <PhotoTiles tiles={this.tiles} />
+          <FindingPhotos finding={finding} onChange={(change) => this.enter(change)} />
         </View>
       </ScrollView>
     );
@@ -295,7 +244,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
   render() {
     const { strings } = this;
-    const { finding, isStored, problems, isTyping } = this.state;
+    const { finding, isStored, problems } = this.state;
     return (
       <View style={this.styles.containerView}>
         <BackKey onPress={this.leave} />
@@ -307,7 +256,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
             : undefined,
         })}
         {this.renderForm()}
-        {!isTyping && (
+        <WithoutKeyboard>
           <TouchableOpacity
             role="button"
             style={[styles.save, { backgroundColor: this.color.primary }]}
@@ -315,7 +264,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
           >
             <Text style={styles.saveText}>{strings.saveText}</Text>
           </TouchableOpacity>
-        )}
+        </WithoutKeyboard>
         <CheckItemPicker ref={this.picker} />
         <ProblemDescribePopup
           ref={this.selectProblems}

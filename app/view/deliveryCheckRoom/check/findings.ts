@@ -1,8 +1,11 @@
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
+import { draftOf } from '@app/services/storage/draft';
 import { deliveryCheckRoom as texts } from '@app/services/strings/deliveryCheckRoom';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
+import { CHECK } from '../store/tables';
+import { touch } from '../store/tasks';
 import type { Option } from './OptionSheets';
 
 export const INSIDE = texts.oneSpaceIn;
@@ -113,6 +116,7 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
   ];
   const photos = [orientation, detail, ...others].filter((photo) => photo !== undefined);
   await sql.runAsOne([
+    touch(CHECK, taskCode),
     ...removals(uuid ? entryTables.slice(1) : entryTables, place),
     uuid ? change : sql.insertion('DRCSpaceLayResult', { ...own, ...entry, isSaved: 0 }),
     ...selectedProblems.map(({ code, name }) =>
@@ -173,4 +177,22 @@ export async function readFinding(taskCode: string, uuid: string): Promise<Findi
     detail: photoOf(DETAIL),
     others: photos.filter(({ fileType }) => fileType === OTHER),
   };
+}
+
+interface OpenFinding {
+  /** Of one that is stored. */
+  uuid?: string;
+  finding: Finding;
+}
+
+export const openFindingOf = (taskCode: string) => draftOf<OpenFinding>(`openFinding${taskCode}`);
+
+/** The finding that was on screen when the app came to its end: the camera of a phone can end it. */
+export async function interruptedFinding(taskCode: string) {
+  const draft = openFindingOf(taskCode);
+  const open = await draft.read();
+  // That can have been between its saving and the end of its draft.
+  if (!open?.finding.uuid || !(await readFinding(taskCode, open.finding.uuid))) return open;
+  await draft.drop();
+  return undefined;
 }

@@ -83,7 +83,13 @@ class HomePage extends BasePage<'deliveryCheckRoom', {}, HomeState> {
               />
             </View>,
             <View key="2" tabLabel="待上传" style={{ flex: 1 }}>
-              <PendingUploadList showType={selectedType} known={known} busily={this.send} />
+              <PendingUploadList
+                showType={selectedType}
+                known={known}
+                busily={this.send}
+                goToPageUpload={this.goToPageUpload}
+                goToPageFinsh={this.goToPageFinsh}
+              />
             </View>,
             <View key="3" tabLabel="已完成" style={{ flex: 1 }}>
               <FinishedTaskList showType={selectedType} />

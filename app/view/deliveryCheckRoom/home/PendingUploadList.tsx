@@ -9,8 +9,9 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import type { TaskKind } from '../store/tables';
-import { type StoredTask, storedTasks } from '../store/tasks';
+import { asListed, type StoredTask, storedTasks } from '../store/tasks';
 import { Highlighted } from './Highlighted';
+import { openTask, type TabTurns } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
 
 /** Keys of what is to do, as far as they are known. */
@@ -20,7 +21,7 @@ export interface KnownKeys {
   isNew: boolean;
 }
 
-interface PendingUploadListProps {
+interface PendingUploadListProps extends TabTurns {
   showType: TaskKind;
   known: Partial<Record<TaskKind, KnownKeys>>;
   /** Runs the sending under the loading view, whose text it may change. */
@@ -71,8 +72,13 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
     const done = known?.isNew ? waiting.filter((task) => !isToDo(task)) : [];
     for (const { taskCode } of done) void store.deleteTableWhereTaskCode(taskCode, kind).catch(() => {});
     if (this.life.isOver) return;
-    this.setState(({ rows }) => ({
-      rows: { ...rows, [kind]: waiting.filter(isToDo) },
+    const shown = waiting.filter(isToDo);
+    this.setState(({ rows, selectedData }) => ({
+      rows: { ...rows, [kind]: shown },
+      // One that was opened and saved again is being worked on.
+      selectedData: selectedData.filter(
+        ({ type, taskCode }) => type !== kind || shown.some((task) => task.taskCode === taskCode),
+      ),
       refreshState: REFRESH_STATE.Idle,
     }));
   };
@@ -109,21 +115,33 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
   };
 
   private renderTask = ({ item }: { item: StoredTask }) => {
-    const task = { taskCode: item.taskCode, type: this.props.showType };
+    const { showType } = this.props;
+    const { container, textPrimary, primary } = appStyles.color;
+    const task = { taskCode: item.taskCode, type: showType };
     return (
-      <Checkbox
-        square
-        size={16}
-        checked={this.state.selectedData.some(isSame(task))}
-        onChange={(isTicked) => this.tick(task, isTicked)}
-        style={[styles.row, { backgroundColor: appStyles.color.container }]}
-      >
-        <Highlighted
-          text={item.taskName}
-          word={this.state.searchText}
-          style={[styles.name, { color: appStyles.color.textPrimary }]}
-        />
-      </Checkbox>
+      <View style={[styles.row, { backgroundColor: container }]}>
+        <Checkbox
+          square
+          size={16}
+          checked={this.state.selectedData.some(isSame(task))}
+          onChange={(isTicked) => this.tick(task, isTicked)}
+          style={styles.choice}
+        >
+          <Highlighted
+            text={item.taskName}
+            word={this.state.searchText}
+            style={[styles.name, { color: textPrimary }]}
+          />
+        </Checkbox>
+        <TouchableOpacity
+          role="button"
+          aria-label={`修改${item.taskName}`}
+          style={styles.change}
+          onPress={() => openTask(showType, asListed(item), this.props)}
+        >
+          <Text style={{ fontSize: 14, color: primary }}>修改</Text>
+        </TouchableOpacity>
+      </View>
     );
   };
 
@@ -160,7 +178,9 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  row: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 12 },
+  row: { flexDirection: 'row' },
+  choice: { flex: 1, minHeight: 48, paddingLeft: 16, paddingVertical: 12 },
+  change: { minWidth: 60, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, marginLeft: 10, fontSize: 15, lineHeight: 22 },
   button: { height: 50, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 17, color: '#ffffff' },

@@ -7,16 +7,12 @@ import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
-import { isUnderWay } from '../store/submission';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
+import { takeAlong } from '../store/takeAlong';
 import { keepTasks, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
 import { Highlighted } from './Highlighted';
+import { endings, openTask, type TabTurns } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
-
-export interface TabTurns {
-  goToPageUpload: () => void;
-  goToPageFinsh: () => void;
-}
 
 interface TodoTaskListProps extends TabTurns {
   showType: TaskKind;
@@ -32,27 +28,11 @@ interface TodoTaskListState {
   searchText: string;
 }
 
-const sources = {
-  [CHECK]: {
-    url: DeliveryCheckRoomApi.GetAcceptListData,
-    ending: '验收任务',
-    scene: 'startCheck',
-  },
-  [REVIEW]: {
-    url: DeliveryCheckRoomApi.GetRepeatedAcceptListData,
-    ending: '复验任务',
-    scene: 'startReview',
-  },
+const addresses = {
+  [CHECK]: DeliveryCheckRoomApi.GetAcceptListData,
+  [REVIEW]: DeliveryCheckRoomApi.GetRepeatedAcceptListData,
 };
 const LOCAL = '进行中';
-
-/** Where there is no network, the inspector may turn to the kind that was not looked at before. */
-async function keepOther(shown: TaskKind) {
-  const kind = shown === CHECK ? REVIEW : CHECK;
-  const question = { url: sources[kind].url, body: { loginCode: ownCode() } };
-  const rows = await ask<TaskRow[]>(question).catch(() => undefined);
-  if (Array.isArray(rows)) await keepTasks(kind, rows);
-}
 
 /** What the inspector has to do: the server's list, or without a network what the phone knows of it. */
 export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListState> {
@@ -86,20 +66,33 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     if (stored && !this.life.isOver) this.setState({ stored: { [CHECK]: stored[0], [REVIEW]: stored[1] } });
   };
 
+  private keep(kind: TaskKind, rows: readonly TaskRow[]) {
+    void keepTasks(kind, rows);
+    if (kind === REVIEW) takeAlong(rows, () => this.life.isOver).catch(this.log);
+  }
+
+  /** Where there is no network, the inspector may turn to the kind that was not looked at before. */
+  private async keepOther(shown: TaskKind) {
+    const kind = shown === CHECK ? REVIEW : CHECK;
+    const question = { url: addresses[kind], body: { loginCode: ownCode() } };
+    const rows = await ask<TaskRow[]>(question).catch(() => undefined);
+    if (Array.isArray(rows) && !this.life.isOver) this.keep(kind, rows);
+  }
+
   private async fetchData() {
     const { showType: kind } = this.props;
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
     const { isConnected } = await host.NetInfo.fetch();
     if (this.life.isOver) return;
     if (!isConnected) return this.takeFromPhone(kind);
-    void keepOther(kind);
+    void this.keepOther(kind);
     this.fetch<TaskRow[]>({
-      url: sources[kind].url,
+      url: addresses[kind],
       body: { loginCode: ownCode() },
       take: (data) => {
         // Whoever took anything else for an empty list would throw away what waits to be sent.
         if (!Array.isArray(data)) return this.takeFromPhone(kind, true);
-        void keepTasks(kind, data);
+        this.keep(kind, data);
         this.take(kind, data, true);
       },
       failed: (text, { isTold }) => {
@@ -131,7 +124,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
       const key = localKey(row);
       const isLocal = !!stored[kind]?.has(key);
       const isBegun = Number(row.taskStatus) !== 0;
-      const title = `${titleOf(row, sources[kind].ending)}（${isLocal || isBegun ? LOCAL : '未开始'}）`;
+      const title = `${titleOf(row, endings[kind])}（${isLocal || isBegun ? LOCAL : '未开始'}）`;
       return { row, key, isLocal, title, operator: isBegun ? operatorOf(row) : undefined };
     });
     return entries.filter(
@@ -140,28 +133,15 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     );
   }
 
-  private open(row: TaskRow, key: string) {
-    const { showType, goToPageUpload, goToPageFinsh } = this.props;
-    const { scene, ending } = sources[showType];
-    if (isUnderWay(showType, key)) return this.toast('该任务正在提交，请稍候');
-    this.router.jumpToPage(scene, {
-      taskCode: row.taskCode,
-      house: { ...row, taskCode: key },
-      title: titleOf(row, ending),
-      goToPageUpload,
-      goToPageFinsh,
-    });
-  }
-
   private renderTask = ({ item }: { item: TodoTaskList['shown'][number] }) => {
     const { container, textPrimary, textSecondary } = appStyles.color;
     const { searchText } = this.state;
-    const { row, key, title, isLocal, operator } = item;
+    const { row, title, isLocal, operator } = item;
     return (
       <TouchableOpacity
         role="button"
         style={[styles.row, { backgroundColor: container }]}
-        onPress={() => this.open(row, key)}
+        onPress={() => openTask(this.props.showType, row, this.props)}
       >
         <Highlighted
           text={title}

@@ -2,11 +2,10 @@ import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
-import { sql } from '@app/services/sqlite/sql';
 import { draftOf } from '@app/services/storage/draft';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { askToSave } from '../askToSave';
 import { ButtonsRow } from '../check/rows';
-import { OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
 import { isFetched, PASSED, RETURNED, type ReviewItem, reviewDataStore } from '../store/reviewDataStore';
 
 interface ItemParams {
@@ -99,10 +98,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     const state = isSelectedCheckStatus === this.strings.reFix ? RETURNED : PASSED;
     void this.busily(
       async () => {
-        await sql.run(
-          `UPDATE DRCReinspectionInfo SET problemReviewReinspectionState = ?, remark = ? WHERE ${OF_TASK} AND problemCode = ?`,
-          [state, reMark || ' ', taskCode, ownCode(), problemCode],
-        );
+        await reviewDataStore.judge(taskCode, problemCode, state, reMark || ' ');
         void this.draft.drop();
         callBackReData?.();
         this.router.jumpPop();
@@ -113,16 +109,14 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
 
   private leave = () => {
     if (!this.state.isUpdated) return this.router.jumpPop();
-    this.renderDialog({
+    askToSave({
       title: this.strings.alterTitle,
       content: this.strings.isSaveReCheckStatus,
-      cancel: this.strings.alterNo,
-      confirm: this.strings.alterYes,
-      cancelFun: () => {
+      save: this.save,
+      giveUp: () => {
         void this.draft.drop();
         this.router.jumpPop();
       },
-      confirmFun: this.save,
     });
   };
 

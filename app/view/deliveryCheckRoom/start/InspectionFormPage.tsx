@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { alert } from '@app/components/kit/alert';
 import { BackKey } from '@app/components/kit/backKey';
-import { DatePicker } from '@app/components/kit/DatePicker';
 import { eventBus } from '@app/services/events';
 import { base64FileWriter } from '@app/services/files/base64FileWriter';
 import { host } from '@app/services/native/host';
@@ -12,21 +11,15 @@ import { draftOf } from '@app/services/storage/draft';
 import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import type { TabTurns } from '../home/TodoTaskList';
+import { askToSave } from '../askToSave';
 import { OF_TASK, ownCode, taskFolder } from '../store/deliveryCheckRoomStore';
 import { addressOf } from '../store/reviewDataStore';
 import { postpone, type submitTask, TaskRefusal } from '../store/submission';
 import { type TaskKind, tablesOf } from '../store/tables';
-import type { TaskRow } from '../store/tasks';
+import { WithoutKeyboard } from '../WithoutKeyboard';
+import { DateRow } from './DateRow';
 import { FactRow, Footer, SectionTitle, SelectRow, SignatureBox } from './rows';
-
-export interface TaskParams extends TabTurns {
-  /** The server's code of the task. */
-  taskCode: string;
-  /** The task, whose own `taskCode` is the local key. */
-  house: TaskRow;
-  title: string;
-}
+import { houseCodeOf, type TaskParams, taskRow } from './taskRow';
 
 /** What the inspector enters for the task as a whole. */
 export interface TaskEntries {
@@ -45,8 +38,6 @@ interface FormState {
   isFirst: boolean;
   /** Every problem was looked at again. */
   isFinsh: boolean;
-  pickerVisible: boolean;
-  isShow: boolean;
 }
 
 const newEntries = (): TaskEntries => ({
@@ -58,21 +49,9 @@ const newEntries = (): TaskEntries => ({
   isPass: false,
 });
 
-const dayOf = (date: string) => {
-  const day = new Date(date);
-  return `${day.getFullYear()} 年 ${day.getMonth() + 1} 月 ${day.getDate()} 日`;
-};
-
 /** Form of a task in a flat: it is saved on the phone, and sent when there is a network. */
 export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', TaskParams, FormState> {
-  state: FormState = {
-    entries: newEntries(),
-    type: 1,
-    isFirst: true,
-    isFinsh: false,
-    pickerVisible: false,
-    isShow: true,
-  };
+  state: FormState = { entries: newEntries(), type: 1, isFirst: true, isFinsh: false };
   protected abstract readonly kind: TaskKind;
   protected abstract heading: string;
   /** What was entered since the last save, and no more: the rest of a form that could not be read is not empty. */
@@ -84,10 +63,6 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   }
   protected get place() {
     return [this.key, ownCode()];
-  }
-  protected get houseCode() {
-    const { houseCode, housecode } = this.props.house;
-    return houseCode ?? housecode ?? '';
   }
 
   protected abstract entriesOf(row: Record<string, any>): Partial<TaskEntries>;
@@ -114,10 +89,6 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   }
 
   componentDidMount() {
-    const { Keyboard } = host;
-    const show = (isShow: boolean) => () => this.setState({ isShow });
-    this.life.endsWith(Keyboard.addListener('keyboardDidShow', show(false)).remove);
-    this.life.endsWith(Keyboard.addListener('keyboardDidHide', show(true)).remove);
     void this.busily(() => this.load());
   }
 
@@ -158,30 +129,8 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
 
   private store() {
     const { entries } = this.state;
-    const { house, taskCode, title } = this.props;
     const [table] = tablesOf[this.kind];
-    const row = {
-      taskCode: this.key,
-      taskCodeNet: taskCode,
-      userCode: ownCode(),
-      taskName: title,
-      awaitForUpdate: 0,
-      taskStatus: 1,
-      houseCode: this.houseCode,
-      saleRecordCode: house.saleRecordCode,
-      cityName: house.cityName,
-      projectName: house.projectName,
-      stageAreaName: house.stageAreaName,
-      forecastHouseName: house.forecastHouseName,
-      actualHouseName: house.actualHouseName,
-      customerCode: house.customerCode,
-      customerName: house.customerName,
-      propertyTypeCode: house.propertyTypeCode,
-      propertyTypeName: house.propertyTypeName,
-      customerSign: 4,
-      customerSignRoot: entries.signature,
-      ...this.rowOf(entries),
-    };
+    const row = { ...taskRow(this.props), customerSignRoot: entries.signature, ...this.rowOf(entries) };
     return sql.runAsOne([
       [`DELETE FROM ${table} WHERE ${OF_TASK}`, this.place],
       sql.insertion(table, row),
@@ -193,7 +142,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   private tellServer() {
     const { taskCode, house } = this.props;
     const { saleRecordCode } = house;
-    const body = { taskCode, taskStatus: 1, houseCode: this.houseCode, saleRecordCode };
+    const body = { taskCode, taskStatus: 1, houseCode: houseCodeOf(house), saleRecordCode };
     const question: Question = { url: this.statusUrl, body };
     ask(question)
       .catch(() => {})
@@ -222,17 +171,14 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
 
   private leave = () => {
     if (this.state.type === 1) return this.router.jumpPop();
-    this.renderDialog({
-      title: '温馨提示',
+    askToSave({
       content: '是否保存数据',
-      cancel: '否',
-      confirm: '是',
-      cancelFun: () => {
+      save: () => void this.save(true),
+      giveUp: () => {
         void this.draft.drop();
         this.discard().catch(this.log);
         this.router.jumpPop();
       },
-      confirmFun: () => void this.save(true),
     });
   };
 
@@ -292,17 +238,15 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected abstract first: { label: () => string; open: () => void };
 
   protected renderDate = (title: string) => (
-    <SelectRow
+    <DateRow
       title={title}
-      value={dayOf(this.state.entries.date)}
-      onPress={() => this.setState({ pickerVisible: true })}
+      date={new Date(this.state.entries.date)}
+      onChange={(date) => this.enter({ date: date.toISOString() })}
     />
   );
 
   render() {
     const { house } = this.props;
-    const { entries, pickerVisible, isShow } = this.state;
-    const closePicker = () => this.setState({ pickerVisible: false });
     return (
       <View style={this.styles.containerView}>
         <BackKey onPress={this.leave} />
@@ -318,9 +262,9 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
           <FactRow title="业主姓名" value={house.customerName} isLast />
           {this.renderFields()}
           <SelectRow title="业主签署验房单" onPress={this.Signature} isLast />
-          <SignatureBox address={entries.signature} />
+          <SignatureBox address={this.state.entries.signature} />
         </ScrollView>
-        {isShow && (
+        <WithoutKeyboard>
           <Footer
             first={this.first.label()}
             isReady={this.isReady}
@@ -328,16 +272,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
             onSave={() => void this.save()}
             onSubmit={this.submitForm}
           />
-        )}
-        <DatePicker
-          visible={pickerVisible}
-          mode="date"
-          title="选择日期"
-          value={new Date(entries.date)}
-          onChange={(date) => this.enter({ date: date.toISOString() })}
-          onOk={closePicker}
-          onDismiss={closePicker}
-        />
+        </WithoutKeyboard>
         {this.renderLoading()}
       </View>
     );

@@ -1,6 +1,6 @@
 import type { SqlStep } from '@app/services/sqlite';
 import dayjs from 'dayjs';
-import { discardUnsaved } from '../check/findings';
+import { discardUnsaved, interruptedFinding } from '../check/findings';
 import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import { CHECK, tablesOf } from '../store/tables';
@@ -13,6 +13,15 @@ export class StartCheckPage extends InspectionFormPage {
   protected heading = '开始验房';
   protected statusUrl = this.apis.InspectUpdateStatus;
   protected offlineText = '暂无网络，请稍后重试！';
+
+  protected async load() {
+    await super.load();
+    const interrupted = await interruptedFinding(this.key);
+    if (!interrupted || this.life.isOver) return;
+    const { uuid } = interrupted;
+    this.open('myDeliveryCRPage', uuid ? { uuid } : { isNew: true });
+    this.toast('请继续填写上次未保存的验房问题');
+  }
 
   protected entriesOf = (row: Record<string, any>): Partial<TaskEntries> => ({
     date: row.editDate,

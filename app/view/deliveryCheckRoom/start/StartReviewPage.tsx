@@ -6,6 +6,7 @@ import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
 import { InspectionFormPage, type TaskEntries } from './InspectionFormPage';
 import { SectionTitle } from './rows';
+import { houseCodeOf } from './taskRow';
 
 /** A flat is looked at again after its problems were repaired. */
 export class StartReviewPage extends InspectionFormPage {
@@ -28,13 +29,18 @@ export class StartReviewPage extends InspectionFormPage {
   protected async load() {
     await super.load();
     await this.checkFinsh();
+    void this.fetchSignature();
+  }
+
+  /** Of the first inspection. A weak network may take its time: the form can be filled in meanwhile. */
+  private async fetchSignature() {
     const { customerSign, workCode } = this.props.house;
     if (!this.state.isFirst || this.state.entries.signature || !customerSign || !workCode) return;
     const signature = await downPic(customerSign, workCode).catch(() => '');
-    if (!this.life.isOver)
-      this.setState(({ entries }) => ({
-        entries: { ...entries, signature: entries.signature || signature },
-      }));
+    if (!signature || this.life.isOver) return;
+    this.setState(({ entries }) =>
+      entries.signature ? null : { entries: { ...entries, signature }, type: 0 },
+    );
   }
 
   protected entriesOf = (row: Record<string, any>): Partial<TaskEntries> => ({
@@ -52,7 +58,7 @@ export class StartReviewPage extends InspectionFormPage {
   private get task() {
     const { house, taskCode: taskCodeNet } = this.props;
     const { saleRecordCode } = house;
-    return { taskCode: this.key, taskCodeNet, houseCode: this.houseCode, saleRecordCode };
+    return { taskCode: this.key, taskCodeNet, houseCode: houseCodeOf(house), saleRecordCode };
   }
 
   /** The problems come to the phone with the first save, for where there is no network. */

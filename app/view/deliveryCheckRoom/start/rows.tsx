@@ -26,9 +26,14 @@ const Row = ({ title, isLast, children }: RowProps) => (
   </View>
 );
 
-export const FactRow = ({ value = '', ...row }: RowProps & { value?: string }) => (
+interface FactRowProps extends RowProps {
+  value?: string;
+  textAlign?: 'left' | 'right';
+}
+
+export const FactRow = ({ value = '', textAlign, ...row }: FactRowProps) => (
   <Row {...row}>
-    <Text style={[styles.value, { color: appStyles.color.textSecondary }]}>{value}</Text>
+    <Text style={[styles.value, { textAlign, color: appStyles.color.textSecondary }]}>{value}</Text>
   </Row>
 );
 

@@ -12,9 +12,11 @@ export const localKey = (row: { houseCode?: string; housecode?: string; saleReco
 
 export const ownCode = () => globals.userInfo?.id ?? '';
 
+/** The pictures of an inspection lie together, under the server's code of it. */
+export const folderOf = (name: string) => `${config.deliveryCheckHousePath}/${safeFileName(name)}`;
+
 /** Where the task's signatures lie. The two kinds have a folder each, so that one can go without the other. */
-export const taskFolder = (key: string, kind: TaskKind) =>
-  `${config.deliveryCheckHousePath}/${safeFileName(key)}${kind === REVIEW ? '-review' : ''}`;
+export const taskFolder = (key: string, kind: TaskKind) => folderOf(kind === REVIEW ? `${key}-review` : key);
 
 export const OF_TASK = 'taskCode = ? AND userCode = ?';
 
@@ -80,8 +82,31 @@ async function sentEntry({ uuid, ...entry }: StoredEntry) {
   };
 }
 
-const clear = (key: string, kind: TaskKind, condition: string, values: unknown[]) =>
-  sql.runAsOne(tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE ${condition}`, [key, ...values]]));
+/** Takes a task off the phone. Its files stay as long as another user has the same house. */
+async function clear(key: string, kind: TaskKind, condition = '', values: unknown[] = []) {
+  const tables = tablesOf[kind];
+  const fetched =
+    kind === REVIEW
+      ? await sql.rows<{ imgTaskCode: string }>(
+          'SELECT DISTINCT imgTaskCode FROM DRCReviewImg WHERE taskCode = ?',
+          [key],
+        )
+      : [];
+  await sql.runAsOne(
+    tables.map((table) => [`DELETE FROM ${table} WHERE taskCode = ? ${condition}`, [key, ...values]]),
+  );
+  const left = tables.map((table) => `SELECT 1 FROM ${table} WHERE taskCode = ?`).join(' UNION ALL ');
+  const isLeft = await sql.rows(
+    left,
+    tables.map(() => key),
+  );
+  if (isLeft.length) return;
+  const remove = async (folder: () => string) => host.files.unlink(folder());
+  await Promise.allSettled([
+    remove(() => taskFolder(key, kind)),
+    ...fetched.map(({ imgTaskCode }) => remove(() => folderOf(imgTaskCode))),
+  ]);
+}
 
 /** What inspectors keep on the phone until the server has it. */
 export const deliveryCheckRoomStore = {
@@ -101,13 +126,10 @@ export const deliveryCheckRoomStore = {
   },
 
   /** Of every user of the phone. */
-  clearDataWithTaskCode: (key: string, kind: TaskKind) => clear(key, kind, 'taskCode = ?', []),
-  /** Of the signed-in user. */
-  deleteTableWhereTaskCode: (key: string, kind: TaskKind) => clear(key, kind, OF_TASK, [ownCode()]),
-
-  async removeFolder(key: string, kind: TaskKind) {
-    await host.files.unlink(taskFolder(key, kind)).catch(() => {});
-  },
+  clearDataWithTaskCode: (key: string, kind: TaskKind) => clear(key, kind),
+  /** Of one user, who is the signed-in one unless named. */
+  deleteTableWhereTaskCode: (key: string, kind: TaskKind, userCode: string | null = ownCode()) =>
+    clear(key, kind, 'AND userCode IS ?', [userCode]),
 
   /** The findings of an inspection as the server takes them. */
   async getSubmitDataForCheckAndAccept(key: string) {

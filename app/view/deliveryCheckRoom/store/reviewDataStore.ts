@@ -1,12 +1,13 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
-import { config } from '@app/services/config';
 import { downloadTools } from '@app/services/files';
-import { safeFileName } from '@app/services/files/downloadTools';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
-import { OF_TASK, ownCode } from './deliveryCheckRoomStore';
+import { folderOf, OF_TASK, ownCode } from './deliveryCheckRoomStore';
+import { Running } from './Running';
+import { REVIEW } from './tables';
+import { touch } from './tasks';
 
 export const PASSED = '1';
 export const RETURNED = '3';
@@ -61,7 +62,7 @@ export const addressOf = (path: string) => (Platform.OS === 'android' ? `file://
 
 /** Fetches a stored picture and gives its address on the phone. */
 export async function downPic(fileCode: string, folderCode: string): Promise<string> {
-  const folder = `${config.deliveryCheckHousePath}/${safeFileName(folderCode)}`;
+  const folder = folderOf(folderCode);
   await host.files.mkdir(folder, { NSURLIsExcludedFromBackupKey: true });
   const query = new URLSearchParams({ fileID: fileCode, taskCode: folderCode });
   const url = `${DeliveryCheckRoomApi.FileDownloadURL}?${query}`;
@@ -121,18 +122,14 @@ async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode 
   await sql.runAsOne(items.flatMap((item) => insertions(taskCode, item)));
 }
 
-/** The form and the list may ask at the same moment: stored twice, each problem would be sent twice. */
-const onTheirWay = new Map<string, Promise<void>>();
+/** Forms and lists may ask at the same moment: stored twice, each problem would be sent twice. */
+const onTheirWay = new Running();
 
 /** The problems that a re-inspection looks at again, with their pictures. */
 export const reviewDataStore = {
   /** Fetches the problems, unless they are there: what has been judged is never overwritten. */
-  getReviewData(task: ReviewTask) {
-    const name = `${ownCode()} ${task.taskCode}`;
-    const fetching = onTheirWay.get(name) ?? fetchProblems(task).finally(() => onTheirWay.delete(name));
-    onTheirWay.set(name, fetching);
-    return fetching;
-  },
+  getReviewData: (task: ReviewTask) =>
+    onTheirWay.once(`${ownCode()} ${task.taskCode}`, () => fetchProblems(task)),
 
   picturesOf: (taskCode: string, problemCode?: string) =>
     sql.rows<ReviewPicture>(
@@ -148,10 +145,14 @@ export const reviewDataStore = {
     let failed = 0;
     const fetchOthers = async () => {
       for (let next = missing.shift(); next; next = missing.shift()) {
+        const picture = next;
+        const name = [ownCode(), taskCode, picture.problemCode, picture.fileCode].join(' ');
         tell(left);
-        await fetchPicture(taskCode, next).catch(() => {
-          failed += 1;
-        });
+        await onTheirWay
+          .once(name, () => fetchPicture(taskCode, picture))
+          .catch(() => {
+            failed += 1;
+          });
         left -= 1;
       }
     };
@@ -175,6 +176,15 @@ export const reviewDataStore = {
         .map(({ name }) => name),
     }));
   },
+
+  judge: (taskCode: string, problemCode: string, state: string, remark: string) =>
+    sql.runAsOne([
+      [
+        `UPDATE DRCReinspectionInfo SET problemReviewReinspectionState = ?, remark = ? WHERE ${OF_TASK} AND problemCode = ?`,
+        [state, remark, taskCode, ownCode(), problemCode],
+      ],
+      touch(REVIEW, taskCode),
+    ]),
 
   /** Whether every problem was judged. */
   async isComplete(taskCode: string) {

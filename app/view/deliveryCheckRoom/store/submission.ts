@@ -3,10 +3,10 @@ import { eventBus } from '@app/services/events';
 import { Platform } from '@app/services/native/host';
 import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal } from '@app/services/request/ask';
-import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { Running } from './Running';
 import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
 
 /** The server has the pictures, but did not take the task. */
@@ -71,7 +71,7 @@ interface Sending {
 }
 
 /** A page that was left does not end the sending. */
-const underWay = new Map<string, Promise<void>>();
+const underWay = new Running();
 const nameOf = (kind: TaskKind, key: string) => `${kind}${key}`;
 
 /** What is entered for a task on its way would go with it, though the server never gets it. */
@@ -81,12 +81,8 @@ export const isUnderWay = (kind: TaskKind, key: string) => underWay.has(nameOf(k
  * Sends a saved task: first the pictures that the server lacks, then the signature, then the record that names them.
  * Only what the server has accepted leaves the phone. It can be interrupted anywhere and called again.
  */
-export function submitTask(sending: Sending): Promise<void> {
-  const name = nameOf(sending.kind, sending.key);
-  const running = underWay.get(name) ?? submit(sending).finally(() => underWay.delete(name));
-  underWay.set(name, running);
-  return running;
-}
+export const submitTask = (sending: Sending) =>
+  underWay.once(nameOf(sending.kind, sending.key), () => submit(sending));
 
 async function submit({ kind, key, bodyOf, progress }: Sending) {
   await store.dbInit();
@@ -100,11 +96,12 @@ async function submit({ kind, key, bodyOf, progress }: Sending) {
         throw problem instanceof Refusal ? new TaskRefusal(problem.message, problem.body) : problem;
       },
     );
-    const gone: SqlStep[] = tablesOf[kind].map((table) => [`DELETE FROM ${table} WHERE taskCode = ?`, [key]]);
-    const signed: SqlStep = ['DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']];
+    const clearAway = async () => {
+      await store.clearDataWithTaskCode(key, kind);
+      await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
+    };
     // The server has it, also when the phone is too full to clear it away.
-    await sql.runAsOne([...gone, signed]).catch(reportError);
-    await store.removeFolder(key, kind);
+    await clearAway().catch(reportError);
   } finally {
     store.dbClose();
   }

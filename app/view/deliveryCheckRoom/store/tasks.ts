@@ -1,9 +1,10 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
+import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import dayjs from 'dayjs';
-import { localKey, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { localKey, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { isUnderWay } from './submission';
 import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
 
@@ -49,6 +50,9 @@ export const operatorOf = (row: TaskRow) => row.inspectionUserName || row.reinsp
 export const storedTasks = (kind: TaskKind) =>
   sql.rows<StoredTask>(`SELECT * FROM ${tablesOf[kind][0]} WHERE userCode = ?`, [ownCode()]);
 
+/** A stored task the way the server lists it. */
+export const asListed = (task: StoredTask): TaskRow => ({ ...task, taskCode: task.taskCodeNet });
+
 const listKey = (kind: TaskKind) => `deliveryCheckRoomTasks${kind}`;
 
 /** The server's last list goes along to where there is no network. */
@@ -60,12 +64,18 @@ export async function tasksOnPhone(kind: TaskKind): Promise<TaskRow[]> {
     (await globals.storageUtil.getPersonalValue<TaskRow[]>(listKey(kind)).catch(() => null)) ?? [];
   const keys = new Set(listed.map(localKey));
   const others = (await storedTasks(kind).catch(() => [])).filter(({ taskCode }) => !keys.has(taskCode));
-  return [...listed, ...others.map((task) => ({ ...task, taskCode: task.taskCodeNet }))];
+  return [...listed, ...others.map(asListed)];
 }
 
 const LONGEST_DAYS = 30;
 /** A first inspection keeps the day that was chosen as `editDate`, a re-inspection the day of its last save. */
 const lastSave = { [CHECK]: 'checkDate', [REVIEW]: 'editDate' };
+
+/** A step of whatever is saved within a task: it was not left lying. */
+export const touch = (kind: TaskKind, key: string): SqlStep => [
+  `UPDATE ${tablesOf[kind][0]} SET ${lastSave[kind]} = ? WHERE ${OF_TASK}`,
+  [dayjs().format('YYYY-MM-DD'), key, ownCode()],
+];
 
 /**
  * Tasks that were left lying go back to the server. One that waits to be sent is never touched, nor what another user
@@ -79,14 +89,7 @@ export async function releaseOldTasks() {
     for (const { taskCode: key, taskCodeNet: taskCode, houseCode, saleRecordCode, ...task } of tasks) {
       const isOld = dayjs(task.savedOn).add(LONGEST_DAYS, 'day').isBefore(dayjs());
       if (!isOld || isUnderWay(kind, key)) continue;
-      await sql.runAsOne(
-        tablesOf[kind].map((table) => [
-          `DELETE FROM ${table} WHERE taskCode = ? AND userCode IS ?`,
-          [key, task.userCode],
-        ]),
-      );
-      const others = await sql.rows(`SELECT 1 FROM ${tablesOf[kind][0]} WHERE taskCode = ?`, [key]);
-      if (!others.length) await store.removeFolder(key, kind);
+      await store.deleteTableWhereTaskCode(key, kind, task.userCode);
       const body = { taskCode, taskStatus: 0, houseCode, saleRecordCode };
       const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;
       ask({ url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus, body }).catch(() => {});

@@ -1,0 +1,27 @@
+import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
+import { localKey } from '../store/deliveryCheckRoomStore';
+import { isUnderWay } from '../store/submission';
+import { CHECK, REVIEW, type TaskKind } from '../store/tables';
+import { type TaskRow, titleOf } from '../store/tasks';
+
+export interface TabTurns {
+  goToPageUpload: () => void;
+  goToPageFinsh: () => void;
+}
+
+const scenes = { [CHECK]: 'startCheck', [REVIEW]: 'startReview' };
+export const endings = { [CHECK]: '验收任务', [REVIEW]: '复验任务' };
+
+/** Opens the form of a task, which turns the tabs of the home when the task was sent or put off. */
+export function openTask(kind: TaskKind, row: TaskRow, { goToPageUpload, goToPageFinsh }: TabTurns) {
+  const key = localKey(row);
+  if (isUnderWay(kind, key)) return services.utils.showMessage('该任务正在提交，请稍候');
+  jumpToPage(scenes[kind], {
+    taskCode: row.taskCode,
+    house: { ...row, taskCode: key },
+    title: titleOf(row, endings[kind]),
+    goToPageUpload,
+    goToPageFinsh,
+  });
+}

@@ -1,0 +1,45 @@
+import { inTurn } from '@app/services/files/inTurn';
+import { host } from '@app/services/native/host';
+import { sql } from '@app/services/sqlite/sql';
+import { localKey, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { reviewDataStore } from './reviewDataStore';
+import { REVIEW } from './tables';
+import type { TaskRow } from './tasks';
+
+/** Problems of tasks that were neither begun here nor are listed any longer. */
+async function dropOthers(keys: readonly string[]) {
+  const untouched = await sql.rows<{ taskCode: string }>(
+    `SELECT taskCode FROM DRCReinspectionInfo WHERE userCode = ?1
+      AND taskCode NOT IN (SELECT taskCode FROM DRCReviewProjectDetails WHERE userCode = ?1)
+      GROUP BY taskCode HAVING count(remark) = 0`,
+    [ownCode()],
+  );
+  for (const { taskCode } of untouched)
+    if (!keys.includes(taskCode)) await store.deleteTableWhereTaskCode(taskCode, REVIEW);
+}
+
+async function fetchAll(rows: readonly TaskRow[], isOver: () => boolean) {
+  const tasks = rows.map((row) => ({
+    taskCode: localKey(row),
+    taskCodeNet: row.taskCode,
+    houseCode: row.houseCode ?? '',
+    saleRecordCode: row.saleRecordCode,
+  }));
+  await dropOthers(tasks.map(({ taskCode }) => taskCode));
+  for (const task of tasks) if (!isOver()) await reviewDataStore.getReviewData(task).catch(() => {});
+  for (const { taskCode } of tasks) {
+    const { type } = await host.NetInfo.fetch();
+    if (isOver() || type.toUpperCase() !== 'WIFI') return;
+    await reviewDataStore.fetchPictures(taskCode, () => {}).catch(() => {});
+  }
+}
+
+/**
+ * Re-inspections that the server has listed can begin where there is no network: their problems come to the phone with
+ * the list, and on Wi-Fi their pictures.
+ */
+export const takeAlong = (rows: readonly TaskRow[], isOver: () => boolean) =>
+  inTurn('re-inspections to take along', async () => {
+    await store.dbInit();
+    await fetchAll(rows, isOver).finally(store.dbClose);
+  });
