@@ -124,6 +124,13 @@ function make(world: World, { id }: Account, at: number, isRecheck: boolean, isD
   const building = 1 + (at % 2);
   const number = `${2 + at}0${1 + (at % 2)}室`;
   const code = `${isRecheck ? 'RC' : 'CK'}${isDone ? 'D' : ''}${id.slice(0, 4)}${at + 1}`;
+  const lately = dayjs(world.now()).subtract(3, 'day').format('YYYY-MM-DD');
+  const repaired = {
+    problemState: '5',
+    rectificationDate: lately,
+    rectificationActualCompleteDate: lately,
+    rectificationRepeatDescribe: '已修补平整，无色差',
+  };
   const questions = isRecheck || isDone ? [0, 1].map((each) => sampleQuestion(world, code, each)) : [];
   return {
     code,
@@ -134,7 +141,7 @@ function make(world: World, { id }: Account, at: number, isRecheck: boolean, isD
     projectCode: 'P1',
     stageAreaCode: isSecond ? 'A2' : 'A1',
     buildingCode: `${isSecond ? 'A2' : 'A1'}B${building}`,
-    questions: isDone && isRecheck ? questions.map((each) => ({ ...each, problemState: '5' })) : questions,
+    questions: isDone && isRecheck ? questions.map((each) => ({ ...each, ...repaired })) : questions,
     added: [],
     info: {
       projectName: '望潮府',
@@ -146,9 +153,7 @@ function make(world: World, { id }: Account, at: number, isRecheck: boolean, isD
       houseStyleName: 'B2',
       structureName: '三室两厅',
       ownerName: owners[at % owners.length],
-      acceptanceDate: isDone
-        ? dayjs(world.now()).subtract(3, 'day').format('YYYY-MM-DD')
-        : '0001-01-01T00:00:00',
+      acceptanceDate: isDone ? lately : '0001-01-01T00:00:00',
       attorney:
         at % 2 === 0
           ? [
@@ -162,6 +167,7 @@ function make(world: World, { id }: Account, at: number, isRecheck: boolean, isD
             ]
           : [],
       ...(isDone && { waterMeter: '12', electricMeter: '88', gasMeter: '3', isAgreeAcceptanceName: '1' }),
+      ...(isDone && { actualAcceptanceDate: lately }),
     },
   };
 }

@@ -4,7 +4,7 @@ import { ScrollView, View } from 'react-native';
 import type { DeliveryRecord } from '../store/records';
 import { inspectionOf } from '../store/server';
 import { type FormKind, kinds } from './kinds';
-import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
+import { UnitSections } from './sections';
 
 interface DetailState {
   data?: Partial<DeliveryRecord>;
@@ -48,16 +48,12 @@ abstract class UnitDetailPage extends BasePage<
 
   render() {
     const { data, problem } = this.state;
-    const section = { kind: this.kind, data: data ?? {} };
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: kinds[this.kind].detailTitle })}
         {data && (
           <ScrollView contentContainerStyle={{ paddingBottom: 16 }}>
-            <HouseInfoSection {...section} />
-            <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
-            {this.kind === 2 && <MeterReadingSection {...section} />}
-            {kinds[this.kind].isHandover && <ReceiptSection {...section} onSign={() => {}} />}
+            <UnitSections kind={this.kind} data={data} onQuestions={this.openQuestions} />
           </ScrollView>
         )}
         {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}

@@ -14,6 +14,7 @@ import { sendUnits } from '../store/deliveryCheckUploader';
 import {
   type DeliveryRecord,
   dayText,
+  entered,
   idOf,
   isRechecked,
   isYes,
@@ -24,7 +25,7 @@ import {
   today,
 } from '../store/records';
 import { type FormKind, kinds } from './kinds';
-import { AcceptanceInfoSection, HouseInfoSection, MeterReadingSection, ReceiptSection } from './sections';
+import { UnitSections } from './sections';
 
 export interface UnitParams {
   code: string;
@@ -40,10 +41,6 @@ interface UnitState {
   isLocked: boolean;
 }
 
-const entered = [
-  ...['acceptanceDate', 'isAgreeAcceptanceName', 'actualAcceptanceDate', 'ownerSignClassUrl'],
-  ...['waterMeter', 'waterCode', 'electricMeter', 'electricCode', 'gasMeter', 'gasCode'],
-];
 type Entries = Partial<DeliveryRecord>;
 const entriesOf = (data: DeliveryRecord): Entries =>
   Object.fromEntries(entered.map((field) => [field, data[field]]));
@@ -212,7 +209,6 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
   }
 
   private renderForm(data: DeliveryRecord) {
-    const section = { kind: this.kind, data, onChange: this.change };
     return (
       <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 16 }}>
         <KeptEntries
@@ -222,10 +218,14 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
           onRestore={this.change}
           isSending={() => this.life.isBusy}
         />
-        <HouseInfoSection {...section} />
-        <AcceptanceInfoSection {...section} onQuestions={this.openQuestions} />
-        {this.kind === 2 && <MeterReadingSection {...section} />}
-        {this.isHandover && <ReceiptSection {...section} isLocked={this.state.isLocked} onSign={this.sign} />}
+        <UnitSections
+          kind={this.kind}
+          data={data}
+          onChange={this.change}
+          onQuestions={this.openQuestions}
+          isLocked={this.state.isLocked}
+          onSign={this.sign}
+        />
       </ScrollView>
     );
   }

@@ -11,16 +11,16 @@ import {
 } from '@app/view/deliveryCheckRoom/start/rows';
 import dayjs from 'dayjs';
 import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress, today } from '../store/records';
-import type { FormKind } from './kinds';
+import { type FormKind, kinds } from './kinds';
 
-export interface SectionProps {
+interface SectionProps {
   kind: FormKind;
   data: Partial<DeliveryRecord>;
   /** Absent: the inspection is finished. */
   onChange?: (change: Partial<DeliveryRecord>) => void;
 }
 
-export function HouseInfoSection({ kind, data, onChange }: SectionProps) {
+function HouseInfoSection({ kind, data, onChange }: SectionProps) {
   const { router, toast } = useBasicApi('deliveryCheckBuild');
   const { projectName, stageAreaName, attorney } = data;
   const openAgents = () => {
@@ -48,6 +48,9 @@ export function HouseInfoSection({ kind, data, onChange }: SectionProps) {
   );
 }
 
+/** In line with the rows that open a choice. */
+export const RightFact = (row: Parameters<typeof FactRow>[0]) => <FactRow {...row} textAlign="right" />;
+
 const bounds = () => ({
   minDate: dayjs().subtract(1, 'year').toDate(),
   maxDate: dayjs().add(1, 'year').toDate(),
@@ -56,21 +59,22 @@ const bounds = () => ({
 interface DateRowProps {
   title: string;
   value?: string;
+  isLast?: boolean;
   onChange?: (date: string) => void;
 }
 
-export function DateRow({ title, value, onChange }: DateRowProps) {
-  if (!onChange) return <FactRow title={title} value={dayText(value)} />;
+export function DateRow({ value, onChange, ...row }: DateRowProps) {
+  if (!onChange) return <RightFact {...row} value={dayText(value)} />;
   const date = dayText(value) || today();
   return (
     <DatePickerField
       {...bounds()}
       mode="date"
-      title={title}
+      title={row.title}
       value={new Date(date)}
       onOk={(chosen) => onChange(dayjs(chosen).format('YYYY-MM-DD'))}
     >
-      <SelectRow title={title} value={date} onPress={() => {}} />
+      <SelectRow {...row} value={date} onPress={() => {}} />
     </DatePickerField>
   );
 }
@@ -79,22 +83,22 @@ interface AcceptanceProps extends SectionProps {
   onQuestions: (isAdded: boolean) => void;
 }
 
-export function AcceptanceInfoSection({ kind, data, onChange, onQuestions }: AcceptanceProps) {
+function AcceptanceInfoSection({ kind, data, onChange, onQuestions }: AcceptanceProps) {
   const { questionList } = data;
   const isRecheck = kind > 2;
   const open = questionList?.filter((question) => !isRechecked(question)).length;
   return (
     <>
       <SectionTitle>{isRecheck ? '复验信息' : '验收信息'}</SectionTitle>
-      <FactRow title="验房人" value={globals.userInfo?.displayName || '默认不可更改'} />
+      <RightFact title="验房人" value={globals.userInfo?.displayName || '默认不可更改'} />
       <DateRow
         title="验房日期"
         value={data.acceptanceDate}
         onChange={onChange && ((acceptanceDate) => onChange({ acceptanceDate }))}
       />
-      {isRecheck && onChange && <FactRow title="复验项" value={questionList?.length.toString()} />}
-      {isRecheck && onChange && <FactRow title="未复验项" value={open?.toString()} />}
-      {kind === 3 && !onChange && <FactRow title="复验项:" value={String(questionList?.length || '')} />}
+      {isRecheck && onChange && <RightFact title="复验项" value={questionList?.length.toString()} />}
+      {isRecheck && onChange && <RightFact title="未复验项" value={open?.toString()} />}
+      {kind === 3 && !onChange && <RightFact title="复验项:" value={String(questionList?.length || '')} />}
       <SelectRow
         title={isRecheck && (onChange || kind === 4) ? '复验问题清单' : '问题清单'}
         onPress={() => onQuestions(false)}
@@ -111,7 +115,7 @@ const meters = [
   { title: '天然气表', unit: '立方米', reading: 'gasMeter', code: 'gasCode' },
 ] as const;
 
-export const MeterReadingSection = ({ data, onChange }: SectionProps) =>
+const MeterReadingSection = ({ data, onChange }: SectionProps) =>
   meters.map(({ title, unit, reading, code }) => (
     <section key={title} aria-label={title} style={{ display: 'flex', flexDirection: 'column' }}>
       <SectionTitle>{title}</SectionTitle>
@@ -135,8 +139,8 @@ export const MeterReadingSection = ({ data, onChange }: SectionProps) =>
         </>
       ) : (
         <>
-          <FactRow title="表底读数" value={`${data[reading] || '-- '}${unit}`} />
-          <FactRow title="表体编码" value={data[code] || '--'} isLast />
+          <RightFact title="表底读数" value={`${data[reading] || '-- '}${unit}`} />
+          <RightFact title="表体编码" value={data[code] || '--'} isLast />
         </>
       )}
     </section>
@@ -145,10 +149,10 @@ export const MeterReadingSection = ({ data, onChange }: SectionProps) =>
 interface ReceiptProps extends SectionProps {
   /** The owner has agreed before. */
   isLocked?: boolean;
-  onSign: () => void;
+  onSign?: () => void;
 }
 
-export function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps) {
+function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps) {
   const isAgreed = isYes(data.isAgreeAcceptanceName);
   const change = isLocked ? undefined : onChange;
   const signature = data.ownerSignClassUrl || data.ownerSignClassLoadUrl || '';
@@ -162,18 +166,19 @@ export function ReceiptSection({ kind, data, onChange, isLocked, onSign }: Recei
           onChange={(isYesNow) => change?.({ isAgreeAcceptanceName: isYesNow ? '1' : '0' })}
         />
       ) : (
-        <FactRow title="是否同意收房" value={isAgreed ? '是' : '否'} />
+        <RightFact title="是否同意收房" value={isAgreed ? '是' : '否'} isLast={kind === 4 && !isAgreed} />
       )}
       {isAgreed && (
         <DateRow
           title="实际收房日期"
+          isLast={kind === 4}
           value={data.actualAcceptanceDate}
           onChange={change && ((actualAcceptanceDate) => change({ actualAcceptanceDate }))}
         />
       )}
       {kind === 2 && (
         <>
-          {onChange ? (
+          {onSign ? (
             <SelectRow title="业主签署验房单" onPress={onSign} isLast />
           ) : (
             <FactRow title="业主签署验房单" isLast />
@@ -184,3 +189,18 @@ export function ReceiptSection({ kind, data, onChange, isLocked, onSign }: Recei
     </>
   );
 }
+
+/** All that there is to say about the inspection of a unit. */
+export const UnitSections = ({
+  onQuestions,
+  isLocked,
+  onSign,
+  ...section
+}: AcceptanceProps & ReceiptProps) => (
+  <>
+    <HouseInfoSection {...section} />
+    <AcceptanceInfoSection {...section} onQuestions={onQuestions} />
+    {section.kind === 2 && <MeterReadingSection {...section} />}
+    {kinds[section.kind].isHandover && <ReceiptSection {...section} isLocked={isLocked} onSign={onSign} />}
+  </>
+);

@@ -14,7 +14,6 @@ export interface UnitEntry extends TaskRow {
   saleBuildingName?: string;
   /** 0 to be inspected, 1 finished, 2 saved. */
   checkState?: number;
-  [field: string]: any;
 }
 
 interface UnitRowProps {
@@ -29,8 +28,8 @@ export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
   const second = [styles.line, { color: textSecondary }];
   return (
     <View style={{ backgroundColor: container }}>
-      <View style={styles.row}>
-        <TouchableOpacity role="button" style={{ flex: 1 }} onPress={onPress}>
+      <View>
+        <TouchableOpacity role="button" style={styles.row} onPress={onPress}>
           <View style={styles.heading}>
             <Text style={[styles.title, { color: textPrimary }]}>
               {`${unit.projectName ?? ''}-${unit.stageAreaName ?? ''}`}
@@ -65,9 +64,18 @@ export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', paddingLeft: 16, paddingVertical: 15 },
-  heading: { flexDirection: 'row', alignItems: 'center', paddingRight: 16 },
+  row: { paddingHorizontal: 16, paddingVertical: 15 },
+  heading: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, fontSize: 15, lineHeight: 24 },
-  line: { fontSize: 14, lineHeight: 22 },
-  icon: { width: 54, height: 44, alignItems: 'center', justifyContent: 'flex-end', marginBottom: -2 },
+  // The icon stands beside the last of them.
+  line: { fontSize: 14, lineHeight: 22, paddingRight: 38 },
+  icon: {
+    position: 'absolute',
+    right: 0,
+    bottom: 4,
+    width: 54,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

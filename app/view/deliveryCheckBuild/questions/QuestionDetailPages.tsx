@@ -13,7 +13,7 @@ interface DetailParams {
 /** One problem of a finished inspection. */
 abstract class QuestionDetail extends BasePage<'deliveryCheckBuild', DetailParams> {
   protected abstract heading: string;
-  protected abstract sections: readonly RecordSection<any>[];
+  protected abstract sections: readonly RecordSection<QuestionRecord>[];
 
   render() {
     return (

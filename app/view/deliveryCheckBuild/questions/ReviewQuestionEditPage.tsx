@@ -6,9 +6,9 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { ButtonsRow } from '@app/view/deliveryCheckRoom/check/rows';
-import { FactRow, SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
+import { SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { DateRow } from '../forms/sections';
+import { DateRow, RightFact } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
 import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, today } from '../store/records';
 import { findingSection, plan, whole } from './facts';
@@ -30,7 +30,8 @@ export class ReviewQuestionEditPage extends BasePage<
   ReviewParams,
   { question: QuestionRecord }
 > {
-  private dateField = this.props.editType === 1 ? 'rectificationDate' : 'rectificationRepeatDate';
+  private dateField =
+    this.props.editType === 1 ? ('rectificationDate' as const) : ('rectificationRepeatDate' as const);
   state = {
     question: {
       ...this.props.data,
@@ -82,7 +83,7 @@ export class ReviewQuestionEditPage extends BasePage<
             selected={resultOf(question)}
             onSelect={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
           />
-          <FactRow title="复验人" value={globals.userInfo?.displayName} />
+          <RightFact title="复验人" value={globals.userInfo?.displayName} />
           <DateRow
             title="整改复验日期"
             value={question[this.dateField]}

@@ -63,7 +63,10 @@ export const finding = (hasPlaces: boolean): RecordLine<Question>[] => [
   photos('其他图', ({ enclosure }) => (enclosure ?? []).filter(isPicture).map(addressOf)),
 ];
 
-const date = (label: string, field: keyof QuestionRecord): RecordLine<Question> => ({
+const date = (
+  label: string,
+  field: Extract<keyof QuestionRecord, `rectification${string}`>,
+): RecordLine<Question> => ({
   label,
   kind: 'wide',
   value: (question) => dayText(question[field]),

@@ -1,7 +1,16 @@
 import { globals } from '@app/services/globals';
-import { type SqlCallback, type SqlStep, sqliteHelper } from '@app/services/sqlite';
+import { type SqlCallback, type SqlRow, type SqlStep, sqliteHelper } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
-import { type DeliveryRecord, idOf, type Mode, type QuestionRecord, RECHECK, type TaskKey } from './records';
+import {
+  type DeliveryRecord,
+  entered,
+  idOf,
+  type Mode,
+  type QuestionRecord,
+  RECHECK,
+  readings,
+  type TaskKey,
+} from './records';
 
 const UNITS = 'KVZDeliveryTable';
 const QUESTIONS = 'KVZQuestionTable';
@@ -94,13 +103,7 @@ const removal = (id: string, owner = ownId()): SqlStep[] => [
   [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, owner]],
 ];
 
-const readings = ['waterMeter', 'waterCode', 'electricMeter', 'electricCode', 'gasMeter', 'gasCode'] as const;
-const entered = [
-  ...readings,
-  ...(['ownerSignClassUrl', 'acceptanceDate', 'isAgreeAcceptanceName', 'actualAcceptanceDate'] as const),
-];
-
-const asQuestion = (row: Record<string, any>) =>
+const asQuestion = (row: SqlRow) =>
   ({ ...row, enclosure: decoded(row.enclosure), other: decoded(row.other) }) as unknown as QuestionRecord;
 
 const questionsOf = async (id: string, type: string) =>
@@ -111,7 +114,7 @@ const questionsOf = async (id: string, type: string) =>
     ])
   ).map(asQuestion);
 
-async function withQuestions(row: Record<string, any>): Promise<DeliveryRecord> {
+async function withQuestions(row: SqlRow): Promise<DeliveryRecord> {
   const [questionList, add_questionList] = await Promise.all([
     questionsOf(row.id, '0'),
     questionsOf(row.id, '1'),

@@ -157,7 +157,7 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
   const { submitForCheckRoom, submitForReviewDelivery } = DeliveryCheckBuildApi;
   const url = mode === CHECK ? submitForCheckRoom : submitForReviewDelivery;
   const body = records.map((record) => (mode === CHECK ? checkOf(record) : recheckOf(record)));
-  const reply = await ask<SubmissionReply>({ url, by: 'post', body: body as any, isBare: true });
+  const reply = await ask<SubmissionReply>({ url, by: 'post', body, isBare: true });
   if (reply?.state !== true) throw new Refusal(reply?.message, reply);
   return reply.list_FailedInspectData ?? [];
 }

@@ -50,7 +50,19 @@ export interface QuestionRecord {
   /** "1": looked at again. */
   editor: string;
   createTime: string;
-  [field: string]: any;
+  /** Of the unit that it belongs to. */
+  delivery_id: string;
+  delivery_code: string;
+  other?: unknown[];
+  acceptanceRemarks?: string;
+  rectificationDate?: string;
+  rectificationRepeatDate?: string;
+  rectificationRepeatDescribe?: string;
+  rectificationSuggest?: string;
+  rectificationRepairUnitName?: string;
+  rectificationBillDate?: string;
+  rectificationRequirementCompleteDate?: string;
+  rectificationActualCompleteDate?: string;
 }
 
 export interface Agent {
@@ -93,10 +105,25 @@ export interface DeliveryRecord {
   isAgreeAcceptanceName: string;
   actualAcceptanceDate: string;
   ownerSignClassUrl: string;
+  /** The same of a download. */
+  ownerSignClassLoadUrl?: string;
   questionList: QuestionRecord[];
   add_questionList: QuestionRecord[];
-  [field: string]: any;
+  user_id: string;
+  projectCode: string;
+  stageAreaCode: string;
+  buildingCode?: string;
 }
+
+export const readings = [
+  ...(['waterMeter', 'waterCode', 'electricMeter'] as const),
+  ...(['electricCode', 'gasMeter', 'gasCode'] as const),
+] as const;
+/** What the form of a unit asks for. */
+export const entered = [
+  ...readings,
+  ...(['ownerSignClassUrl', 'acceptanceDate', 'isAgreeAcceptanceName', 'actualAcceptanceDate'] as const),
+] as const;
 
 export const NO_DATE = '0001-01-01T00:00:00';
 
