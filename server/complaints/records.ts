@@ -5,10 +5,13 @@ import type { Complaint } from './complaints';
 function filesOf(call: Call) {
   const base = `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/`;
   return [
-    { fileName: '现场照片.svg', fileType: 'image/svg+xml;png', path: `${base}Files/picture.svg` },
+    { fileName: '现场照片.jpg', fileType: 'jpg', path: `${base}Files/picture.svg` },
     { fileName: '处理依据.pdf', fileType: 'pdf', path: `${base}Workflow/rules.pdf?name=处理依据.pdf` },
   ];
 }
+
+const genderOf = ({ contactName }: Pick<Complaint, 'contactName'>) =>
+  contactName.endsWith('女士') ? '女' : '男';
 
 export const informationOf = (call: Call, { houseType, ...complaint }: Complaint) => ({
   houseInfo: {
@@ -43,7 +46,7 @@ export const informationOf = (call: Call, { houseType, ...complaint }: Complaint
     ownerName: complaint.contactName,
     contactName: complaint.contactName,
     contactPhone: '138 0000 1024',
-    gender: complaint.contactName.endsWith('女士') ? '女' : '男',
+    gender: genderOf(complaint),
     jobNumber: complaint.jobNumber,
     receptionType: '投诉',
     contactType: '租户联系人',
@@ -108,7 +111,11 @@ export const commercialRecordsOf = (complaint: Complaint) => ({
 export function recordDetails(call: Call, complaint: Complaint) {
   const files = filesOf(call);
   const day = complaint.receiveDate.slice(0, 10);
-  const person = { contactName: complaint.contactName, sexName: '女', contactMode: '138 0000 1024' };
+  const person = {
+    contactName: complaint.contactName,
+    sexName: genderOf(complaint),
+    contactMode: '138 0000 1024',
+  };
   return {
     communication: {
       basicInfo: {

@@ -29,20 +29,21 @@ const of = (work: (call: Call, complaint: Complaint) => unknown) => (call: Call)
   return complaint ? work(call, complaint) : refuse('投诉单不存在或已流转');
 };
 
-const level = (nodes: readonly TreeNode[], isDescription: boolean) => {
+const depthOf = (nodes: readonly TreeNode[]): number =>
+  nodes.length && 1 + Math.max(...nodes.map(({ children }) => depthOf(children)));
+
+function problems({ query }: Call, tree: readonly TreeNode[]) {
+  const isDescription = query.Isleaf === 'false';
+  // In trees of three levels the lowest one are descriptions, which are asked for by themselves.
+  const below = depthOf(tree) > 2 ? 1 : 0;
+  const nodes = query.Code ? (findNode(tree, query.Code)?.children ?? []) : tree;
   const shown = nodes.map(({ code, name, children }) => ({
     code,
     name,
-    // The last categories have descriptions below them, which are asked for by themselves.
-    isHaveLeaf: !isDescription && children.some((child) => child.children.length > 0),
+    isHaveLeaf: !isDescription && depthOf(children) > below,
   }));
   return ok(isDescription ? { problemDescribeCollection: shown } : { problemCategoryCollection: shown });
-};
-
-const problems = ({ query }: Call, tree: readonly TreeNode[]) => {
-  const nodes = query.Code ? (findNode(tree, query.Code)?.children ?? []) : tree;
-  return level(nodes, query.Isleaf === 'false');
-};
+}
 
 function saveTask({ body }: Call, complaint: Complaint) {
   const isCommercial = !complaint.houseType;

@@ -5,6 +5,7 @@ import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { deadlineColumns, firstDeadline, wireTime } from './assign/deadline';
+import { bodyOf, entriesOf, joinedNode, problemOf } from './editors/task';
 import { complainManageScenes } from './scenes';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
@@ -19,6 +20,56 @@ test('deadlines', () => {
   expect([dates.length, hours.length, minutes.length]).toEqual([399, 24, 12]);
   expect(dates[199].label).toBe('2026年02月28日周六');
 });
+
+test.each([
+  [
+    'residential',
+    0,
+    '请选择空间布局',
+    { ComplainType: 0, SpaceLayoutCollection: [{ name: '厨房', code: 'K' }] },
+  ],
+  ['residential', 1, '请选择问题分类', { ComplainType: 1, SpaceLayoutCollection: null }],
+  ['notOnline', 2, '请选择空间布局', { ComplainType: 2, IsDispatch: true }],
+  ['commercial', 0, '请选择问题分类', { ComplainType: '', SpaceLayoutCollection: [], IsDispatch: false }],
+] as const)('a changed %s task of class %i', (variant, taskClass, problem, sent) => {
+  expect(problemOf(variant, taskClass, entriesOf({}))).toBe(problem);
+  const entries = entriesOf({
+    problemCategoryCode: 'C',
+    problemCategory: '渗漏',
+    problemDescribeCode: 'D1,D2',
+    problemDescribe: '窗边渗水;墙面返潮;',
+    spaceLayoutCollection: [{ name: '厨房', code: 'K' }],
+  });
+  expect(problemOf(variant, taskClass, entries)).toBeUndefined();
+  const task = { code: 'T1', complainType: taskClass + 1, isDispatch: true };
+  const body = bodyOf({ variant, complaint: { code: 'TS1' }, task, taskClass, entries });
+  expect(body).toMatchObject({
+    TaskCode: 'T1',
+    ProblemCategoryCode: 'C',
+    ProblemDescribeCode: 'D1,D2',
+    ...sent,
+  });
+  // Only a category that was picked here has its name sent.
+  expect(body).not.toHaveProperty('ProblemCategoryFullName');
+});
+
+test('several descriptions are one text and one code', () => {
+  const nodes = [
+    { code: 'D2', name: '墙面返潮' },
+    { code: 'D1', name: '窗边渗水' },
+  ];
+  expect(joinedNode(nodes)).toEqual({ code: 'D2,D1', name: '墙面返潮;窗边渗水;' });
+  expect(joinedNode([])).toBeUndefined();
+});
+
+const giveTo = async (name: string) => {
+  await page.getByLabelText('处理人员', { exact: true }).fill(name);
+  await press('分配');
+  await sees('请选处理人员');
+  await page.getByLabelText('处理人员', { exact: true }).click();
+  await press(name);
+  await press('分配');
+};
 
 beforeEach(async () => {
   await showScenes([{ key: 'start', component: async () => () => null }, ...complainManageScenes]);
@@ -67,12 +118,7 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await press('分配');
   await sees('需要选择派工的任务');
   await press('对客沟通');
-  await page.getByLabelText('处理人员', { exact: true }).fill('罗一鸣');
-  await press('分配');
-  await sees('请选处理人员');
-  await page.getByLabelText('处理人员', { exact: true }).click();
-  await press('罗一鸣');
-  await press('分配');
+  await giveTo('罗一鸣');
   await sees('共1个子流程,1个进行中子流程');
   await expect.element(page.getByText('编辑', { exact: true })).not.toBeInTheDocument();
   await page.getByRole('button', { name: '作废' }).click();
@@ -93,13 +139,42 @@ test('a complaint that is none is sent with its reason', async () => {
   await expect.element(page.getByText(/^云栖里一期5幢/)).not.toBeInTheDocument();
 });
 
-test('the records of a commercial complaint open by their kinds', async () => {
+test('the tasks of a project that is not online are given away together', async () => {
+  await press('处理中');
+  await press(/^云栖里一期5幢/);
+  await press('任务分配');
+  await press('工程实施');
+  await giveTo('罗一鸣');
+  await sees('共2个子流程,2个进行中子流程');
+  const [{ body }] = await serverLog('GeneralComplaintUnLineInfoPort/TaskAllocation');
+  expect(body.taskProblemList).toEqual([
+    { code: 'TS1005', complainType: 0, isDispatch: true, taskCode: 'TS1005-T1' },
+  ]);
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect.element(page.getByRole('tab', { name: '未处理' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the records of a commercial complaint open by their kinds, also when the server fails or refuses', async () => {
+  const port = 'ComplaintManage/CommercialComplaintInfoPort';
+  await failNext(`${port}/GetCommercialHandleInfoByComplaintCode`, {
+    body: { state: false, message: '投诉单已流转' },
+  });
   await press('滨江中心A座赵先生');
+  await sees('投诉单已流转');
+  await expect.element(page.getByText('发送', { exact: true })).not.toBeInTheDocument();
+  await press('刷新');
   await press('相关记录');
-  await sees('沟通对象姓名:赵先生');
+  await sees('沟通对象姓名:');
   await press('服务执行');
-  await press(/^服务执行人:/);
-  await sees('服务执行详情');
+  await failNext(`${port}/GetCommercialExecRecord`, { body: { state: false, message: '仅客服可查看' } });
+  await press('服务执行人:');
+  await sees('仅客服可查看');
+  await sees('结果文件');
+  await page.getByRole('button', { name: '返回' }).click();
+  await clearServerLog();
+  await failNext(`${port}/GetCommercialExecRecord`, { status: 500 });
+  await press('服务执行人:');
+  await press('刷新');
   await sees('处理依据.pdf');
   const [{ query }] = await serverLog('GetCommercialExecRecord');
   expect(query).toMatchObject({ Code: 'TS0004', SubProcessCode: 'TS0004-R2' });

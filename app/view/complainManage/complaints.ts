@@ -27,7 +27,7 @@ export const fieldOf = (record: Record<string, any>, field: string) =>
 export function keysOf({ code, jobNumber, problemNo }: ComplaintListItem) {
   const keys = { Code: code, JobNumber: jobNumber, ProblemNo: problemNo };
   return Object.fromEntries(
-    Object.entries(keys).filter(([, value]) => value !== null && value !== undefined && value !== ''),
+    Object.entries(keys).filter(([, value]) => value !== null && value !== undefined),
   );
 }
 

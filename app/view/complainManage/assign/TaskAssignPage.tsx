@@ -88,7 +88,7 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
       <View style={styles.types}>
         <Text style={[styles.title, { color: textPrimary }]}>任务类型</Text>
         <View role="radiogroup" aria-label="任务类型" style={styles.options}>
-          {this.types.map(({ label, code }) => {
+          {this.types.map(({ label, code }, at) => {
             const isChosen = code === taskType;
             const circle = isChosen ? this.Images.circleBtn_selected : this.Images.circleBtn_unselected;
             return (
@@ -96,7 +96,7 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
                 key={code}
                 role="radio"
                 aria-checked={isChosen}
-                style={styles.option}
+                style={[styles.option, { width: at % 2 ? '43%' : '57%' }]}
                 onPress={() => this.setState({ taskType: code })}
               >
                 <Image source={circle.source} style={styles.circle} />
@@ -160,10 +160,11 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
 
 const styles = StyleSheet.create({
   form: { marginTop: 10 },
-  types: { flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 8 },
+  types: { flexDirection: 'row', paddingLeft: 16, paddingRight: 8, paddingVertical: 8 },
   title: { width: 75, marginRight: 20, fontSize: 14, lineHeight: 32 },
   options: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
-  option: { width: '50%', minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // The longest ones stand in the first column.
+  option: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 4 },
   circle: { width: 18, height: 18 },
   line: { marginLeft: 16 },
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },

@@ -1,3 +1,4 @@
+import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 
 export interface Label {
@@ -8,7 +9,7 @@ export interface Label {
 const FORMAT = 'YYYY年MM月DD日';
 const weekDays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 /** Days before and after today that can be chosen, today counted twice. */
-const REACH = 200;
+const reach = () => (appStyles.kDefine.IsIOS ? 500 : 200);
 
 const same = (label: string): Label => ({ label, value: label });
 const twoDigits = (number: number) => String(number).padStart(2, '0');
@@ -16,8 +17,8 @@ const twoDigits = (number: number) => String(number).padStart(2, '0');
 const dateLabel = (date: dayjs.Dayjs) => date.format(FORMAT) + weekDays[date.day()];
 
 /** Dates, hours and minutes in steps of five. */
-export const deadlineColumns = (now = dayjs()): Label[][] => [
-  Array.from({ length: 2 * REACH - 1 }, (_, at) => same(dateLabel(now.add(at - REACH + 1, 'day')))),
+export const deadlineColumns = (now = dayjs(), days = reach()): Label[][] => [
+  Array.from({ length: 2 * days - 1 }, (_, at) => same(dateLabel(now.add(at - days + 1, 'day')))),
   Array.from({ length: 24 }, (_, hour) => same(`${twoDigits(hour)}时`)),
   Array.from({ length: 12 }, (_, step) => same(`${twoDigits(step * 5)}分`)),
 ];

@@ -2,6 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
+import { EmptyDataView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
 import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { appStyles } from '@app/services/theme';
@@ -31,6 +32,8 @@ interface ProblemPickerProps {
 interface ProblemPickerState {
   walk: TreeWalk<ProblemNode>;
   ticked: readonly ProblemNode[];
+  /** The first level is there, with or without entries. */
+  isLoaded: boolean;
 }
 
 interface ProblemLevel {
@@ -40,13 +43,13 @@ interface ProblemLevel {
 
 /** Walks down the tree of the problems to one of them. */
 export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, ProblemPickerState> {
-  state: ProblemPickerState = { walk: atTop([]), ticked: [] };
+  state: ProblemPickerState = { walk: atTop([]), ticked: [], isLoaded: false };
   private popup = createRef<PopupPage>();
 
   show(code?: string) {
-    this.setState({ walk: atTop([]), ticked: [] });
+    this.setState({ walk: atTop([]), ticked: [], isLoaded: false });
     this.popup.current?.show();
-    this.load(code, (nodes) => this.setState({ walk: atTop(nodes) }));
+    this.load(code, (nodes) => this.setState({ walk: atTop(nodes), isLoaded: true }));
   }
 
   private dismiss = () => this.popup.current?.dismiss();
@@ -62,7 +65,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
       },
       failed: (text) => {
         this.toast(text);
-        if (!this.state.walk.levels[0].length) this.dismiss();
+        if (!this.state.isLoaded) this.dismiss();
       },
     });
   }
@@ -114,7 +117,8 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
   };
 
   render() {
-    const { walk, ticked } = this.state;
+    const { walk, ticked, isLoaded } = this.state;
+    const nodes = walk.levels[walk.at];
     return (
       <PopupPage
         ref={this.popup}
@@ -131,7 +135,11 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
           )}
         </View>
         <DividerLine />
-        <ScrollView>{walk.levels[walk.at].map(this.renderNode)}</ScrollView>
+        {isLoaded && !nodes.length ? (
+          <EmptyDataView />
+        ) : (
+          <ScrollView>{nodes.map(this.renderNode)}</ScrollView>
+        )}
         {this.renderLoading()}
       </PopupPage>
     );

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { NetworkErrorView } from '@app/components/lists';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
 import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -96,17 +96,17 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
           {'已选空间布局：'}
           <Text style={{ fontSize: 12, color: textSecondary }}>(点击空间可进行删除操作)</Text>
         </Text>
-        <View style={styles.names}>
+        <ScrollView style={styles.list} contentContainerStyle={styles.names}>
           {nodes.length ? (
             nodes.map((node) => (
-              <TouchableOpacity key={node.code} role="button" onPress={() => this.turn(node)}>
+              <TouchableOpacity key={node.code} role="button" hitSlop={4} onPress={() => this.turn(node)}>
                 <Text style={[styles.chip, { color: primary, borderColor: primary }]}>{node.name}</Text>
               </TouchableOpacity>
             ))
           ) : (
             <Text style={{ fontSize: 14, color: textSecondary }}>请选择空间布局</Text>
           )}
-        </View>
+        </ScrollView>
       </View>
     );
   }
@@ -114,6 +114,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
   render() {
     const { walk, problem, chosen } = this.state;
     const isEmpty = !Object.keys(chosen).length;
+    const nodes = walk?.levels[walk.at] ?? [];
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -133,7 +134,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
             </View>
             <DividerLine />
             <ScrollView style={{ flex: 1, backgroundColor: this.color.container }}>
-              {walk.levels[walk.at].map(this.renderNode)}
+              {nodes.length ? nodes.map(this.renderNode) : <EmptyDataView />}
             </ScrollView>
             {!this.isSingle && this.renderChosen()}
           </>
@@ -156,6 +157,8 @@ const styles = StyleSheet.create({
   arrow: { width: 16, height: 16 },
   chosen: { paddingHorizontal: 16, paddingVertical: 12 },
   title: { fontSize: 14, lineHeight: 22 },
-  names: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 8 },
-  chip: { borderWidth: 1, borderRadius: 14, paddingHorizontal: 12, fontSize: 13, lineHeight: 26 },
+  // Many of them leave room for the places above.
+  list: { flexGrow: 0, maxHeight: 132 },
+  names: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 8 },
+  chip: { borderWidth: 1, borderRadius: 16, paddingHorizontal: 12, fontSize: 13, lineHeight: 30 },
 });

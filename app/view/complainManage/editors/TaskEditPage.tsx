@@ -12,6 +12,7 @@ import type { SpaceLayoutNode } from './SpaceLayoutPage';
 import {
   bodyOf,
   classNames,
+  classOf,
   entriesOf,
   hasDescription,
   hasSpaces,
@@ -65,7 +66,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
       body: { ...keysOf(data), ProblemTaskCode: taskCollection?.code },
       loading: true,
       take: (detail) => {
-        const taskType = (this.variant === 'commercial' ? 0 : Number(detail?.complainType ?? 0)) as TaskClass;
+        const taskType = this.variant === 'commercial' ? 0 : classOf(detail ?? {});
         this.setState({ taskType, isLoading: false });
         this.enter(entriesOf(detail ?? {}), taskType);
       },

@@ -76,7 +76,12 @@ export interface TaskDetail {
   spaceLayoutCollection?: TreeNode[] | null;
 }
 
-const nodeOf = (code?: string, name?: string) => (name ? { code: code ?? '', name } : undefined);
+/** One that the app does not know is looked at as the first. */
+export const classOf = ({ complainType }: TaskDetail) =>
+  (Number(complainType) in classNames ? Number(complainType) : 0) as TaskClass;
+
+const nodeOf = (code?: string, name?: string) =>
+  code || name ? { code: code ?? '', name: name ?? '' } : undefined;
 
 export const entriesOf = (detail: TaskDetail): TaskEntries => ({
   spaces: detail.spaceLayoutCollection ?? [],

@@ -71,13 +71,18 @@ export abstract class ComplaintHome extends BasePage<
   }
 
   private load = () => {
+    const { itemData } = this.props;
     this.setState({ problem: undefined });
     this.fetch<ComplaintHomeDetail | null>({
       url: this.urls.detail,
-      body: { JobNumber: '', ...keysOf(this.props.itemData) },
+      body: keysOf({ ...itemData, jobNumber: itemData.jobNumber ?? '' }),
       loading: true,
       take: (data) => this.setState({ detail: data ?? {}, isValid: data?.isValidComplaint ?? true }),
-      failed: (problem) => (this.state.detail ? this.toast(problem) : this.setState({ problem })),
+      failed: (text, { isTold, body }) => {
+        const problem = isTold || body === undefined ? text : '数据错误，请稍后重试';
+        if (this.state.detail) this.toast(problem);
+        else this.setState({ problem });
+      },
     });
   };
 

@@ -66,7 +66,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     </View>
   );
 
-  private renderTask = (task: ComplaintTask) => {
+  private renderTask = (task: ComplaintTask, at: number) => {
     const { complainType, spaceLayout, problemCategory, problemDescribe, remarks, handleState } = task;
     const actions = [
       { label: '删除', onPress: () => this.remove(task) },
@@ -74,7 +74,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     ];
     const isQuality = complainType === QUALITY;
     return (
-      <View key={task.code} style={{ marginBottom: 10 }}>
+      <View key={task.code} style={{ marginTop: at && 10 }}>
         <BlockHeader title={classText(complainType)} actions={handleState === HANDLED ? [] : actions} />
         {complainType !== SERVICE && <ValueRow label="空间布局" value={spaceLayout} lines={2} />}
         <ValueRow label="问题分类" value={problemCategory} lines={2} />

@@ -11,10 +11,9 @@ class ListPage extends BasePage<'complainManage'> {
   private stages = [createRef<ComplaintRows>(), createRef<ComplaintRows>()];
 
   componentDidMount() {
-    this.hear('cm_refreshListLeft', () => {
-      this.tabs.current?.goToPage(0);
-      this.stages[0].current?.reload();
-    });
+    this.stages[0].current?.reload();
+    // Which loads them anew, whichever tab is shown.
+    this.hear('cm_refreshListLeft', () => this.tabs.current?.goToPage(0));
   }
 
   render() {
@@ -30,7 +29,7 @@ class ListPage extends BasePage<'complainManage'> {
           )),
           {
             ref: this.tabs,
-            // A tap on the tab that is shown begins it anew, too.
+            // Also called for the tab that is shown already.
             onChangeTab: ({ i }) => this.stages[i].current?.reload(),
           },
         )}

@@ -41,10 +41,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
     keyOf,
   });
 
-  componentDidMount() {
-    this.complaints.reload();
-  }
-
+  /** Each visit begins with the first page. */
   reload = () => this.complaints.reload();
 
   private open(itemData: ComplaintListItem) {

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
+import { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, fieldOf, keysOf } from '../complaints';
@@ -14,13 +15,21 @@ interface Kind {
   lines: readonly string[];
   /** What a tap opens. */
   scene?: string;
+  /** Lines between the records from edge to edge. */
+  hasWideLines?: boolean;
 }
 
 const talks = ['沟通对象姓名 customerName 联系方式 phone', '沟通人员 communicator 沟通时间 createTime'];
 const advice = ['意见提出人 proposer 意见填写时间 createTime', '填写意见 content'];
 
 const residential: Kind[] = [
-  { label: '沟通记录', list: 'communicationRecord', lines: talks, scene: 'communicationRecord' },
+  {
+    label: '沟通记录',
+    list: 'communicationRecord',
+    lines: talks,
+    scene: 'communicationRecord',
+    hasWideLines: true,
+  },
   {
     label: '工程实施',
     list: 'projectImplementRecord',
@@ -82,6 +91,8 @@ interface RecordListState {
 export class RecordListPage extends BasePage<'complainManage', { data: ComplaintListItem }, RecordListState> {
   state: RecordListState = { lists: {}, refreshState: REFRESH_STATE.Ready };
   protected kinds = residential;
+  /** Also below the last record. */
+  protected endsWithLine = true;
   protected url: string = this.apis.recordList;
   private shown = 0;
 
@@ -89,86 +100,105 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
     this.load();
   }
 
-  /** One answer brings all kinds. */
+  private rowsOf({ list }: Kind) {
+    return this.state.lists[list] ?? [];
+  }
+
+  /** One answer can bring all kinds. */
   private load = () => {
+    const { Code, ...keys } = keysOf(this.props.data);
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
     this.fetch<RecordListState['lists'] | null>({
       url: this.url,
-      body: { type: this.shown + 1, ...keysOf(this.props.data) },
+      body: { type: this.shown + 1, ...keys, Code },
       take: (lists) => this.setState({ lists: lists ?? {}, refreshState: REFRESH_STATE.Idle }),
       failed: (text) => {
-        const isEmpty = !Object.keys(this.state.lists).length;
+        const isEmpty = !this.rowsOf(this.kinds[this.shown]).length;
         if (!isEmpty) this.toast(text);
         this.setState({ refreshState: isEmpty ? REFRESH_STATE.Failure : REFRESH_STATE.Idle });
       },
     });
   };
 
-  private renderEntry = ({ scene, lines }: Kind, entry: Entry) => {
-    const { container, textPrimary, textSecondary } = this.color;
-    const content = (
-      <View style={styles.row}>
-        {lines.map((line) => {
-          const words = line.split(' ');
-          const pairs = words.length > 2 ? [words.slice(0, 2), words.slice(2)] : [words];
-          return (
-            <View key={line} style={styles.line}>
-              {pairs.map(([label, field]) => (
-                <Text
-                  key={field}
-                  numberOfLines={pairs.length > 1 || field === 'explain' ? undefined : 1}
-                  style={[styles.pair, { color: textPrimary }]}
-                >
-                  <Text style={{ color: textSecondary }}>{`${label}:`}</Text>
-                  {String(fieldOf(entry, field) || '--')}
-                </Text>
-              ))}
-            </View>
-          );
-        })}
+  private changeTab = ({ i }: { i: number }) => {
+    this.shown = i;
+    this.load();
+  };
+
+  private renderPair(entry: Entry, [label, field]: readonly string[], isCut: boolean) {
+    const { textPrimary, textSecondary } = this.color;
+    return (
+      <View key={field} style={styles.pair}>
+        <Text style={[styles.text, { color: textSecondary }]}>{`${label}:`}</Text>
+        <Text
+          numberOfLines={isCut ? 1 : undefined}
+          style={[styles.text, styles.value, { color: textPrimary }]}
+        >
+          {String(fieldOf(entry, field) || '--')}
+        </Text>
       </View>
     );
+  }
+
+  private renderEntry = ({ scene, lines }: Kind, entry: Entry) => {
+    const content = lines.map((line) => {
+      const words = line.split(' ');
+      const pairs = words.length > 2 ? [words.slice(0, 2), words.slice(2)] : [words];
+      return (
+        <View key={line} style={styles.line}>
+          {pairs.map((pair) => this.renderPair(entry, pair, pairs.length === 1 && pair[1] !== 'explain'))}
+        </View>
+      );
+    });
+    if (!scene) return <View style={styles.row}>{content}</View>;
+    const open = () => this.router.jumpToPage(scene, { code: entry.code, data: this.props.data });
     return (
-      <View style={{ backgroundColor: container }}>
-        {scene ? (
-          <TouchableOpacity
-            role="button"
-            onPress={() => this.router.jumpToPage(scene, { code: entry.code, data: this.props.data })}
-          >
-            {content}
-          </TouchableOpacity>
-        ) : (
-          content
-        )}
-        <DividerLine style={styles.divider} />
+      <TouchableOpacity role="button" style={styles.row} onPress={open}>
+        {content}
+      </TouchableOpacity>
+    );
+  };
+
+  private renderKind = (kind: Kind) => {
+    const rows = this.rowsOf(kind);
+    const { refreshState } = this.state;
+    const isWhole = refreshState === REFRESH_STATE.Idle && rows.length > 0;
+    return (
+      <View key={kind.list} tabLabel={kind.label} style={{ flex: 1 }}>
+        <PullRefreshList
+          data={rows}
+          keyExtractor={({ code }: Entry, at) => code ?? at}
+          renderItem={({ item, index }: { item: Entry; index: number }) => (
+            <View style={{ backgroundColor: this.color.container }}>
+              {this.renderEntry(kind, item)}
+              {(this.endsWithLine || index < rows.length - 1) && (
+                <DividerLine style={!kind.hasWideLines && styles.divider} />
+              )}
+            </View>
+          )}
+          refreshState={isWhole ? REFRESH_STATE.NoMoreData : refreshState}
+          ListFooterComponent
+          footerNoMoreDataText="已加载全部数据"
+          onHeaderRefresh={this.load}
+        />
       </View>
     );
   };
 
   render() {
-    const { lists, refreshState } = this.state;
+    const { primary, textSecondary } = this.color;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.strings.CMRecord })}
-        {this.renderScrollableTabView(
-          this.kinds.map((kind) => (
-            <View key={kind.list} tabLabel={kind.label} style={{ flex: 1 }}>
-              <PullRefreshList
-                data={lists[kind.list] ?? []}
-                keyExtractor={({ code }: Entry, at) => code ?? at}
-                renderItem={({ item }: { item: Entry }) => this.renderEntry(kind, item)}
-                refreshState={refreshState}
-                onHeaderRefresh={this.load}
-              />
-            </View>
-          )),
-          {
-            onChangeTab: ({ i }) => {
-              this.shown = i;
-              this.load();
-            },
-          },
-        )}
+        <ScrollableTabView
+          onChangeTab={this.changeTab}
+          tabBarTextStyle={{ fontSize: 13 }}
+          tabBarTabStyle={styles.tab}
+          tabBarActiveTextColor={primary}
+          tabBarInactiveTextColor={textSecondary}
+        >
+          {this.kinds.map(this.renderKind)}
+        </ScrollableTabView>
       </View>
     );
   }
@@ -176,12 +206,17 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
 
 export class CommercialRecordListPage extends RecordListPage {
   protected kinds = commercial;
+  protected endsWithLine = false;
   protected url = this.apis.getCommercialRecord;
 }
 
 const styles = StyleSheet.create({
+  // On a narrow phone the longest text needs all of it.
+  tab: { paddingHorizontal: 0 },
   row: { paddingHorizontal: 16, paddingVertical: 10 },
   line: { flexDirection: 'row', gap: 8 },
-  pair: { flex: 1, fontSize: 13, lineHeight: 24 },
+  pair: { flex: 1, flexDirection: 'row' },
+  text: { fontSize: 13, lineHeight: 24 },
+  value: { flex: 1 },
   divider: { marginHorizontal: 16 },
 });

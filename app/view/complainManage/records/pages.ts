@@ -1,5 +1,6 @@
 import { RecordPage, type RecordSection } from '@app/components/records';
 import type { ComplainManageApi } from '@app/services/api/ComplainManageApi';
+import type { Refusal } from '@app/services/request/ask';
 import { type ComplaintListItem, keysOf } from '../complaints';
 import * as tables from './sections';
 
@@ -24,6 +25,12 @@ const recordPage = (
     protected source() {
       const { data, code } = this.props;
       return { url: this.apis[source], body: { ...keysOf(data), ...(codeIn && { [codeIn]: code }) } };
+    }
+    /** The server's no is told over the empty record; without any answer there is another try. */
+    protected failed(refusal: Refusal) {
+      if (!codeIn || refusal.body === undefined) return super.failed(refusal);
+      if (refusal.isTold) this.toast(refusal.message);
+      this.setState({ data: {} });
     }
   };
 

@@ -127,8 +127,10 @@ export const communication = [
   ),
 ];
 
-const list = (name: string) => (data: Fields) => (data[name] ?? []) as Fields[];
-const NONE = '暂无内容';
+/** A block for each entry. */
+const list = (title: string, name: string, entryLines: RecordLine<Fields>[]) =>
+  section(title, (data: Fields) => (data[name] ?? []) as Fields[], entryLines, '暂无内容');
+const spaced = (...table: Parameters<typeof list>) => ({ ...list(...table), isSpaced: true });
 
 export const projectImplementation = [
   section('维修方案信息', part('maintainPlan'), [
@@ -139,33 +141,27 @@ export const projectImplementation = [
     { label: '历时工时', value: ({ duration }: Fields) => String(duration ?? ''), empty: ' ' },
     { label: '附件', kind: 'files', value: ({ files }: Fields) => files as RecordFile[] },
   ]),
-  section(
+  list(
     '施工方信息',
-    list('constructorInfo'),
+    'constructorInfo',
     lines(`
       空间布局 spaceLayout
       问题分类 problemCatgory text
       问题描述 problemDescribe text
       合同 contractName
       施工方 name`),
-    NONE,
   ),
-  section(
-    '部品材料信息',
-    list('partMaterialInfo'),
-    [
-      ...lines(`
+  spaced('部品材料信息', 'partMaterialInfo', [
+    ...lines(`
       部品材料信息 name text
       单价 price
       数量 amount
       合同号 contractNo`),
-      { label: '供货商', value: 'supplier', empty: ' ' },
-    ],
-    NONE,
-  ),
-  section(
+    { label: '供货商', value: 'supplier', empty: ' ' },
+  ]),
+  spaced(
     '实施记录信息',
-    list('implementRecordInfo'),
+    'implementRecordInfo',
     lines(`
       施工方 constructor text
       发单日期 invoiceTime
@@ -173,7 +169,6 @@ export const projectImplementation = [
       复验时间 reviewTime
       复验人员 reviewer
       复验文件 acceptanceFiles files`),
-    NONE,
   ),
   section(
     '验收信息',
