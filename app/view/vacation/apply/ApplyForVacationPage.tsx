@@ -5,10 +5,12 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
+import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { leaveDraft } from '../leaveDraft';
 import { CollapsibleSection } from './CollapsibleSection';
 import { Children, EmploymentFacts, hintsFor, LeaveBalances } from './LeaveFacts';
+import { LeaveItems } from './LeaveItems';
 import {
   choicesOf,
   isUntouched,
@@ -17,16 +19,13 @@ import {
   type LeaveEntries,
   type LeaveFormDraft,
   type LeaveTask,
-  newItem,
   noEntries,
   type PictureEntry,
   personOf,
   type VacationItemRecord,
 } from './leaveForm';
-import { entryOf, isAnnualLeave, isCountable, itemProblem, type LeavePart, withChoice } from './leaveItems';
 import { annualLeaveAdvice, bodyOf, problemOfForm, refusalText, uploadPictures } from './submission';
 import { VacationAttachmentRow } from './VacationAttachmentRow';
-import { VacationItemEditor } from './VacationItemEditor';
 import { VacationSelectRow } from './VacationSelectRow';
 import { VacationTextArea } from './VacationTextArea';
 
@@ -48,7 +47,6 @@ interface State extends LeaveEntries {
   vacationType: string;
 }
 
-const TITLE = '温馨提示';
 const noModel: LeaveApplyModel = {};
 
 /** A leave to apply for, to change or to cancel. */
@@ -60,6 +58,8 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     vacationType: '',
   };
   private choices = choicesOf(this.state.modelData);
+  private items = createRef<LeaveItems>();
+  private isModelAsked = false;
   private draft = leaveDraft();
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
   private isKept = !this.props.taskType;
@@ -67,36 +67,49 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private nounToasted = this.props.saveData?.thisData.nounToasted ?? false;
 
   componentDidMount() {
-    const { taskType, vacationCode } = this.props;
     // A draft has its model with it, unless it is from before the server's answer.
-    if (this.state.modelData) return this.countMissing();
-    const { getLeaveApplyModel, GetLeaveChangeModel, GetLeaveCancelModel } = this.apis;
-    const ofLeave = taskType === 'change' ? GetLeaveChangeModel : GetLeaveCancelModel;
-    this.fetch<LeaveApplyModel | null>({
-      url: taskType ? ofLeave : getLeaveApplyModel,
-      body: taskType && { leaveDetailCode: vacationCode },
-      loading: true,
-      take: (model) => model && this.takeModel(model),
-      failed: (text, { isTold }) => isTold && this.toast(text),
-    });
+    if (this.state.modelData) this.items.current?.countMissing();
+    else this.loadModel();
   }
 
   componentWillUnmount() {
     globals.vacationTypePickData = undefined;
   }
 
-  private takeModel = (modelData: LeaveApplyModel) => {
+  /** Once, and again when somebody needs it and it did not come. */
+  private loadModel = () => {
+    if (this.isModelAsked || this.state.modelData) return;
+    this.isModelAsked = true;
+    const { taskType, vacationCode } = this.props;
+    const { getLeaveApplyModel, GetLeaveChangeModel, GetLeaveCancelModel } = this.apis;
+    const ofLeave = taskType === 'change' ? GetLeaveChangeModel : GetLeaveCancelModel;
+    this.fetch<LeaveApplyModel | null>({
+      url: taskType ? ofLeave : getLeaveApplyModel,
+      body: taskType && { leaveDetailCode: vacationCode },
+      loading: true,
+      take: (model) => {
+        this.isModelAsked = false;
+        if (model) this.takeModel(model);
+      },
+      failed: (text, { isTold }) => {
+        this.isModelAsked = false;
+        if (isTold) this.toast(text);
+      },
+    });
+  };
+
+  private takeModel(modelData: LeaveApplyModel) {
     const { taskType } = this.props;
     this.choices = choicesOf(modelData);
     const [first] = modelData.leaves ?? [];
-    if (!taskType || !first) return this.setState({ modelData }, () => this.countMissing());
-    this.setState({
+    if (!taskType || !first) return this.setState({ modelData }, () => this.items.current?.countMissing());
+    this.setState(({ remark }) => ({
       modelData,
       leaves: itemsOf(modelData),
-      remark: first.remark,
+      remark: remark || first.remark || '',
       vacationType: taskType === 'change' ? first.attendenceItemName : '',
-    });
-  };
+    }));
+  }
 
   /** Takes what the user has entered, and keeps it for the next start. */
   private enter = (change: (entries: LeaveEntries) => Partial<LeaveEntries>) =>
@@ -116,76 +129,9 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     });
   };
 
-  private putItem = (item: VacationItemRecord) =>
-    this.enter(({ leaves }) => ({ leaves: leaves.map((each) => (each.id === item.id ? item : each)) }));
-
-  private choose = (at: number, part: LeavePart, value: string[]) => {
-    const { leaves } = this.state;
-    const item = withChoice(leaves[at], part, value, leaves.length);
-    if (typeof item === 'string') return this.toast(item);
-    if (part === 'type') this.setState({ vacationType: value[0] });
-    if (isCountable(item)) this.count(item);
-    else this.putItem(item);
-  };
-
-  /** Until the server has counted its days the item cannot be sent. Only the newest answer counts. */
-  private count(item: VacationItemRecord) {
-    const { attendenceItemCode, startDate, endDate, startTypeCode, endTypeCode } = entryOf(
-      item,
-      this.choices,
-    );
-    const { unitCode } = this.state.modelData ?? noModel;
-    const counted = (day: number | '') => this.putItem({ ...item, day, fetching: false });
-    this.putItem({ ...item, day: '', fetching: true });
-    this.fetch<number>({
-      url: this.apis.getDayNumber,
-      body: { unitCode, attendenceItemCode, startDate, endDate, startTypeCode, endTypeCode },
-      kind: item.id,
-      take: counted,
-      failed: () => {
-        this.toast('请求天数出现问题');
-        counted('');
-      },
-    });
-  }
-
-  /** Counts what was not counted when the form was closed, or when the network failed. */
-  private countMissing() {
-    for (const item of this.state.leaves)
-      if (isCountable(item) && !item.day && !item.fetching) this.count(item);
-  }
-
-  private tell = (content: string, title = TITLE, confirmFun = () => {}) =>
-    this.renderDialog({ title, content, confirm: '确定', confirmFun });
-
-  private add = () => {
-    const [first] = this.state.leaves;
-    const problem = itemProblem(first, 0);
-    if (problem) {
-      this.toast(problem);
-      this.tell('请将休假信息1填写完整');
-    } else if (isAnnualLeave(first.type[0])) {
-      this.enter(() => ({ leaves: [first, newItem(first.id + 1)] }));
-    } else {
-      this.tell('假期类型为年假、福利年假时，才可合并假种添加新的休假信息。');
-    }
-  };
-
-  private removeLast = () => {
-    this.life.forget(this.state.leaves.at(-1)!.id);
-    this.enter(({ leaves }) => ({ leaves: leaves.slice(0, -1) }));
-  };
-
-  private remove = () => {
-    if (!this.props.taskType) return this.removeLast();
-    this.renderDialog({
-      title: TITLE,
-      content: '删除后如需恢复请关闭该流程，重新变更。您是否确定删除此条未开始的假期？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this.removeLast,
-    });
-  };
+  private changeItems = (change: (leaves: readonly VacationItemRecord[]) => VacationItemRecord[]) =>
+    this.enter(({ leaves }) => ({ leaves: change(leaves) }));
+  private showType = (vacationType: string) => this.setState({ vacationType });
 
   private chooseNotified = () => {
     host.Keyboard.dismiss();
@@ -205,7 +151,10 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private setFiles = (files: PictureEntry[]) => this.enter(() => ({ files }));
 
   private openRecords = () => {
-    if (!this.state.modelData) return this.toast('请等待数据初始化成功');
+    if (!this.state.modelData) {
+      this.loadModel();
+      return this.toast('请等待数据初始化成功');
+    }
     globals.vacationTypePickData = this.choices.types;
     this.router.jumpToPage('vacationRecord');
   };
@@ -217,7 +166,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     if (this.life.isBusy) return this.toast('正在提交，请稍候');
     if (this.props.taskType || isUntouched(this.state)) return this.close();
     this.renderDialog({
-      title: TITLE,
+      title: '温馨提示',
       content: '退出是否保存已填写的内容',
       cancel: '不保存',
       confirm: '保存',
@@ -237,15 +186,17 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     const { modelData = noModel, ...entries } = this.state;
     const problem = problemOfForm(taskType, entries);
     if (problem) {
-      this.countMissing();
+      this.loadModel();
+      this.items.current?.countMissing();
       return this.toast(problem);
     }
     const isUnpaid = !taskType && entries.leaves[0].type[0] === '事假';
     const advice = isUnpaid && annualLeaveAdvice(modelData.annualLeaveInfoColl ?? [], this.nounToasted);
     if (advice) {
-      return this.tell(advice, '温馨建议', () => {
+      const confirmFun = () => {
         this.nounToasted = true;
-      });
+      };
+      return this.renderDialog({ title: '温馨建议', content: advice, confirm: '确定', confirmFun });
     }
     const { submitData, StartAndMoveToLeaveChange, StartAndMoveToLeaveCancel } = this.apis;
     const ofLeave = taskType === 'change' ? StartAndMoveToLeaveChange : StartAndMoveToLeaveCancel;
@@ -259,30 +210,13 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         this.isKept = false;
         tellCalendars();
         refresh?.();
-        if (!this.life.isOver) this.close();
+        if (this.life.isOver) return;
+        this.toast('提交成功');
+        this.close();
       },
       { failed: (_, { body }) => this.toast(refusalText(taskType, body)) },
     );
   };
-
-  private renderItems() {
-    const { taskType } = this.props;
-    const { types, halves, dates } = this.choices;
-    return this.state.leaves.map((item, at) => (
-      <View key={item.id} style={styles.gap}>
-        <VacationItemEditor
-          useType={taskType}
-          id={at}
-          data={item}
-          types={types}
-          halves={halves}
-          pickerForDate={dates}
-          onDelete={this.remove}
-          vacationInfoChange={this.choose}
-        />
-      </View>
-    ));
-  }
 
   render() {
     const { title = '请休假申请', taskType } = this.props;
@@ -312,16 +246,16 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
             {hintsFor(vacationType, modelData)}
           </Text>
           {vacationType.includes('育儿假') && <Children model={modelData} />}
-          {this.renderItems()}
-          {!taskType && leaves.length === 1 && (
-            <TouchableOpacity
-              role="button"
-              style={[styles.add, { backgroundColor: color.container }]}
-              onPress={this.add}
-            >
-              <Text style={{ fontSize: 15, color: color.primary }}>添加休假信息</Text>
-            </TouchableOpacity>
-          )}
+          <LeaveItems
+            ref={this.items}
+            task={taskType}
+            leaves={leaves}
+            choices={this.choices}
+            unitCode={modelData.unitCode}
+            onChange={this.changeItems}
+            onType={this.showType}
+            onWait={this.loadModel}
+          />
           <VacationTextArea
             title="申请说明"
             value={remark}
@@ -372,7 +306,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
   hints: { padding: 16, paddingBottom: 6, fontSize: 12, lineHeight: 19 },
-  add: { alignItems: 'center', justifyContent: 'center', minHeight: 44, marginTop: 10 },
   send: {
     alignItems: 'center',
     justifyContent: 'center',

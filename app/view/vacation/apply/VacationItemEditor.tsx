@@ -19,6 +19,7 @@ interface PickerTapGuardProps {
   data: readonly PickerOption[];
   /** Told while there is nothing to choose from. */
   waiting: string;
+  onWait: () => void;
   cols: number;
   value: string[];
   onChoose: (value: string[]) => void;
@@ -27,10 +28,14 @@ interface PickerTapGuardProps {
 
 /** Opens the picker of a row that may be changed, once its choices are there. */
 function PickerTapGuard(props: PickerTapGuardProps) {
-  const { title, isFixed, data, waiting, cols, value, onChoose, children } = props;
+  const { title, isFixed, data, waiting, onWait, cols, value, onChoose, children } = props;
   if (isFixed) return children;
   if (!data.length) {
-    return <TapArea onPress={() => services.utils.showMessage(waiting)}>{children}</TapArea>;
+    const wait = () => {
+      services.utils.showMessage(waiting);
+      onWait();
+    };
+    return <TapArea onPress={wait}>{children}</TapArea>;
   }
   return (
     <PickerField
@@ -51,6 +56,8 @@ interface VacationItemEditorProps extends LeaveChoices {
   /** Its place in the form. */
   id: number;
   pickerForDate: readonly PickerOption[];
+  /** A picker was tapped that has nothing to offer yet. */
+  onWait: () => void;
   onDelete: () => void;
   vacationInfoChange: (id: number, part: LeavePart, value: string[]) => void;
 }
@@ -63,7 +70,7 @@ const rows = [
 
 /** One kind of leave over one span. */
 export const VacationItemEditor = memo(function VacationItemEditor(props: VacationItemEditorProps) {
-  const { useType, data, id, types, halves, pickerForDate, onDelete, vacationInfoChange } = props;
+  const { useType, data, id, types, halves, pickerForDate, onWait, onDelete, vacationInfoChange } = props;
   const [isOpen, setOpen] = useState(true);
   const { color, cssSize } = appStyles;
   const today = [...dayjs().format('YYYY-MM-DD').split('-'), halves[0]?.value ?? ''];
@@ -99,6 +106,7 @@ export const VacationItemEditor = memo(function VacationItemEditor(props: Vacati
               isFixed={isFixed(useType, part, data)}
               data={isType ? types : pickerForDate}
               waiting={waiting}
+              onWait={onWait}
               cols={isType ? 1 : 4}
               value={value.length || isType ? value : today}
               onChoose={(chosen) => vacationInfoChange(id, part, chosen)}

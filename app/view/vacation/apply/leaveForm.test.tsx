@@ -56,7 +56,12 @@ test.each([
     totalDays: 5,
     remainingDays,
   });
-  const balances = [balance('年假', 3, '2025'), balance('年假', annual), balance('福利年假', welfare)];
+  const balances = [
+    balance('年假', 3, '2025'),
+    balance('年假', 0),
+    balance('年假', annual),
+    balance('福利年假', welfare),
+  ];
   expect(annualLeaveAdvice(balances, isKnown, 2026)).toBe(advice);
 });
 
@@ -173,6 +178,7 @@ test('a leave is drafted, applied for with its papers, changed and cancelled', a
   await press('提交');
   await sees('流程引擎维护中');
   await press('提交');
+  await sees('提交成功');
   await expect.poll(scene).toBe('vacation');
   expect(await serverLog('GetLeaveApplyModel')).toEqual([]);
   const [, application] = await sent('StartAndMoveToLeaveApply');
@@ -236,6 +242,18 @@ test('only the newest count of days holds, and nothing is sent before it', async
   await press('提交');
   await expect.poll(scene).toBe('vacation');
   expect(await sent('StartAndMoveToLeaveApply')).toMatchObject([{ leaves: [{ daysCount: 1 }], files: '' }]);
+});
+
+test('a form that was opened without its choices gets them when they are wanted', async () => {
+  await failNext('Attendence/CommonInterface/GetLeaveApplyModel', { status: 500 });
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await reason().fill('体检');
+  await expect.poll(async () => (await serverLog('GetLeaveApplyModel')).length).toBe(1);
+  await press('假期类型');
+  await sees('请等待获获取数据');
+  await expect.poll(async () => (await serverLog('GetLeaveApplyModel')).length).toBe(2);
+  await fillIn('年假');
+  await expect.element(reason()).toHaveValue('体检');
 });
 
 test('what was typed outlives a restart, and no other user sees it', async () => {

@@ -37,11 +37,12 @@ export function annualLeaveAdvice(
   isWelfareKnown: boolean,
   thisYear = dayjs().year(),
 ) {
+  // A kind can have several rows, such as days that were carried over.
   const of = (name: string) =>
-    balances.find((each) => each.attendenceItemName === name && Number(each.year) === thisYear);
-  const isLeft = (name: string) => Number(of(name)?.remainingDays ?? 0) !== 0;
+    balances.filter((each) => each.attendenceItemName === name && Number(each.year) === thisYear);
+  const isLeft = (name: string) => of(name).some(({ remainingDays }) => Number(remainingDays) !== 0);
   if (!isLeft('年假') && (isWelfareKnown || !isLeft('福利年假'))) return undefined;
-  return `当您休完全部年假${of('福利年假') ? '（福利年假）' : ''}后，方可申请无薪事假`;
+  return `当您休完全部年假${of('福利年假').length ? '（福利年假）' : ''}后，方可申请无薪事假`;
 }
 
 /** Gives the addresses under which the server has the pictures, in their order. */
