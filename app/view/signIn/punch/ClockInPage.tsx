@@ -229,7 +229,8 @@ export const ClockInPage = tracked(trackEventNames.Track_SignInPage, ClockIn);
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  lines: { paddingHorizontal: 16, paddingTop: 8 },
+  // With the alert, which must not move the button under the finger.
+  lines: { minHeight: 116, paddingHorizontal: 16, paddingTop: 8 },
   line: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
   icon: { width: 18, height: 18, resizeMode: 'contain' },
   text: { flex: 1, fontSize: 14, lineHeight: 20 },
