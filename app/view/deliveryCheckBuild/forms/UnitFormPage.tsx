@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { NetworkErrorView } from '@app/components/lists';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { base64FileWriter } from '@app/services/files/base64FileWriter';
@@ -36,7 +35,6 @@ export interface UnitParams {
 
 interface UnitState {
   data?: DeliveryRecord;
-  isMissing: boolean;
   /** The owner agreed in an earlier inspection. */
   isLocked: boolean;
 }
@@ -47,7 +45,7 @@ const entriesOf = (data: DeliveryRecord): Entries =>
 
 /** The inspection of one unit. It is kept on the phone until the server has it. */
 export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
-  state: UnitState = { isMissing: false, isLocked: false };
+  state: UnitState = { isLocked: false };
   protected abstract kind: FormKind;
   private draft = draftOf<Kept<Entries>>('deliveryUnit');
   private unit = keyOf(this.props);
@@ -64,10 +62,13 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
   private load = async () => {
     const data = await store.getNoAcceptance(this.unit).catch(() => undefined);
     if (this.life.isOver) return;
-    if (!data) {
-      this.setState({ isMissing: true });
-      return;
-    }
+    if (!data)
+      return this.renderDialog({
+        title: '温馨提示',
+        content: '查询数据库失败，返回任务列表',
+        confirm: '确定',
+        confirmFun: () => this.router.jumpPop(),
+      });
     const isLocked = this.kind === 4 && isYes(data.isAgreeAcceptanceName);
     const receipt = {
       actualAcceptanceDate: dayText(data.actualAcceptanceDate) || today(),
@@ -231,13 +232,12 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
   }
 
   render() {
-    const { data, isMissing } = this.state;
+    const { data } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: kinds[this.kind].title })}
         {data && this.renderForm(data)}
         {data && this.renderBar()}
-        {isMissing && <NetworkErrorView errMessage="查询数据库失败，返回任务列表" />}
         {this.renderLoading()}
       </View>
     );

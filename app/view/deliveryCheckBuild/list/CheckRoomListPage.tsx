@@ -5,7 +5,7 @@ import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { Mode, TaskFilter } from '../store/records';
+import type { Mode } from '../store/records';
 import { refreshTrees } from '../store/trees';
 import { FilterPanel } from './FilterPanel';
 import { type Choice, filterOf, noChoice, type ProjectNode } from './filter';
@@ -22,10 +22,11 @@ const TREE = 'selectDataDeliver';
 interface ListState {
   mode: Mode;
   tab: number;
-  choice: Choice;
   /** The part of the filter whose panel is open. */
   opened?: number;
-  filter?: TaskFilter;
+  choice: Choice;
+  /** What the lists are filtered by. */
+  confirmed?: Choice;
   trees: Partial<Record<Mode, readonly ProjectNode[]>>;
 }
 
@@ -62,16 +63,22 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   private changeMode = (at: number) => {
     const mode = at as Mode;
     if (mode === this.state.mode) return;
-    this.setState({ mode, choice: noChoice, filter: undefined, opened: undefined });
+    this.setState({ mode, choice: noChoice, confirmed: undefined, opened: undefined });
     this.fetchTree(mode);
   };
 
   private changeTab = ({ i }: { i: number }) => {
     if (i === this.state.tab) return;
-    this.setState({ tab: i, choice: noChoice, filter: undefined, opened: undefined });
+    this.setState({ tab: i, choice: noChoice, confirmed: undefined, opened: undefined });
   };
 
   private run: Busily = (task, loading, failed) => void this.busily(task, { loading, failed });
+
+  /** A panel that is closed without its button leaves the filter as it was. */
+  private turnPanel = (at: number) =>
+    this.setState(({ opened, choice, confirmed = noChoice }) =>
+      opened === at ? { opened: undefined, choice: confirmed } : { opened: at, choice },
+    );
 
   private renderHeader() {
     const { choice, opened } = this.state;
@@ -88,7 +95,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
               role="button"
               aria-expanded={opened === at}
               style={styles.filter}
-              onPress={() => this.setState({ opened: opened === at ? undefined : at })}
+              onPress={() => this.turnPanel(at)}
             >
               <Text style={{ fontSize: 14, color: isChecked ? primary : textPrimary }}>{title}</Text>
               <Image source={icon.source} style={styles.icon} />
@@ -100,8 +107,9 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   }
 
   render() {
-    const { mode, tab, choice, opened, filter, trees } = this.state;
+    const { mode, tab, choice, confirmed, opened, trees } = this.state;
     const { action } = tabs[tab];
+    const filter = confirmed && filterOf(confirmed);
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -139,7 +147,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
               index={opened}
               choice={choice}
               onChange={(next) => this.setState({ choice: next })}
-              onConfirm={() => this.setState({ filter: filterOf(choice), opened: undefined })}
+              onConfirm={() => this.setState({ confirmed: choice, opened: undefined })}
             />
           )}
         </View>

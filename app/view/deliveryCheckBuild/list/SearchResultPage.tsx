@@ -55,8 +55,9 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
         keyword: encodeURIComponent(asked),
       },
       take: (found) => this.setState({ found: found ?? [], refreshState: REFRESH_STATE.Idle }),
-      failed: () => {
+      failed: (text) => {
         const isKnown = this.local(asked).length > 0;
+        if (isKnown) this.toast(text);
         this.setState({ found: [], refreshState: isKnown ? REFRESH_STATE.Idle : REFRESH_STATE.Failure });
       },
     });
