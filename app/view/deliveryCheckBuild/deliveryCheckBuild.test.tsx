@@ -138,6 +138,16 @@ test('a unit whose answer was lost leaves the phone once the server has all of i
   expect(await store.getNoAcceptance(second)).toBeUndefined();
   expect(await store.getQuestionList(third)).toMatchObject([{ remarks: '开裂，已拍照' }]);
   await store.deleteNoAcceptance(third);
+
+  // The phone cannot clear it away at first.
+  const fourth = await inspected(1);
+  await sql.run("CREATE TRIGGER full BEFORE DELETE ON KVZDeliveryTable BEGIN SELECT RAISE(ABORT, ''); END");
+  expect(await sendUnits(CHECK, [fourth])).toEqual([]);
+  await sees('删除数据失败');
+  await sql.run('DROP TRIGGER full');
+  expect(await store.getNoAcceptance(fourth)).toBeDefined();
+  expect(await sendUnits(CHECK, [fourth])).toEqual([]);
+  expect(await store.getNoAcceptance(fourth)).toBeUndefined();
 });
 
 test('a list and a download that fail say so', async () => {
@@ -237,6 +247,7 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await press('验收完成');
   await sees('提交数据出现问题请是否暂存');
   await press('取消');
+  await failNext(`${BUILD}/SubmitRecheckData`, { kind: 'lost' });
   await press('验收完成');
   await sees('未验收');
   const [, { body }] = await serverLog('SubmitRecheckData');

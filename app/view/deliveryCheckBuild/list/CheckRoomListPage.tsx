@@ -7,8 +7,8 @@ import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { Mode } from '../store/records';
 import { refreshTrees } from '../store/trees';
-import { FilterPanel } from './FilterPanel';
 import { type Choice, filterOf, noChoice, type ProjectNode } from './filter';
+import { TaskFilterModal } from './TaskFilterModal';
 import { type Busily, UnitList, type UnitTab } from './UnitList';
 
 const tabs: { tab: UnitTab; label: string; action?: string }[] = [
@@ -142,7 +142,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
           )}
           {this.renderHeader()}
           {opened !== undefined && (
-            <FilterPanel
+            <TaskFilterModal
               tree={trees[mode] ?? []}
               index={opened}
               choice={choice}

@@ -9,6 +9,7 @@ import {
   type QuestionRecord,
   RECHECK,
   readings,
+  type ServerNode,
   type TaskKey,
 } from './records';
 
@@ -169,12 +170,12 @@ export interface Download {
   list_PrecheckData?: DownloadedItem[] | null;
 }
 
-const treeStore = (table: string) => ({
-  async read<Tree>(): Promise<Tree | undefined> {
+const treeIn = (table: string) => ({
+  async read(): Promise<ServerNode[] | undefined> {
     const [row] = await sql.rows<{ data: string }>(`SELECT data FROM ${table} WHERE user_id = ?`, [ownId()]);
     return row && decoded(row.data);
   },
-  write: (tree: unknown) =>
+  write: (tree: readonly ServerNode[]) =>
     sql.runAsOne([
       [`DELETE FROM ${table} WHERE user_id = ?`, [ownId()]],
       sql.insertion(table, { user_id: ownId(), data: encoded(tree) }),
@@ -195,8 +196,10 @@ export const deliveryCheckStore = {
       callback,
     ),
 
-  spaces: treeStore(SPACES),
-  problems: treeStore(PROBLEMS),
+  getSpaceLayoutIn: treeIn(SPACES).read,
+  addSpaceLayoutIn: treeIn(SPACES).write,
+  getProblemDescribe: treeIn(PROBLEMS).read,
+  addProblemDescribe: treeIn(PROBLEMS).write,
 
   /** Downloaded ones, or those that wait to be sent. */
   async getList(mode: Mode, isSaved: boolean) {

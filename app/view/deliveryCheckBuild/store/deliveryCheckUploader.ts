@@ -1,6 +1,7 @@
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
 import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
@@ -189,10 +190,15 @@ async function deliver(mode: Mode, records: readonly DeliveryRecord[]) {
 
 /** What was changed while it was on its way stays, to be sent once more. */
 async function dropSent(record: DeliveryRecord) {
-  const stored = await store.getNoAcceptance(record);
-  const isChanged = stored && JSON.stringify(stored) !== JSON.stringify(record);
-  if (!isChanged) await store.deleteNoAcceptance(record, record.user_id);
-  return !isChanged;
+  try {
+    const stored = await store.getNoAcceptance(record);
+    if (stored && JSON.stringify(stored) !== JSON.stringify(record)) return false;
+    await store.deleteNoAcceptance(record, record.user_id);
+  } catch {
+    // The server has it all the same. Another sending clears it away.
+    services.utils.showMessage('删除数据失败');
+  }
+  return true;
 }
 
 /** Units that are on their way, so that none goes twice. */

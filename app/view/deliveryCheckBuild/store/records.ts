@@ -132,6 +132,15 @@ export const dayText = (date?: string | null) =>
   date && date !== NO_DATE && dayjs(date).isValid() ? dayjs(date).format('YYYY-MM-DD') : '';
 export const today = () => dayjs().format('YYYY-MM-DD');
 
+/** Of the trees that a problem is described with: places, and what is checked there. */
+export interface ServerNode {
+  title: string;
+  code: string;
+  child?: ServerNode[] | null;
+  /** What can be wrong with a check item. */
+  describe?: { title: string; code: string }[] | null;
+}
+
 export const PASSED = '5';
 export const NOT_PASSED = '3';
 /** Answers to whether a problem is gone; the server also has those that failed for good. */

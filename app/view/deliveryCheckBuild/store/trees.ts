@@ -3,14 +3,7 @@ import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
-
-interface ServerNode {
-  title: string;
-  code: string;
-  child?: ServerNode[] | null;
-  /** What can be wrong with a check item. */
-  describe?: { title: string; code: string }[] | null;
-}
+import type { ServerNode } from './records';
 
 export interface ReferenceNode extends Branch {
   descriptions: readonly { label: string; value: string }[];
@@ -24,21 +17,31 @@ const nodeOf = ({ title, code, child, describe }: ServerNode): ReferenceNode => 
 });
 
 const trees = {
-  spaces: { url: DeliveryCheckBuildApi.getLayoutParams, failure: '空间布局获取出现问题' },
-  problems: { url: DeliveryCheckBuildApi.getProblemDescribe, failure: '问题描述获取出现问题' },
+  spaces: {
+    url: DeliveryCheckBuildApi.getLayoutParams,
+    read: store.getSpaceLayoutIn,
+    write: store.addSpaceLayoutIn,
+    failure: '空间布局获取出现问题',
+  },
+  problems: {
+    url: DeliveryCheckBuildApi.getProblemDescribe,
+    read: store.getProblemDescribe,
+    write: store.addProblemDescribe,
+    failure: '问题描述获取出现问题',
+  },
 };
 export type TreeName = keyof typeof trees;
 
 export const readTree = async (name: TreeName): Promise<ReferenceNode[]> =>
-  ((await store[name].read<ServerNode[]>().catch(() => undefined)) ?? []).map(nodeOf);
+  ((await trees[name].read().catch(() => undefined)) ?? []).map(nodeOf);
 
 /** Brings the newest trees to the phone; without a network those that are there do. */
 export async function refreshTrees() {
   for (const name of ['spaces', 'problems'] as const) {
-    const { url, failure } = trees[name];
+    const { url, write, failure } = trees[name];
     try {
       const tree = await ask<ServerNode[] | null>({ url });
-      if (tree) await store[name].write(tree);
+      if (tree) await write(tree);
     } catch {
       if (!(await readTree(name)).length) services.utils.showMessage(failure);
     }

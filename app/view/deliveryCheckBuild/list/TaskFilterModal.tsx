@@ -4,7 +4,7 @@ import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type Choice, checkTypes, columnsOf, type FilterEntry, type ProjectNode, withPlace } from './filter';
 
-interface FilterPanelProps {
+interface TaskFilterModalProps {
   tree: readonly ProjectNode[];
   /** 0 sold houses, 1 measured ones, 2 kinds of inspection. */
   index: number;
@@ -14,7 +14,7 @@ interface FilterPanelProps {
 }
 
 /** Opens under the tabs and the header of the task list. */
-export function FilterPanel({ tree, index, choice, onChange, onConfirm }: FilterPanelProps) {
+export function TaskFilterModal({ tree, index, choice, onChange, onConfirm }: TaskFilterModalProps) {
   const { container, primary, textPrimary, background } = appStyles.color;
   const isType = index === 2;
   const place = choice.places[index] ?? [];
