@@ -12,13 +12,15 @@ interface TitledSheetProps {
   height?: number;
   /** In place of the button that closes it. */
   action?: ReactNode;
+  /** Takes the place of closing when that button is pressed. */
+  onClose?: () => void;
   onClosed?: () => void;
   children?: ReactNode;
 }
 
 /** A choice from the lower edge that leaves a third of the page in sight. */
 export function TitledSheet(props: TitledSheetProps) {
-  const { ref, title, height, action, onClosed, children } = props;
+  const { ref, title, height, action, onClose, onClosed, children } = props;
   const popup = useRef<PopupPage>(null);
   const keep = (view: PopupPage | null) => {
     popup.current = view;
@@ -40,7 +42,7 @@ export function TitledSheet(props: TitledSheetProps) {
             role="button"
             aria-label="关闭"
             style={styles.corner}
-            onPress={() => popup.current?.dismiss()}
+            onPress={onClose ?? (() => popup.current?.dismiss())}
           >
             <Image source={Images.ic_delete.del_close} style={styles.icon} />
           </TouchableOpacity>
