@@ -82,6 +82,11 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   phoneControls.pressBack();
   await expect.element(page.getByPlaceholder('搜索印章')).not.toBeInTheDocument();
   await row('印章名称').click();
+  await sees('杭州岚峰置业有限公司');
+  await row('关闭').click();
+  await expect.element(page.getByPlaceholder('搜索印章')).not.toBeInTheDocument();
+  await row('印章名称').click();
+  await press('华东区域公司');
   await press('杭州岚峰置业有限公司');
   await press('杭州岚峰置业有限公司合同章');
   await page.getByPlaceholder('请填写印章标题').fill('总包合同盖章');

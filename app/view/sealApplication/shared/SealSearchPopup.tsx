@@ -242,6 +242,7 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
         ref={this.popup}
         title="印章名称"
         action={this.isMore ? confirm : undefined}
+        onClose={this.modalHide}
         onClosed={() => host.Keyboard.dismiss()}
       >
         {this.renderSearch()}
