@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { FlatList } from '@app/components/kit/FlatList';
+import { EmptyDataView } from '@app/components/lists';
 import { SearchBar } from '@app/components/searchBar';
 import { globals } from '@app/services/globals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -16,22 +17,24 @@ interface ChooserParams {
 
 interface State {
   searchText: string;
-  projects: readonly InvestProject[];
+  /** Absent until some were looked for. */
+  projects?: readonly InvestProject[];
 }
 
 const MOST_SEEN = 80;
 
 /** Finds an investment project. */
 export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, State> {
-  state: State = { searchText: '', projects: this.props.projectList ?? [] };
+  private given = this.props.projectList?.length ? this.props.projectList : undefined;
+  state: State = { searchText: '', projects: this.given };
 
   componentDidMount() {
-    if (!this.state.projects.length) this.search();
+    if (!this.given) this.search();
   }
 
   private type = (searchText: string) => {
     this.life.forget('projects');
-    this.setState({ searchText, projects: [] });
+    this.setState({ searchText, projects: undefined });
   };
 
   private search = () => {
@@ -65,6 +68,7 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
   };
 
   render() {
+    const { searchText, projects } = this.state;
     const { color } = this;
     return (
       <View style={this.styles.containerView}>
@@ -72,13 +76,14 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
           isTop
           placeholder="请输入搜索内容"
           btnContent="搜索"
-          value={this.state.searchText}
+          value={searchText}
           notRestrictedSpace={!this.props.permissionToView}
           onChangeText={this.type}
           onSearch={this.search}
         />
         <FlatList
-          data={this.state.projects}
+          data={projects}
+          ListEmptyComponent={projects && <EmptyDataView />}
           keyExtractor={({ projectCode }, at) => projectCode ?? String(at)}
           renderItem={({ item }) => (
             <TouchableOpacity

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
+import { BackKey } from '@app/components/kit/backKey';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
@@ -63,8 +64,11 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
     if (project && !this.props.data) this.fetchProjectInfo(project);
     void this.draft.read().then((kept) => {
       if (!kept || this.life.isOver) return;
+      const week = weekOf();
+      // The report that was begun in another week stays as it is.
+      const isPast = !this.props.data && kept.form.weekStartDate !== week.weekStartDate;
       this.setState(({ form, project: asked, texts }) => ({
-        form: { ...form, ...kept.form, ...weekOf() },
+        form: { ...form, ...kept.form, ...week, ...(isPast && { code: undefined }) },
         project: asked ?? kept.project,
         texts: texts + 1,
       }));
@@ -106,10 +110,8 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
     this.router.jumpToPage('chooseInvestProject', {
       callback: (project: InvestProject) => {
         this.template = {};
-        this.change(
-          { dataStageCode: undefined, dataStageName: undefined, defaultAcceptUserList: [] },
-          project,
-        );
+        const ofProject = { code: undefined, dataStageCode: undefined, dataStageName: undefined };
+        this.change({ ...ofProject, defaultAcceptUserList: [] }, project);
         this.fetchProjectInfo(project);
       },
     });
@@ -148,8 +150,8 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
       const saved = await this.post<{ code?: string } | null>(this.apis.updateInvestReport, report, true);
       if (!saved) return this.renderDialog({ content: '发送失败', confirm: '确定', confirmFun: () => {} });
       report.code = saved.code || report.code;
-      // A second try changes this report, and makes no other.
-      this.setState(({ form: latest }) => ({ form: { ...latest, code: report.code } }));
+      // A second try changes this report, and makes no other, also after the page was left.
+      this.change({ code: report.code });
       const told = workReportBody(report, report.code ?? '', this.props.code);
       if (!(await this.post(this.apis.addReport, told))) return;
       await this.draft.drop();
@@ -167,6 +169,9 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
       return undefined;
     }
   }
+
+  /** Whoever came back before the server has answered would find the form, and send it twice. */
+  private goBack = () => (this.life.isBusy ? this.toast('正在发送，请稍等') : this.router.jumpPop());
 
   private leave(data: InvestProgressReport) {
     if (this.life.isOver) return;
@@ -274,7 +279,11 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
     const { color } = this;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '投资进度跟进填报' })}
+        <BackKey onPress={this.goBack} />
+        {this.renderNavBar({
+          title: '投资进度跟进填报',
+          leftButton: this.renderLeftButton({ onPress: this.goBack }),
+        })}
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
           <FormRows fields={this.rows()} values={form} onChange={this.setNode} />
           {this.renderText('currentSituationJudge', '现状判断')}

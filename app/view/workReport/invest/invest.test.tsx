@@ -49,6 +49,10 @@ test('an investment is followed: project, report, and once more after a refusal'
   await press('发送');
   await sees('接收人已离职');
   expect(scene()).toBe('sendInvestReport');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect.poll(scene).toBe('investReportTimeline');
+  await press('投资进度跟进填报');
+  await expect.element(page.getByPlaceholder('请输入现状判断').last()).toHaveValue('规划已批复');
   await press('发送');
   await sees(/^投资进度跟进（/);
   const [first, second] = await serverLog('UpdateProjectWeeklyReport');
@@ -94,6 +98,8 @@ test('what was begun is there again; its author changes a report in its week', a
 
 test('reports are looked for by who sent them, and sent to a mail address', async () => {
   globals.myActions.jump('workReport');
+  // The projects come first once they are there.
+  await sees('常用项目');
   await press('我收到的');
   await press('筛选');
   await sees('最近发送人');

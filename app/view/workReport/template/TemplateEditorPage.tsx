@@ -1,10 +1,13 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { Sortable } from '@app/components/kit/Sortable';
 import { eventBus } from '@app/services/events';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
+import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { carriedOver, reportDraft } from './reportForm';
@@ -25,13 +28,14 @@ interface State {
 
 /** A template's name, and what its reports have to say in which order. */
 export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorParams, State> {
-  private keys = 0;
   private scroll = createRef<PullScrollView>();
+  private draft = draftOf<Kept<State>>('reportTemplate');
 
-  private newItem = (before?: EditedItem['before']): EditedItem => {
-    this.keys += 1;
-    return { key: String(this.keys), before, title: before?.title ?? '' };
-  };
+  private newItem = (before?: EditedItem['before']): EditedItem => ({
+    key: generalTools.GUID(),
+    before,
+    title: before?.title ?? '',
+  });
 
   state: State = {
     title: this.props.data?.title ?? '',
@@ -72,6 +76,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
       url: this.apis.editTemplate,
       body: { code: data?.code ?? '', title, childList: saved.map(({ item }) => item) },
       accepted: () => {
+        void this.draft.drop();
         void this.changeDraft(saved);
         eventBus.emit('refreshReportTemplateList');
       },
@@ -144,6 +149,13 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>保存</Text>
           </TouchableOpacity>
         </PullScrollView>
+        <KeptEntries
+          draft={this.draft}
+          of={data?.code}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         {this.renderLoading()}
       </View>
     );
