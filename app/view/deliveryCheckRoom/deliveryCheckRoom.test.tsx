@@ -130,6 +130,15 @@ test('sending a first inspection leaves the re-inspection of the same house alon
   await press(/1幢1单元502室沈若云/);
   await press('开始复验');
   await press('客厅');
+  for (const remark of ['已修补', '，待复查']) {
+    await named('复验备注').click();
+    const field = page.getByRole('textbox').last();
+    await expect.element(field).toHaveFocus();
+    await userEvent.keyboard(remark);
+    (field.element() as HTMLElement).blur();
+    await expect.element(page.getByRole('textbox')).not.toBeInTheDocument();
+  }
+  await sees('已修补，待复查');
   await press('通过');
   await press('完成');
   await sees('复验通过');
@@ -210,16 +219,23 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   ]);
 });
 
-test('problems that two pages ask for at once are stored once', async () => {
+test('problems that two pages ask for at once are stored once, and go with the next re-inspection', async () => {
   await store.dbInit();
   const url = DeliveryCheckRoomApi.GetRepeatedAcceptListData;
-  const [, task] = await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } });
+  const [, task, next] = await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } });
   const { taskCode: taskCodeNet, houseCode = '', saleRecordCode } = task;
   const asked = { taskCode: 'T', taskCodeNet, houseCode, saleRecordCode };
   await Promise.all([reviewDataStore.getReviewData(asked), reviewDataStore.getReviewData(asked)]);
   const codes = (await reviewDataStore.itemsOf('T')).map(({ problemCode }) => problemCode);
   expect(codes.length).toBeGreaterThan(0);
   expect(new Set(codes).size).toBe(codes.length);
+  await reviewDataStore.getReviewData({ ...asked, taskCodeNet: next.taskCode });
+  const [{ problemCode }] = await reviewDataStore.itemsOf('T');
+  expect(problemCode).toContain(next.taskCode);
+  await reviewDataStore.judge('T', problemCode, '1', ' ');
+  await reviewDataStore.getReviewData(asked);
+  const [judged] = await reviewDataStore.itemsOf('T');
+  expect(judged).toMatchObject({ problemCode, remark: ' ' });
   await store.clearDataWithTaskCode('T', REVIEW);
   store.dbClose();
 });

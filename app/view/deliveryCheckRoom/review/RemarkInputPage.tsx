@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { draftOf } from '@app/services/storage/draft';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
 
 interface RemarkParams {
   defaultText?: string;
@@ -10,6 +10,12 @@ interface RemarkParams {
   draftKey: string;
   onDone: (text: string) => void;
 }
+
+/** Browsers begin before the text. */
+const continueText: TextInputProps['onFocus'] = ({ nativeEvent }) => {
+  const field = nativeEvent.target as unknown as HTMLTextAreaElement;
+  field.setSelectionRange(field.value.length, field.value.length);
+};
 
 /** A long text on a page of its own. */
 export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams, { text: string }> {
@@ -37,6 +43,12 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
     this.router.jumpPop();
   };
 
+  /** The keyboard was put away. Buttons have their own meaning, and another app or tab takes the focus only for a while. */
+  private endEditing: TextInputProps['onBlur'] = ({ nativeEvent }) => {
+    const { relatedTarget } = nativeEvent as unknown as FocusEvent;
+    if (!relatedTarget && document.hasFocus() && !this.life.isOver) this.finish();
+  };
+
   render() {
     const { color } = this;
     return (
@@ -54,6 +66,8 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
             returnKeyType="done"
             blurOnSubmit
             onSubmitEditing={this.finish}
+            onFocus={continueText}
+            onBlur={this.endEditing}
             onChangeText={this.type}
             style={[styles.input, { backgroundColor: color.container }]}
           />

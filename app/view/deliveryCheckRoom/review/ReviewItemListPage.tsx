@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
+import { Refusal } from '@app/services/request/ask';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LocalRows } from '../LocalRows';
@@ -34,7 +35,7 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
       void this.fetchPictures();
       return await reviewDataStore.itemsOf(taskCode);
     } catch (problem) {
-      this.toast((problem as Error).message);
+      if (problem instanceof Refusal && problem.isTold) this.toast(problem.message);
       throw problem;
     } finally {
       ended();

@@ -6,7 +6,7 @@ import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import { folderOf, OF_TASK, ownCode } from './deliveryCheckRoomStore';
 import { Running } from './Running';
-import { REVIEW } from './tables';
+import { REVIEW, tablesOf } from './tables';
 import { touch } from './tasks';
 
 export const PASSED = '1';
@@ -114,12 +114,19 @@ async function fetchPicture(
 }
 
 async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode }: ReviewTask) {
-  const rows = `SELECT 1 FROM DRCReinspectionInfo WHERE ${OF_TASK} LIMIT 1`;
-  if ((await sql.rows(rows, [taskCode, ownCode()])).length) return;
+  const place = [taskCode, ownCode()];
+  const known = await sql.rows(`SELECT remark FROM DRCReinspectionInfo WHERE ${OF_TASK}`, place);
+  const [source] = await sql.rows(`SELECT taskCodeNet FROM DRCReviewSource WHERE ${OF_TASK}`, place);
+  const isOutdated = source && source.taskCodeNet !== taskCodeNet && known.every(({ remark }) => !remark);
+  if (known.length && !isOutdated) return;
   const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
   const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
   const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
-  await sql.runAsOne(items.flatMap((item) => insertions(taskCode, item)));
+  await sql.runAsOne([
+    ...tablesOf[REVIEW].slice(1).map((table): SqlStep => [`DELETE FROM ${table} WHERE ${OF_TASK}`, place]),
+    sql.insertion('DRCReviewSource', { userCode: ownCode(), taskCode, taskCodeNet }),
+    ...items.flatMap((item) => insertions(taskCode, item)),
+  ]);
 }
 
 /** Forms and lists may ask at the same moment: stored twice, each problem would be sent twice. */

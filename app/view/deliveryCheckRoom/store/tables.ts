@@ -17,6 +17,8 @@ const columns = {
   DRCSpaceLayoutOut: 'spaceLayoutOutCode code:key name',
   DRCCheckItemTable: 'parentCode code name currentDate problem',
   DRCCheckProblemDescribe: 'parentCode code name',
+  /** The server's code of the re-inspection whose problems are here: a house can have another one later. */
+  DRCReviewSource: 'userCode taskCode taskCodeNet',
   /** Signatures that the server has, though not yet what they were signed for. */
   DRCSentSignature: 'localRoot:key fileRoot',
 } as const;
@@ -47,5 +49,11 @@ export type TaskKind = typeof CHECK | typeof REVIEW;
 /** What is kept of a task: its own row first, then what was found. */
 export const tablesOf: Record<TaskKind, readonly [RoomTable, ...RoomTable[]]> = {
   [CHECK]: ['DRCCheckAndAcceptTable', 'DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'],
-  [REVIEW]: ['DRCReviewProjectDetails', 'DRCReinspectionInfo', 'DRCReviewImg', 'DRCReviewProblemDescribe'],
+  [REVIEW]: [
+    'DRCReviewProjectDetails',
+    'DRCReinspectionInfo',
+    'DRCReviewImg',
+    'DRCReviewProblemDescribe',
+    'DRCReviewSource',
+  ],
 };
