@@ -12,7 +12,6 @@ import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } fr
 import { ReasonPopup } from './calendar/ReasonPopup';
 import { calendarScenes } from './calendar/scenes';
 import { UpdatePunchPopup } from './calendar/UpdatePunchPopup';
-import { weekText } from './punch/reminders';
 import { punchScenes } from './punch/scenes';
 import { punchLocationService } from './quickPunch';
 import { SignInModal } from './SignInModal';
@@ -46,12 +45,6 @@ test('an explanation can be written in its month and on the first day of the nex
     explanation: '堵车',
     canExplain: false,
   });
-  const week = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
-  const rest = { remindTime: '08:00', isEnable: true };
-  expect([weekText({ ...week, ...rest }), weekText({ ...rest, sunday: true, monday: true })]).toEqual([
-    '工作日',
-    '周一、周日',
-  ]);
 });
 
 const sees = (text: string | RegExp) =>

@@ -1,0 +1,96 @@
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { PERMISSION_KEY } from '../quickPunch';
+import { weekText } from './reminders';
+import { punchScenes } from './scenes';
+
+const workdays = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
+
+test.each([
+  [workdays, '工作日'],
+  [{ ...workdays, saturday: true, sunday: true }, '每天'],
+  [{ sunday: true, monday: true }, '周一、周日'],
+  [{}, ''],
+])('%o is called %s', (days, name) =>
+  expect(weekText({ remindTime: '08:00', isEnable: true, ...days })).toBe(name),
+);
+
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const switchOf = (name: string) => page.getByRole('switch', { name });
+const sent = async (path: string) => (await serverLog(path)).map(({ body }) => body);
+
+async function openList() {
+  await showScenes(punchScenes.filter(({ key }) => key !== 'signIn'));
+  globals.myActions.jump('alertList');
+  await sees('18:05');
+  await clearServerLog();
+}
+
+test('a reminder is saved with its new time and days, and the calendars hear of it', async () => {
+  await openList();
+  const heard: string[] = [];
+  const events = ['_onGetMyScheduleDetails', '_onFetchMySchedule'] as const;
+  const ears = events.map((name) => eventBus.addListener(name, () => heard.push(name)));
+  await press('08:45');
+  await press('周六');
+  await failNext('Sign/SaveUserPunchRemindSetting', { body: { state: false, message: '' } });
+  await press('保存');
+  await sees('请求失败，请重试');
+  await page.getByRole('radio', { name: '46分' }).click();
+  await press('保存');
+  await sees('周一、周二、周三、周四、周五、周六');
+  await sees('08:46');
+  const saved = await sent('Sign/SaveUserPunchRemindSetting');
+  expect(saved.at(-1)).toEqual([
+    {
+      code: 'R1',
+      ...workdays,
+      saturday: true,
+      sunday: false,
+      isEnable: true,
+      remindTime: '08:45',
+      RemindTime: '08:46',
+    },
+  ]);
+  expect(heard).toEqual(events);
+  for (const { remove } of ears) remove();
+});
+
+test('a switch whose save failed goes back', async () => {
+  await openList();
+  await failNext('Sign/SaveUserPunchRemindSetting', { status: 500 });
+  await switchOf('18:05 工作日').click();
+  await sees('请求失败，请重试');
+  await expect.element(switchOf('18:05 工作日')).not.toBeChecked();
+  await failNext('Sign/SaveUserPunchQuickSetting', { status: 500 });
+  await switchOf('下班极速打卡').click();
+  await expect.poll(async () => (await sent('Sign/SaveUserPunchQuickSetting')).length).toBe(1);
+  await switchOf('上班极速打卡').click();
+  await expect.element(switchOf('上班极速打卡')).not.toBeChecked();
+  await expect.element(switchOf('下班极速打卡')).toBeChecked();
+});
+
+test('the first saved switch clocks in at once, later ones only when they were turned on', async () => {
+  await openList();
+  await globals.storageUtil.setKeyValue(PERMISSION_KEY, false);
+  const punches = async () => (await sent('Sign/Punch')).length;
+  const press = async (isOn: boolean) => {
+    await switchOf('下班极速打卡').click();
+    await expect.element(switchOf('下班极速打卡')).toHaveAttribute('aria-checked', String(isOn));
+  };
+  await press(false);
+  await expect.poll(punches).toBe(1);
+  await press(true);
+  await expect.poll(punches).toBe(2);
+  await press(false);
+  await press(true);
+  await expect.poll(punches).toBe(3);
+  expect(await sent('Sign/SaveUserPunchQuickSetting')).toEqual(
+    [false, true, false, true].map((IsEnable) => ({ IsEnable, Flag: 1 })),
+  );
+});

@@ -1,0 +1,76 @@
+import { globals } from '@app/services/globals';
+import { showScenes } from '@tests/scenes';
+import { failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
+import { Text } from 'react-native';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { monthChoices } from './SignInInformationPage';
+import { statsScenes } from './scenes';
+
+const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+let opened: Record<string, any> = {};
+
+beforeEach(() =>
+  showScenes([
+    ...statsScenes,
+    {
+      key: 'myAttendance',
+      component: async () => (props: object) => {
+        opened = props;
+        return <Text>日历</Text>;
+      },
+    },
+  ]),
+);
+
+test('no short month is left out of the choice', () =>
+  expect(monthChoices(dayjs('2024-03-31'))).toEqual([
+    '2024-3',
+    '2024-2',
+    '2024-1',
+    '2023-12',
+    '2023-11',
+    '2023-10',
+  ]));
+
+test('a month’s attendance opens by its kinds, and no month to come can be chosen', async () => {
+  const year = dayjs().year();
+  await press(dayjs().format('YYYY-MM'));
+  await page.getByRole('button', { name: '下一年' }).click();
+  await sees('您选择的时间超过当前时间');
+  await press(dayjs().format('YYYY-MM'));
+  await page.getByRole('button', { name: '上一年' }).click();
+  const record = { pdate: `${year - 1}-12-05`, wd: '周五', ptime: '09:12', desc: '堵车' };
+  await failNext('Sign/GetResultByMonthv1', {
+    body: { state: true, data: [{ untype: '迟到', data: [record, { ...record, ptime: '09:30' }] }] },
+  });
+  await press('12月');
+  await sees(`${year - 1}-12`);
+  expect((await serverLog('Sign/GetResultByMonthv1')).at(-1)?.query).toEqual({ month: `${year - 1}-12-01` });
+  await sees('2 次');
+  await press('迟到');
+  await press(`${record.pdate}  (周五)   09:12`);
+  await sees('日历');
+  expect(opened).toMatchObject({ pdate: record.pdate });
+});
+
+test('a page of punches that did not come is asked for again, and the former ones stay', async () => {
+  const rows = (from: number, count: number) =>
+    Array.from({ length: count }, (_, at) => ({ creatTime: `第${from + at}天`, amSignTime: '08:50' }));
+  const path = 'Sign/QueryComparePurchList';
+  await failNext(path, { body: rows(1, 5) });
+  globals.myActions.jump('statistic');
+  await sees('第5天');
+  await failNext(path, { body: { message: '服务异常' } });
+  const more = () => page.getByText('点击加载更多').first().click();
+  await more();
+  await sees('网络开小差，请稍后重试');
+  await sees('第5天');
+  await failNext(path, { body: rows(6, 4) });
+  await more();
+  await sees('第9天');
+  await sees('没有数据了');
+  expect((await serverLog(path)).map(({ query }) => query.page1)).toEqual(['0', '1', '1']);
+});
