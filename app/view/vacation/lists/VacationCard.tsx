@@ -62,8 +62,15 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginTop: 10, borderRadius: 8, overflow: 'hidden' },
-  stretch: { padding: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  left: { width: 76, alignItems: 'center', gap: 6 },
+  // Leaves room for a whole line on the smallest phones.
+  stretch: {
+    paddingHorizontal: 12,
+    paddingVertical: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+  },
+  left: { width: 72, alignItems: 'center', gap: 6 },
   days: { fontSize: 20, lineHeight: 26, fontWeight: 'bold' },
   badge: {
     maxWidth: '100%',
@@ -75,7 +82,7 @@ const styles = StyleSheet.create({
   },
   right: { flex: 1, minWidth: 0, gap: 4 },
   line: { fontSize: 14, lineHeight: 22 },
-  summary: { paddingHorizontal: 16, paddingBottom: 12, fontSize: 12, lineHeight: 18 },
+  summary: { paddingHorizontal: 12, paddingBottom: 12, fontSize: 12, lineHeight: 18 },
   actions: { height: 44, flexDirection: 'row', alignItems: 'center' },
   action: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   separator: { width: 1, height: 20 },
