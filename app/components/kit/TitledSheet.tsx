@@ -10,9 +10,9 @@ interface TitledSheetProps {
   title?: string;
   /** Two thirds of the page unless stated. */
   height?: number;
-  /** In place of the button that closes it. */
-  action?: ReactNode;
-  /** Takes the place of closing when that button is pressed. */
+  /** With it "确定" stands in place of the close button. */
+  onConfirm?: () => void;
+  /** Takes the place of closing when the close button is pressed. */
   onClose?: () => void;
   onClosed?: () => void;
   children?: ReactNode;
@@ -20,7 +20,7 @@ interface TitledSheetProps {
 
 /** A choice from the lower edge that leaves a third of the page in sight. */
 export function TitledSheet(props: TitledSheetProps) {
-  const { ref, title, height, action, onClose, onClosed, children } = props;
+  const { ref, title, height, onConfirm, onClose, onClosed, children } = props;
   const popup = useRef<PopupPage>(null);
   const keep = (view: PopupPage | null) => {
     popup.current = view;
@@ -37,7 +37,11 @@ export function TitledSheet(props: TitledSheetProps) {
       <View style={styles.header}>
         <View style={styles.corner} />
         <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
-        {action ?? (
+        {onConfirm ? (
+          <TouchableOpacity role="button" style={styles.corner} onPress={onConfirm}>
+            <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
+          </TouchableOpacity>
+        ) : (
           <TouchableOpacity
             role="button"
             aria-label="关闭"

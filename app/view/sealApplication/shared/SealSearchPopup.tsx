@@ -231,17 +231,11 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
   };
 
   render() {
-    const { color } = appStyles;
-    const confirm = (
-      <TouchableOpacity role="button" style={styles.confirm} onPress={this.confirm}>
-        <Text style={{ fontSize: 15, color: color.primary }}>确定</Text>
-      </TouchableOpacity>
-    );
     return (
       <TitledSheet
         ref={this.popup}
         title="印章名称"
-        action={this.isMore ? confirm : undefined}
+        onConfirm={this.isMore ? this.confirm : undefined}
         onClose={this.modalHide}
         onClosed={() => host.Keyboard.dismiss()}
       >
@@ -257,7 +251,6 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
 }
 
 const styles = StyleSheet.create({
-  confirm: { width: 60, height: 48, alignItems: 'center', justifyContent: 'center' },
   search: { height: 36, marginHorizontal: 16, borderRadius: 18, flexDirection: 'row', alignItems: 'center' },
   glass: { width: 16, height: 16, marginHorizontal: 10, resizeMode: 'contain' },
   field: { flex: 1, height: 36, fontSize: 14 },

@@ -24,13 +24,8 @@ interface PopupProps {
 /** The specialities that have to do with a report. */
 export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: PopupProps) {
   const { color } = appStyles;
-  const confirm = (
-    <TouchableOpacity role="button" style={styles.confirm} onPress={changeValue}>
-      <Text style={{ fontSize: 15, color: color.primary }}>确定</Text>
-    </TouchableOpacity>
-  );
   return (
-    <TitledSheet ref={ref} title="涉及专业" action={confirm}>
+    <TitledSheet ref={ref} title="涉及专业" onConfirm={changeValue}>
       <ScrollView>
         {defaultValue.map(({ name, code, isChecked }, at) => (
           <TouchableOpacity
@@ -53,7 +48,6 @@ export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: Po
 }
 
 const styles = StyleSheet.create({
-  confirm: { width: 60, height: 48, alignItems: 'center', justifyContent: 'center' },
   row: {
     minHeight: 44,
     paddingHorizontal: 16,
