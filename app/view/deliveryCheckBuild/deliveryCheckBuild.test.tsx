@@ -11,7 +11,7 @@ import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
 import { sendUnits } from './store/deliveryCheckUploader';
 import { downloadUnits } from './store/download';
-import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, today } from './store/records';
+import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, RECHECK, today } from './store/records';
 import { listUnits } from './store/server';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
@@ -148,6 +148,12 @@ test('a unit whose answer was lost leaves the phone once the server has all of i
   expect(await store.getNoAcceptance(fourth)).toBeDefined();
   expect(await sendUnits(CHECK, [fourth])).toEqual([]);
   expect(await store.getNoAcceptance(fourth)).toBeUndefined();
+});
+
+test('an accepted recheck need not say so', async () => {
+  await store.addNoAcceptance(unit('K', { type: '1', save: '1' }));
+  await failNext(`${BUILD}/SubmitRecheckData`, { body: { list_FailedInspectData: [] } });
+  expect(await sendUnits(RECHECK, [{ code: 'K', houseCode: 'H' }])).toEqual([]);
 });
 
 test('a list and a download that fail say so', async () => {

@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { NetworkErrorView } from '@app/components/lists';
 import { ScrollView, View } from 'react-native';
-import type { DeliveryRecord } from '../store/records';
-import { inspectionOf } from '../store/server';
+import { type DeliveryRecord, inspectionsIn } from '../store/records';
+import { askForUnits } from '../store/server';
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';
 
@@ -26,11 +26,12 @@ abstract class UnitDetailPage extends BasePage<
 
   private load = () => {
     this.setState({ problem: undefined });
-    const { code, houseCode } = this.props;
+    const { code, houseCode = '' } = this.props;
     const { mode, isHandover } = kinds[this.kind];
     void this.busily(
       async () => {
-        const data = await inspectionOf(mode, { code, houseCode, checkType: isHandover ? 1 : 0 });
+        const unit = { code, checkType: isHandover ? 1 : 0 };
+        const [data = {}] = inspectionsIn(await askForUnits(mode, [unit], houseCode), mode);
         this.setState({ data });
       },
       { failed: (text, { body }) => this.setState({ problem: body ? text : '获取详情失败' }) },

@@ -3,11 +3,12 @@ import { type SqlCallback, type SqlRow, type SqlStep, sqliteHelper } from '@app/
 import { sql } from '@app/services/sqlite/sql';
 import {
   type DeliveryRecord,
+  type Download,
   entered,
   idOf,
+  inspectionsIn,
   type Mode,
   type QuestionRecord,
-  RECHECK,
   readings,
   type ServerNode,
   type TaskKey,
@@ -158,18 +159,6 @@ async function hasOwnWork(record: DeliveryRecord) {
   );
 }
 
-export interface DownloadedItem {
-  code?: string;
-  checkType: number | string;
-  basisInfo?: Partial<DeliveryRecord> | null;
-  recheckInfo?: Partial<DeliveryRecord> | null;
-}
-
-export interface Download {
-  list_HouseDate?: DownloadedItem[] | null;
-  list_PrecheckData?: DownloadedItem[] | null;
-}
-
 const treeIn = (table: string) => ({
   async read(): Promise<ServerNode[] | undefined> {
     const [row] = await sql.rows<{ data: string }>(`SELECT data FROM ${table} WHERE user_id = ?`, [ownId()]);
@@ -230,14 +219,9 @@ export const deliveryCheckStore = {
   },
 
   /** Stores a download, except over what was entered on the phone. Rejects when a unit found no place. */
-  async addNoAcceptancelist({ list_HouseDate, list_PrecheckData }: Download, type: Mode) {
-    const items = [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])].filter(({ code }) => code);
+  async addNoAcceptancelist(download: Download, type: Mode) {
     const fresh: DeliveryRecord[] = [];
-    for (const { code, checkType, basisInfo, recheckInfo } of items) {
-      const info = type === RECHECK ? recheckInfo : basisInfo;
-      const record = { ...info, code, checkType, type: String(type) } as DeliveryRecord;
-      if (!(await hasOwnWork(record))) fresh.push(record);
-    }
+    for (const record of inspectionsIn(download, type)) if (!(await hasOwnWork(record))) fresh.push(record);
     // Two hundred units at once take a moment, one by one half a minute.
     const isStored = await sql.runAsOne(fresh.flatMap(replacement)).then(
       () => true,

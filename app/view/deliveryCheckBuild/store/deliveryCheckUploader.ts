@@ -13,6 +13,7 @@ import {
   array_diff,
   CHECK,
   type DeliveryRecord,
+  inspectionsIn,
   isOnServer,
   isPicture,
   isSameUnit,
@@ -24,7 +25,7 @@ import {
   type TaskKey,
   today,
 } from './records';
-import { inspectionOf, listUnits, orSay } from './server';
+import { askForUnits, listUnits, orSay } from './server';
 
 const HOUSE = '房屋';
 export const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
@@ -159,17 +160,25 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
   const url = mode === CHECK ? submitForCheckRoom : submitForReviewDelivery;
   const body = records.map((record) => (mode === CHECK ? checkOf(record) : recheckOf(record)));
   const reply = await ask<SubmissionReply>({ url, by: 'post', body, isBare: true });
-  if (reply?.state !== true) throw new Refusal(reply?.message, reply);
+  // Accepted rechecks need not say so.
+  const isAccepted = !!reply && (reply.state ?? mode !== CHECK);
+  if (!isAccepted) throw new Refusal(reply?.message, reply);
   return reply.list_FailedInspectData ?? [];
 }
 
 /** Those that the server has from an earlier call, whose answer was lost. It takes no unit twice. */
 async function arrivedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
-  const finished = records.length ? await listUnits(mode, true).catch(() => []) : [];
-  const isThere = async (record: DeliveryRecord) =>
-    finished.some(isSameUnit(record)) && hasArrived(await inspectionOf(mode, record), record);
-  const answers = await Promise.all(records.map((record) => isThere(record).catch(() => false)));
-  return records.filter((_, at) => answers[at]);
+  if (!records.length) return [];
+  try {
+    const finished = await listUnits(mode, true);
+    const known = records.filter((record) => finished.some(isSameUnit(record)));
+    const there = known.length ? inspectionsIn(await askForUnits(mode, known, -1), mode) : [];
+    return known.filter((record) =>
+      there.some((each) => isSameUnit(record)(each) && hasArrived(each, record)),
+    );
+  } catch {
+    return [];
+  }
 }
 
 /** Gives the units that the server has now. */

@@ -115,6 +115,27 @@ export interface DeliveryRecord {
   buildingCode?: string;
 }
 
+interface DownloadedItem {
+  code?: string;
+  checkType: number | string;
+  basisInfo?: Partial<DeliveryRecord> | null;
+  recheckInfo?: Partial<DeliveryRecord> | null;
+}
+
+/** Inspections as the server sends them, at the handover and before it. */
+export interface Download {
+  list_HouseDate?: DownloadedItem[] | null;
+  list_PrecheckData?: DownloadedItem[] | null;
+}
+
+export const inspectionsIn = ({ list_HouseDate, list_PrecheckData }: Download, mode: Mode) =>
+  [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])]
+    .filter(({ code }) => code)
+    .map(({ code, checkType, basisInfo, recheckInfo }) => {
+      const info = mode === CHECK ? basisInfo : recheckInfo;
+      return { ...info, code, checkType, type: String(mode) } as DeliveryRecord;
+    });
+
 export const readings = [
   ...(['waterMeter', 'waterCode', 'electricMeter'] as const),
   ...(['electricCode', 'gasMeter', 'gasCode'] as const),

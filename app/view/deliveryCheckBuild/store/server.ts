@@ -1,8 +1,7 @@
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
-import type { Download } from './deliveryCheckStore';
-import { CHECK, type DeliveryRecord, type Mode, type TaskFilter } from './records';
+import { CHECK, type Download, type Mode, type TaskFilter } from './records';
 
 export interface TaskRow {
   code: string;
@@ -47,11 +46,4 @@ export async function askForUnits(mode: Mode, rows: readonly TaskRow[], houseCod
   }).catch(orSay('数据请求失败'));
   if (reply?.state !== true) throw new Refusal(reply?.message || '数据请求失败', reply);
   return reply;
-}
-
-/** One inspection as the server has it; empty when it has none. */
-export async function inspectionOf(mode: Mode, unit: TaskRow): Promise<Partial<DeliveryRecord>> {
-  const reply = await askForUnits(mode, [unit], unit.houseCode ?? '');
-  const [item] = (isHandover(unit) ? reply.list_HouseDate : reply.list_PrecheckData) ?? [];
-  return (mode === CHECK ? item?.basisInfo : item?.recheckInfo) ?? {};
 }
