@@ -12,12 +12,16 @@ export interface Draft<T> {
   drop(): Promise<void>;
 }
 
+/** What a full phone did not take, as JSON text: it lasts until the app ends. */
+const unstored = new Map<string, string>();
+
 /**
  * Keeps a form over reloads and restarts. Changes that come while one is being written are written together after it.
  * It belongs to the user who was signed in when the page made it, and never shows or stores anything of another.
  */
 export function draftOf<T>(key: string): Draft<T> {
   const isSameUser = rememberUser();
+  const name = `${globals.userInfo?.open_id}/${key}`;
   let next: { data?: T } | undefined;
   let writing: Promise<void> | undefined;
   let isTold = false;
@@ -29,7 +33,10 @@ export function draftOf<T>(key: string): Draft<T> {
       try {
         if (data === undefined) await globals.storageUtil.removePersonalValue(key);
         else await globals.storageUtil.setPersonalValue(key, data);
+        unstored.delete(name);
       } catch (error) {
+        if (data === undefined) unstored.delete(name);
+        else unstored.set(name, JSON.stringify(data));
         // Once is enough: the next letter would say it again.
         if (!isTold) tellUnsaved(error);
         isTold = true;
@@ -47,7 +54,10 @@ export function draftOf<T>(key: string): Draft<T> {
   return {
     async read() {
       await writing;
-      const stored = await globals.storageUtil.getPersonalValue<T>(key).catch(() => undefined);
+      const text = unstored.get(name);
+      const stored = text
+        ? (JSON.parse(text) as T)
+        : await globals.storageUtil.getPersonalValue<T>(key).catch(() => undefined);
       return isSameUser() ? (stored ?? undefined) : undefined;
     },
     write: (data) => void put(data),

@@ -1,6 +1,7 @@
 import { globals, installGlobals } from '@app/services/globals';
 import { beforeEach, expect, test } from 'vitest';
 import { createStorageUtil, storageCallbacks, storageUtil, userCacheCleaner } from '.';
+import { draftOf } from './draft';
 
 const signIn = (logonName?: string) => {
   globals.userInfo = logonName === undefined ? null : { logonName };
@@ -72,6 +73,30 @@ test('a full disk rejects the write and leaves the old record', async () => {
   await expect(write).rejects.toThrow('手机存储空间不足');
   IDBObjectStore.prototype.put = put;
   expect([await storageUtil.getValue('report'), await found('report')]).toEqual(['old', 'old']);
+});
+
+test('a draft that a full disk does not take is there until the app ends, and only for its user', async () => {
+  const told: unknown[] = [];
+  const setPersonalValue = () => Promise.reject(new Error('full'));
+  const showMessage = (text: string) => told.push(text);
+  installGlobals({
+    storageUtil: { ...storageUtil, setPersonalValue },
+    publicToast: { ...globals.publicToast, showMessage },
+  });
+  const signInAs = (name: string) => {
+    globals.userInfo = { logonName: name, open_id: name };
+  };
+  const form = () => draftOf<string>('form');
+  signInAs('li');
+  form().write('一半');
+  await expect.poll(() => form().read()).toBe('一半');
+  expect(told).toEqual(['数据没有保存']);
+  signInAs('wang');
+  expect(await form().read()).toBeUndefined();
+  signInAs('li');
+  await form().drop();
+  expect(await form().read()).toBeUndefined();
+  installGlobals({ storageUtil });
 });
 
 test('callback forms report once, also when the store is not there yet', async () => {
