@@ -32,7 +32,7 @@ export abstract class BookingDetail<P, S> extends BasePage<'bookMeeting', P, S> 
           accepted: () => this.tellOfCancelling(),
           done: leave,
           failed: (text, { isTold }) => {
-            this.toast(isTold ? text : '取消会议失败,请稍后再试');
+            this.toast(isTold ? text : '取消会议失败,请稍后再试', 3);
             if (!isTold) return;
             // Somebody else was faster.
             this.tellOfCancelling();

@@ -120,6 +120,7 @@ interface ChipsProps<T> {
 /** Names to tap. */
 export function Chips<T>({ items, nameOf, isOn, onPress }: ChipsProps<T>) {
   const { color } = appStyles;
+  if (!items.length) return null;
   return (
     <View style={styles.chips}>
       {items.map((item, at) => (

@@ -164,5 +164,6 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
 }
 
 const styles = StyleSheet.create({
-  stamp: { position: 'absolute', top: 8, right: 16, width: 76, height: 76, resizeMode: 'contain' },
+  // Beside the booker's name; the time below it needs the whole line.
+  stamp: { position: 'absolute', top: 1, right: 16, width: 54, height: 54, resizeMode: 'contain' },
 });

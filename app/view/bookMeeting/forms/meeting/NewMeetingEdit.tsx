@@ -128,7 +128,7 @@ export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, B
         this.isRefused = !!body && !code;
         // Somebody else may have been faster: the room's day behind this page shows it.
         if (body) eventBus.emit('refreshMeetingData');
-        this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试');
+        this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试', 3);
       },
     });
   };

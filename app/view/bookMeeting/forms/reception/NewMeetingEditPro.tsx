@@ -144,7 +144,7 @@ export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormPara
         this.isRefused = !!answer && !this.asked.data;
         // Somebody else may have been faster: the room's day behind this page shows it.
         if (answer) eventBus.emit('refreshMeetingData');
-        this.toast(isTold ? text : '提交失败！');
+        this.toast(isTold ? text : '提交失败！', 3);
       },
     });
   };

@@ -5,12 +5,13 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type CommonUnitEntry, commonUnits, countUnit } from '../../records';
 import { UnitSelectPopup } from '../home/UnitSelectPopup';
 import type { UnitPathEntry } from '../home/unitPath';
 import type { MeetingOrgNode } from '../home/units';
 import type { EquipmentItem, MeetingFilter } from '../meetingFilter';
+import { CombinationMarks } from './CombinationMarks';
 import { saveCombination, savedCombinations } from './combinations';
 import {
   choicesOf,
@@ -21,8 +22,9 @@ import {
   type OwnUnit,
   problemWith,
 } from './filterChoices';
+import { NewCombination } from './NewCombination';
 import { OptionChipGrid } from './OptionChipGrid';
-import { clockTime, TimeSpanPopup } from './TimeSpanPopup';
+import { TimeSpanField } from './TimeSpanField';
 
 interface FilterParams {
   /** The unit that the rooms are shown of. */
@@ -39,7 +41,6 @@ interface State extends FilterChoices {
   devices: EquipmentItem[];
   groups: MeetingFilter[];
   units: CommonUnitEntry[];
-  timeType: 0 | 1;
   /** The buttons, which give way to the keyboard. */
   isShow: boolean;
 }
@@ -59,12 +60,10 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
     devices: [],
     groups: [],
     units: [],
-    timeType: 0,
     isShow: true,
   };
   private path: UnitPathEntry[] = [];
   private unitPopup = createRef<UnitSelectPopup>();
-  private timePopup = createRef<TimeSpanPopup>();
 
   componentDidMount() {
     if (Platform.OS === 'android') {
@@ -128,10 +127,6 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
     this.unitPopup.current?.modalShow();
   };
 
-  private openTimes(timeType: 0 | 1) {
-    this.setState({ timeType, selectedGroup: undefined }, () => this.timePopup.current?.togglePage());
-  }
-
   private reset = () =>
     this.setState(({ devices }) => ({
       ...newChoices(this.props.orgData),
@@ -162,45 +157,13 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
     this.router.jumpPop();
   };
 
-  private renderGroups() {
-    const { color } = appStyles;
-    const { groups, selectedGroup } = this.state;
-    const { ic_groupSelected, ic_groupSelect } = this.Images;
-    return (
-      <View style={[styles.section, { backgroundColor: color.container }]}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.commonGroup}</Text>
-        {groups.length ? (
-          <View style={styles.groups}>
-            {groups.map((group) => {
-              const isMarked = group.group === selectedGroup;
-              return (
-                <TouchableOpacity
-                  key={group.group}
-                  role="checkbox"
-                  aria-checked={isMarked}
-                  style={styles.group}
-                  onPress={() => this.toggleGroup(group)}
-                >
-                  <Image source={(isMarked ? ic_groupSelected : ic_groupSelect).source} style={styles.mark} />
-                  <Text style={{ flexShrink: 1, fontSize: 14, color: color.textPrimary }}>{group.group}</Text>
-                </TouchableOpacity>
-              );
-            })}
-          </View>
-        ) : (
-          <Text style={{ fontSize: 13, color: color.textSecondary }}>{this.texts.unAddCommonGroup}</Text>
-        )}
-      </View>
-    );
-  }
-
   private renderUnits() {
     const { color } = appStyles;
     const { unitName, units, unitSelected } = this.state;
     return (
       <View style={{ backgroundColor: color.container }}>
         <TouchableOpacity role="button" style={styles.row} onPress={this.openUnits}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.curUnit}</Text>
+          <Text style={{ fontSize: 15, color: color.textPrimary }}>{this.texts.curUnit}</Text>
           <Text numberOfLines={1} style={[styles.unit, { color: color.colorBlueMain }]}>
             {unitName}
           </Text>
@@ -211,63 +174,6 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
             data={units}
             selected={unitSelected}
             onSelected={({ itemData, unitCode }) => this.takeUnit(itemData, unitCode)}
-          />
-        )}
-      </View>
-    );
-  }
-
-  private renderTimes() {
-    const { color } = appStyles;
-    const { startTime, endTime } = this.state;
-    const box = (type: 0 | 1, label: string, time: string) => (
-      <TouchableOpacity
-        role="button"
-        aria-label={`${label} ${time}`}
-        style={[styles.time, { borderColor: color.divider }]}
-        onPress={() => this.openTimes(type)}
-      >
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>{time}</Text>
-      </TouchableOpacity>
-    );
-    return (
-      <View style={styles.section}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>{this.texts.timeSection}</Text>
-        <View style={styles.times}>
-          {box(0, this.texts.startTime, startTime)}
-          <View style={[styles.dash, { backgroundColor: color.textSecondary }]} />
-          {box(1, this.texts.endTime, endTime)}
-        </View>
-      </View>
-    );
-  }
-
-  private renderAdd() {
-    const { color } = appStyles;
-    const { isAdd, groupName } = this.state;
-    const { ic_addSelected, ic_addSelect } = this.Images;
-    return (
-      <View style={{ backgroundColor: color.container }}>
-        <TouchableOpacity
-          role="checkbox"
-          aria-checked={isAdd}
-          style={styles.row}
-          onPress={() => this.change({ isAdd: !isAdd })}
-        >
-          <Text style={[styles.title, { flex: 1, color: color.textPrimary }]}>
-            {this.texts.addCommonGroup}
-          </Text>
-          <Image source={(isAdd ? ic_addSelected : ic_addSelect).source} style={styles.mark} />
-        </TouchableOpacity>
-        {isAdd && (
-          <TextInput
-            value={groupName}
-            placeholder={this.texts.inputGroupName}
-            placeholderTextColor={color.colorPlaceholder}
-            returnKeyType="done"
-            onChangeText={(text) => this.setState({ groupName: text })}
-            onSubmitEditing={() => host.Keyboard.dismiss()}
-            style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
           />
         )}
       </View>
@@ -299,7 +205,8 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
 
   render() {
     const { color } = appStyles;
-    const { devices, timeData, personData, timeType, isShow } = this.state;
+    const { groups, selectedGroup, startTime, endTime, timeData, personData } = this.state;
+    const { devices, isAdd, groupName, isShow } = this.state;
     const { meetingTime, meetingPeople, meetingDevices } = this.texts;
     const oneOrNone = (field: 'timeData' | 'personData') => (item: { itemData: string }) =>
       this.change({ [field]: item.itemData === this.state[field] ? '' : item.itemData });
@@ -307,10 +214,15 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.texts.filter })}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ gap: 8, paddingBottom: 16 }}>
-          {this.renderGroups()}
+          <CombinationMarks groups={groups} selected={selectedGroup} onSelect={this.toggleGroup} />
           {this.renderUnits()}
           <View style={{ backgroundColor: color.container }}>
-            {this.renderTimes()}
+            <TimeSpanField
+              startTime={startTime}
+              endTime={endTime}
+              onOpen={this.change}
+              onChange={(changed) => this.setState(changed as State)}
+            />
             <DividerLine />
             <OptionChipGrid
               title={meetingTime}
@@ -326,7 +238,12 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
             />
             <OptionChipGrid title={meetingDevices} data={devices} isMultiple onSelected={this.toggleDevice} />
           </View>
-          {this.renderAdd()}
+          <NewCombination
+            isAdd={isAdd}
+            name={groupName}
+            onToggle={() => this.change({ isAdd: !isAdd })}
+            onName={(name) => this.setState({ groupName: name })}
+          />
         </ScrollView>
         {isShow && this.renderButtons()}
         <UnitSelectPopup
@@ -335,45 +252,15 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
           checkOrgData={this.props.checkOrgData}
           defaultValue={this.path}
         />
-        <TimeSpanPopup
-          ref={this.timePopup}
-          type={timeType}
-          setStartTime={(pair) => this.setState({ startTime: clockTime(pair) })}
-          setEndTime={(pair) => this.setState({ endTime: clockTime(pair) })}
-        />
       </View>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  section: { paddingHorizontal: 16, paddingVertical: 10, gap: 10 },
-  title: { fontSize: 15 },
-  groups: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
-  group: { minHeight: 36, maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
-  mark: { width: 20, height: 20 },
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
   unit: { flex: 1, fontSize: 15, textAlign: 'right' },
   arrow: { width: 16, height: 16 },
-  times: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  time: {
-    flex: 1,
-    minHeight: 38,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
-  dash: { width: 12, height: 1 },
-  input: {
-    minHeight: 40,
-    marginHorizontal: 16,
-    marginBottom: 10,
-    paddingHorizontal: 10,
-    fontSize: 15,
-    borderRadius: 4,
-    borderWidth: StyleSheet.hairlineWidth,
-  },
   buttons: { flexDirection: 'row' },
   button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,5 +1,4 @@
 import { BasePage, tracked } from '@app/components/base';
-import { CalendarPopup, type DateTriple, holidayCalendar } from '@app/components/calendar';
 import { DividerLine } from '@app/components/formRow';
 import { pictureFile } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
@@ -13,8 +12,9 @@ import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RoomMap } from '../../RoomMap';
-import { countUnit, type MeetingRoomEntry, weekdayName } from '../../records';
+import { countUnit, type MeetingRoomEntry } from '../../records';
 import { type MeetingFilter, roomQuery } from '../meetingFilter';
+import { DayRow } from './DayRow';
 import { MeetingRoomCard } from './MeetingRoomCard';
 import { UnitSelectPopup } from './UnitSelectPopup';
 import type { UnitPathEntry } from './unitPath';
@@ -37,7 +37,6 @@ interface State {
 }
 
 const place = pictureFile('meeting-room/CombinedShape.png');
-const calendar = pictureFile('meeting-room/ic_bookMeeting_calendar.png');
 
 /** The rooms of a unit on a day. */
 class Home extends BasePage<'bookMeeting', object, State> {
@@ -55,7 +54,6 @@ class Home extends BasePage<'bookMeeting', object, State> {
   /** The units that the last choice led through. */
   private sealItems: UnitPathEntry[] = [];
   private units = createRef<UnitSelectPopup>();
-  private days = createRef<CalendarPopup>();
   private map = createRef<RoomMap>();
 
   componentDidMount() {
@@ -162,14 +160,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
     void this.findUnits();
   };
 
-  private showDay = ([year, month, day]: DateTriple) => {
-    const selectDay = [year, month, day].map((part) => String(part).padStart(2, '0')).join('-');
-    this.setState({ selectDay }, this.load);
-  };
-
-  private get startDate() {
-    return this.state.selectDay.split('-').map(Number) as DateTriple;
-  }
+  private showDay = (selectDay: string) => this.setState({ selectDay }, this.load);
 
   private takeUnit = (unit: MeetingOrgNode, path: UnitPathEntry[]) => {
     const { cnName, code } = unit;
@@ -223,33 +214,6 @@ class Home extends BasePage<'bookMeeting', object, State> {
     );
   }
 
-  private renderDayRow() {
-    const { color } = appStyles;
-    const { selectDay } = this.state;
-    const { dayBeforeDay, dayAfterDay } = holidayCalendar;
-    const step = (text: string, next: typeof dayAfterDay) => (
-      <TouchableOpacity
-        role="button"
-        style={styles.side}
-        onPress={() => this.showDay(next(...this.startDate))}
-      >
-        <Text style={{ fontSize: 15, color: color.primary }}>{text}</Text>
-      </TouchableOpacity>
-    );
-    return (
-      <View style={[styles.row, { backgroundColor: color.container }]}>
-        {step('前一天', dayBeforeDay)}
-        <TouchableOpacity role="button" style={styles.day} onPress={() => this.days.current?.show()}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>
-            {`${weekdayName(selectDay)}\u00a0\u00a0${selectDay}`}
-          </Text>
-          <Image source={calendar} style={styles.icon} />
-        </TouchableOpacity>
-        {step('后一天', dayAfterDay)}
-      </View>
-    );
-  }
-
   private renderRoom = ({ item }: { item: MeetingRoomEntry }) => {
     const { selectDay, orgcode, roomsDay } = this.state;
     return (
@@ -273,7 +237,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
   }
 
   render() {
-    const { defaultOrg, orgData, checkOrgArr, dataSource, loading } = this.state;
+    const { selectDay, defaultOrg, orgData, checkOrgArr, dataSource, loading } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -286,7 +250,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
         })}
         {this.renderUnitRow()}
         <DividerLine />
-        {this.renderDayRow()}
+        <DayRow day={selectDay} onDay={this.showDay} />
         <DividerLine />
         <FlatList<MeetingRoomEntry>
           data={dataSource}
@@ -308,11 +272,6 @@ class Home extends BasePage<'bookMeeting', object, State> {
             defaultOrg={defaultOrg}
           />
         )}
-        <CalendarPopup
-          ref={this.days}
-          startDate={this.startDate}
-          onSelectedDate={({ startDate }) => this.showDay(startDate)}
-        />
         <RoomMap ref={this.map} />
       </View>
     );
@@ -327,6 +286,5 @@ const styles = StyleSheet.create({
   unitName: { flexShrink: 1, fontSize: 15 },
   icon: { width: 18, height: 18 },
   side: { paddingHorizontal: 16, justifyContent: 'center' },
-  day: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   empty: { height: 440 },
 });

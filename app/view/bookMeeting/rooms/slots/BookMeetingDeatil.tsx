@@ -85,8 +85,15 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
     else this.setState({ choice: next });
   };
 
+  /** Somebody may have booked it since it was chosen. */
+  private isTaken({ day, first, last }: SlotChoice) {
+    const chosen = this.cells().slice(first, last + 1);
+    return day === this.state.day && chosen.some(({ type }) => type !== 2);
+  }
+
   private create = () => {
-    if (!this.state.choice) return this.toast(this.texts.chooseTime);
+    const { choice } = this.state;
+    if (!choice || this.isTaken(choice)) return this.toast(this.texts.chooseTime);
     if (globals.userInfo?.mp) return this.openForm();
     void this.busily(async () => {
       await new Promise<void>((resolve) => {
