@@ -27,6 +27,7 @@ export function TitledSheet(props: TitledSheetProps) {
     if (typeof ref === 'function') ref(view);
     else if (ref) ref.current = view;
   };
+  const corner = [styles.corner, { width: onConfirm ? 62 : 44 }];
   return (
     <PopupPage
       ref={keep}
@@ -35,17 +36,17 @@ export function TitledSheet(props: TitledSheetProps) {
       dismissCallBack={onClosed}
     >
       <View style={styles.header}>
-        <View style={styles.corner} />
+        <View style={corner} />
         <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
         {onConfirm ? (
-          <TouchableOpacity role="button" style={styles.corner} onPress={onConfirm}>
+          <TouchableOpacity role="button" style={corner} onPress={onConfirm}>
             <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
           </TouchableOpacity>
         ) : (
           <TouchableOpacity
             role="button"
             aria-label="关闭"
-            style={styles.corner}
+            style={corner}
             onPress={onClose ?? (() => popup.current?.dismiss())}
           >
             <Image source={Images.ic_delete.del_close} style={styles.icon} />
@@ -59,7 +60,7 @@ export function TitledSheet(props: TitledSheetProps) {
 
 const styles = StyleSheet.create({
   header: { height: 48, flexDirection: 'row', alignItems: 'center' },
-  corner: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
+  corner: { height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
   icon: { width: 20, height: 20 },
 });
