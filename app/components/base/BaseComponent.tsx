@@ -72,5 +72,6 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
 
   private keepLoading = (view: LoadingView | null) => {
     this.loading = view ?? undefined;
+    if (view) this.life.meet(view);
   };
 }

@@ -29,8 +29,10 @@ export class Life {
   isOver = false;
   isBusy = false;
   private ends: (() => void)[] = [];
-  private newest = new Map<unknown, symbol>();
+  /** The end of the wait for it, by kind of question. */
+  private newest = new Map<unknown, () => void>();
   private waits = 0;
+  private waitText?: string;
 
   constructor(private loadingView: () => LoadingView | undefined) {}
 
@@ -54,7 +56,8 @@ export class Life {
   wait(loading: boolean | string = true): () => void {
     if (!loading) return () => {};
     this.waits += 1;
-    this.loadingView()?.show(false, loading === true ? undefined : loading);
+    this.waitText = loading === true ? undefined : loading;
+    this.loadingView()?.show(false, this.waitText);
     let isWaiting = true;
     return () => {
       if (!isWaiting) return;
@@ -64,14 +67,19 @@ export class Life {
     };
   }
 
+  /** The loading view is there: that of a pop-up comes after the question that opens it. */
+  meet(view: LoadingView) {
+    if (this.waits) view.show(false, this.waitText);
+  }
+
   fetch<T>({ take, failed = tell, kind, loading = false, ...question }: FetchOptions<T>) {
-    const own = Symbol();
     const ofKind = kind ?? question.url;
-    this.newest.set(ofKind, own);
     const arrived = this.wait(loading);
+    this.forget(ofKind);
+    this.newest.set(ofKind, arrived);
     const current = (handler: () => void) => {
       arrived();
-      if (!this.isOver && this.newest.get(ofKind) === own) handler();
+      if (!this.isOver && this.newest.get(ofKind) === arrived) handler();
     };
     ask<T>(question)
       .then((data) => current(() => take(data)))
@@ -79,8 +87,9 @@ export class Life {
       .catch((problem) => current(() => told(problem, failed)));
   }
 
-  /** An answer of this kind that is still to come is no longer wanted. */
+  /** An answer of this kind that is still to come is no longer wanted, nor waited for. */
   forget(kind: unknown) {
+    this.newest.get(kind)?.();
     this.newest.delete(kind);
   }
 
