@@ -97,10 +97,11 @@ test('a unit is saved whole or not at all, and never over what somebody else has
 test('a finding that is entered while its unit is sent stays on the phone', async () => {
   const key = { code: 'K', houseCode: 'H' };
   await store.addNoAcceptance(unit('K', { save: '1' }));
-  await failNext(`${BUILD}/CallBackInspectHouseInfo`, { delay: 1500, body: { state: true } });
+  await failNext(`${BUILD}/CallBackInspectHouseInfo`, { isHeld: true, body: { state: true } });
   const sending = sendUnits(CHECK, [key]);
   await expect.poll(() => serverLog('CallBackInspectHouseInfo')).toHaveLength(1);
   await store.addQuestion({ code: 'LATE', type: '0', delivery_id: idOf(key) } as any);
+  await clearFaults();
   expect(await sending).toEqual([key]);
   expect(await store.getQuestionList(key)).toMatchObject([{ code: 'LATE' }]);
   await store.deleteNoAcceptance(key);
@@ -224,10 +225,11 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
 test('a recheck is complete when every problem was looked at again', { timeout: 60_000 }, async () => {
   globals.myActions.jump('checkRoomList');
   await sees(/望潮府1幢1单元601室/);
-  await failNext(`${BUILD}/GetRecheckList`, { delay: 1000 });
+  await failNext(`${BUILD}/GetRecheckList`, { isHeld: true });
   await press('复验');
   // A row of the other kind would open a form of this one.
-  await expect.element(page.getByText(/望潮府1幢1单元601室/), { timeout: 800 }).not.toBeInTheDocument();
+  await expect.element(page.getByText(/望潮府1幢1单元601室/)).not.toBeInTheDocument();
+  await clearFaults();
   await press(/望潮府2幢1单元302室/);
   const look = async (problem: string, result?: string) => {
     await press('开始复验');

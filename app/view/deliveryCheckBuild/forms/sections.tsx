@@ -71,7 +71,7 @@ export function DateRow({ value, onChange, ...row }: DateRowProps) {
       {...bounds()}
       mode="date"
       title={row.title}
-      value={new Date(date)}
+      value={dayjs(date).toDate()}
       onOk={(chosen) => onChange(dayjs(chosen).format('YYYY-MM-DD'))}
     >
       <SelectRow {...row} value={date} onPress={() => {}} />
