@@ -82,8 +82,8 @@ export const MeterRow = ({ onChange, ...row }: Omit<InputRowProps, 'placeholder'
 );
 
 const answers = [
-  { label: '是', isYes: true },
-  { label: '否', isYes: false },
+  { label: '是', isYes: true, corners: { borderTopLeftRadius: 14, borderBottomLeftRadius: 14 } },
+  { label: '否', isYes: false, corners: { borderTopRightRadius: 14, borderBottomRightRadius: 14 } },
 ];
 
 export function YesNoRow({
@@ -96,14 +96,15 @@ export function YesNoRow({
     <Row {...row}>
       <View style={styles.value} />
       <View role="radiogroup" aria-label={row.title} style={[styles.choice, { borderColor: primary }]}>
-        {answers.map(({ label, isYes }) => {
+        {answers.map(({ label, isYes, corners }) => {
           const isChosen = isYes === value;
           return (
             <TouchableOpacity
               key={label}
               role="radio"
               aria-checked={isChosen}
-              style={[styles.answer, isChosen && { backgroundColor: primary }]}
+              hitSlop={{ top: 7, bottom: 7 }}
+              style={[styles.answer, corners, isChosen && { backgroundColor: primary }]}
               onPress={() => onChange(isYes)}
             >
               <Text style={{ fontSize: 14, color: isChosen ? '#ffffff' : textPrimary }}>{label}</Text>
@@ -164,7 +165,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   line: { marginHorizontal: 16 },
   title: { fontSize: 15, lineHeight: 22, marginRight: 20 },
-  value: { flex: 1, fontSize: 15, lineHeight: 22 },
+  value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22 },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right' },
   unit: { minWidth: 44, marginLeft: 8, fontSize: 14 },
@@ -173,7 +174,6 @@ const styles = StyleSheet.create({
     minHeight: 30,
     borderWidth: 1,
     borderRadius: 15,
-    overflow: 'hidden',
     flexDirection: 'row',
   },
   answer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
