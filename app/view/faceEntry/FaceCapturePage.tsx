@@ -53,10 +53,12 @@ export class FaceCapturePage extends BasePage<'FaceEntry', FaceCaptureParams> {
       this.props.onCollectFinish(false);
       this.router.jumpPop();
     };
-    alert('提示', text, [
+    const buttons = [
       { text: '不了', onPress: giveUp },
       { text: again, onPress: () => this.view.current?.reload() },
-    ]);
+    ];
+    // Without an answer the camera would stand still.
+    alert('提示', text, buttons, { cancelable: false });
   }
 
   render() {
