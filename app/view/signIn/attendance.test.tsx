@@ -1,5 +1,6 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
@@ -79,6 +80,22 @@ test('clocking in by hand, then by itself on the way home', async () => {
   await punchLocationService.getLocation('punch', answered);
   expect(answered.mock.calls[0][0]).toMatchObject({ isRedirect: true, punchType: 1 });
   expect(await punches()).toEqual([false, true]);
+});
+
+test('a spoken command clocks in once, as soon as the address is known', async () => {
+  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }, ...punchScenes]);
+  await clearServerLog();
+  await failNext('Sign/Punch', {
+    body: { state: true, data: { isRedirect: false, msg: '您今天已打上班卡' } },
+  });
+  globals.vcData = { key: 'signIn', assistantParam: { data: { signIn: true } } };
+  jumpToPage('signIn');
+  await sees('您今天已打上班卡');
+  await press('确定');
+  await expect.element(page.getByText('您今天已打上班卡')).not.toBeInTheDocument();
+  const [{ body }, ...others] = await serverLog('Sign/Punch');
+  expect(others).toEqual([]);
+  expect(body).toMatchObject({ Address: expect.stringMatching(/^北京市/), IsQuickPunch: false });
 });
 
 test('a punch elsewhere asks why, and the calendar shows it', async () => {

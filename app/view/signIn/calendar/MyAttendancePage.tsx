@@ -29,7 +29,11 @@ interface State {
 }
 
 const RING = ['one', 'two', 'three'];
-const missing = (isOff: boolean): HalfDetail => ({ mark: isOff ? '未签退' : '未签到', tone: 'red' });
+const noDuty = (isOff: boolean): HalfDetail => ({
+  mark: isOff ? '未签退' : '未签到',
+  markLook: 'plain',
+  tone: 'red',
+});
 
 /** The user's punches, month by month. */
 export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, State> {
@@ -125,12 +129,12 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const isToday = day === today;
     if (!isWorkDay && isToday) return null;
     if (!isWorkDay || day > today) {
-      return <SignDayDetail halves={[missing(false), missing(true)]} onExplain={() => {}} />;
+      return <SignDayDetail halves={[noDuty(false), noDuty(true)]} onExplain={() => {}} />;
     }
     const isOpen = isOpenFor(day, today);
     const halves: [HalfDetail, HalfDetail] = [detailOf(am, false, isOpen), detailOf(pm, true, isOpen)];
     // The day is not over: nothing is missing yet.
-    if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.isMarkHidden = true;
+    if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.markLook = 'hidden';
     const canUpdate = isToday && !!am.code && !!halves[0].time && new Date().getHours() < 12;
     return (
       <SignDayDetail

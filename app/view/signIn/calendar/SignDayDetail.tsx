@@ -35,7 +35,7 @@ interface HalfProps extends Pick<SignDayDetailProps, 'onExplain' | 'onUpdate'> {
 
 function Half({ half, isOff, onExplain, onUpdate }: HalfProps) {
   const { color } = appStyles;
-  const { place, placeTone, time, location, mark, isMarkHidden, tone, explanation, canExplain } = half;
+  const { place, placeTone, time, location, mark, markLook, tone, explanation, canExplain } = half;
   const toneColors = tones(color);
   const grounds = { red: color.colorLightPink, amber: color.colorYellowLight, blue: color.colorBlueLight };
   return (
@@ -71,7 +71,8 @@ function Half({ half, isOff, onExplain, onUpdate }: HalfProps) {
       ) : null}
       {mark ? (
         <View style={[styles.line, styles.under]}>
-          {tone && !isMarkHidden && (
+          {markLook === 'plain' && <Text style={{ fontSize: 14, color: color.textSecondary }}>{mark}</Text>}
+          {tone && !markLook && (
             <Text style={[styles.mark, { color: toneColors[tone], backgroundColor: grounds[tone] }]}>
               {mark}
             </Text>

@@ -85,8 +85,8 @@ export interface HalfDetail {
   time?: string;
   location?: string;
   mark?: string;
-  /** There is nothing to blame yet, but something can be explained beforehand. */
-  isMarkHidden?: boolean;
+  /** Hidden: there is nothing to blame yet, but something can be explained beforehand. Plain: nobody had to come. */
+  markLook?: 'hidden' | 'plain';
   /** Of the mark and of the circle before the name; absent: as the other texts. */
   tone?: Tone;
   explanation?: string;

@@ -49,8 +49,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
 
   private moved = async (coords: GeoPoint & { address?: string }) => {
     const { latitude, longitude } = coords;
-    const place = { latitude, longitude };
-    this.setState({ place });
+    this.setState({ place: { latitude, longitude } });
     let address = coords.address ?? '';
     if (usesOtherMap()) {
       try {
@@ -59,8 +58,6 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         if (!this.life.isOver) this.toast('打卡失败，请稍后重试');
         return;
       }
-      // The phone has moved on meanwhile.
-      if (this.state.place !== place) return;
     }
     if (this.life.isOver) return;
     this.setState({ address }, () => {
