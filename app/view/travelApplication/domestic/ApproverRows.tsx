@@ -23,7 +23,7 @@ const namesAt = (link: string, nodes: readonly ApprovalNode[] = []) =>
 export function ApproverRows({ isLoading, nodes, problem, chosen, onChoose }: ApproverRowsProps) {
   const leaders = namesAt('项目专业A', nodes);
   return (
-    <View>
+    <View id="approvers">
       <TravelNote>审批人</TravelNote>
       <SelectValueRow
         title="成本中心负责人"

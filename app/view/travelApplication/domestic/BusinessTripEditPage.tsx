@@ -3,7 +3,7 @@ import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
+import type { PersonEntry } from '@app/services/personSelection';
 import { createRef } from 'react';
 import { View } from 'react-native';
 import { type ExternalCosts, ExternalTravelBox, noCosts } from '../parts/ExternalTravelBox';
@@ -14,7 +14,7 @@ import type { TravelInitData } from '../pick/records';
 import { domesticDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
-import { type InitReply, TravelFormPage, type TravelFormState } from '../trip/TravelFormPage';
+import { type InitReply, TravelFormPage } from '../trip/TravelFormPage';
 import { ApproverRows } from './ApproverRows';
 import { bodyOf, canBeSpecial, type DomesticEntries, problemOf, settledEntries } from './application';
 import { type FrequentTraveller, readFrequent, storeFrequent, withTravellers } from './frequentTravellers';
@@ -22,19 +22,8 @@ import { type FrequentTraveller, readFrequent, storeFrequent, withTravellers } f
 const specialNote =
   '出差一线城市（北上广深），或因陪同，参观，访问等事项，需入住特定酒店，超过差旅住宿标准时，应在出差申请中说明情况，经审批后，住宿费用可在相应标准基础上，上浮不超过10%';
 
-const newApplication = (): DomesticEntries => ({
-  ...newEntries(globals.userInfo ?? {}),
-  ...noCosts,
-  isforeign: false,
-  businessTripReasonType: {},
-  isExceedingStandard: 0,
-  professionLineData: null,
-  selectProfessionItem: null,
-  selectApplyPeople: null,
-});
-
 /** Application for trips at home, to Hong Kong and to Macao. */
-export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { selectChoose?: SelectChoose }> {
+export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   protected heading = '境内和港澳出差申请';
   protected draft = domesticDraft<DomesticEntries>();
   protected addresses = {
@@ -42,12 +31,21 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
     approval: this.apis.urlGetApproval,
     submit: this.apis.urlTraveForSubmit,
   };
-  state: TravelFormState<DomesticEntries> = {
-    entries: { ...newApplication(), ...this.props.oldData },
-    fetching: {},
-  };
   private frequent: FrequentTraveller[] = [];
   private lines = createRef<PopupPage>();
+
+  protected newApplication(): DomesticEntries {
+    return {
+      ...newEntries(globals.userInfo ?? {}),
+      ...noCosts,
+      isforeign: false,
+      businessTripReasonType: {},
+      isExceedingStandard: 0,
+      professionLineData: null,
+      selectProfessionItem: null,
+      selectApplyPeople: null,
+    };
+  }
 
   componentDidMount() {
     super.componentDidMount();
@@ -57,7 +55,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
   }
 
   /** The pages above the picker give their choice as a parameter. */
-  componentDidUpdate(before: { selectChoose?: SelectChoose }) {
+  componentDidUpdate(before: typeof this.props) {
     const { selectChoose } = this.props;
     if (selectChoose?.choosenData && selectChoose !== before.selectChoose)
       this.takeTravellers(selectChoose.choosenData);
@@ -65,7 +63,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
 
   protected settled = settledEntries;
 
-  protected defaultsFrom(reply: InitReply, entries: DomesticEntries): Partial<DomesticEntries> {
+  protected defaultsFrom(reply: InitReply, entries: DomesticEntries) {
     const { userNews } = reply;
     return {
       ...super.defaultsFrom(reply, entries),
@@ -178,19 +176,17 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
   private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
   private setCosts = (costs: Partial<ExternalCosts>) => this.enter(() => costs);
 
-  protected apply = () => {
+  protected problem = () => problemOf(this.state.entries, this.state.approvalInfo);
+
+  protected async body() {
     const { entries, approvalInfo } = this.state;
-    this.send(
-      () => problemOf(entries, approvalInfo),
-      async () =>
-        bodyOf(entries, {
-          creatorID: globals.userInfo?.id,
-          org: this.props.data,
-          isPreviewed: !!approvalInfo,
-        }),
-      () => storeFrequent(withTravellers(this.frequent, entries.lastSelectedAddressData)),
-    );
-  };
+    const isPreviewed = !!approvalInfo;
+    return bodyOf(entries, { creatorID: globals.userInfo?.id, org: this.props.data, isPreviewed });
+  }
+
+  protected accepted() {
+    storeFrequent(withTravellers(this.frequent, this.state.entries.lastSelectedAddressData));
+  }
 
   private renderProject() {
     const { costCenter, professionLineData, selectProfessionItem } = this.state.entries;
@@ -220,13 +216,14 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries, { sele
     const types: TravelInitData['businessTripReasonTypes'] =
       globals.businessTripInfo?.businessTripReasonTypes ?? [];
     return (
-      <View style={{ marginTop: 10 }}>
+      <View id="reason" style={{ marginTop: 10 }}>
         <TripReasonInput
           tripReason={types.map(({ name }) => name)}
           selectValue={businessTripReasonType.name}
           onDone={(name) =>
             this.enter(() => ({ businessTripReasonType: types.findLast((type) => type.name === name) }))
           }
+          onMissing={this.initAgain}
           reason={businessTripReason}
           onChangeText={this.setReason}
         />

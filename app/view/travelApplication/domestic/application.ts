@@ -1,7 +1,7 @@
 import { appConstants } from '@app/services/config';
 import { type ExternalCosts, noCosts } from '../parts/ExternalTravelBox';
 import type { ProfessionLineRole } from '../parts/ProfessionLinePopup';
-import { type DateRange, travellerProblem, tripProblem } from '../trip/checks';
+import { type DateRange, type Problem, travellerProblem, tripProblem } from '../trip/checks';
 import {
   type ApprovalNode,
   type BusinessOrgEntry,
@@ -61,16 +61,20 @@ const domesticTripProblem =
   };
 
 /** What keeps the application from being sent. */
-export function problemOf(entries: DomesticEntries, approvalInfo?: readonly ApprovalNode[]) {
+export function problemOf(
+  entries: DomesticEntries,
+  approvalInfo?: readonly ApprovalNode[],
+): Problem | undefined {
   const { businessTripReasonType, businessTripReason, circulateUser, group1, trips } = entries;
   const problem = problemOfEntries(entries, domesticTripProblem(entries));
   if (problem) return problem;
-  if (!businessTripReasonType.name) return texts.checkTripReasonTypeHint;
-  if (!businessTripReason.trim()) return texts.checkTripReasonHint;
-  if (!circulateUser.length) return texts.checkCirculateUserHint;
+  if (!businessTripReasonType.name) return { text: texts.checkTripReasonTypeHint, at: 'reason' };
+  if (!businessTripReason.trim()) return { text: texts.checkTripReasonHint, at: 'reason' };
+  if (!circulateUser.length) return { text: texts.checkCirculateUserHint, at: 'circulation' };
   const unmatched = travellerProblem(group1, trips);
   if (unmatched) return unmatched;
-  return approvalInfo?.length || entries.selectApplyPeople ? undefined : '请选择审批人员';
+  if (approvalInfo?.length || entries.selectApplyPeople) return undefined;
+  return { text: '请选择审批人员', at: 'approvers' };
 }
 
 /** The application as the server gets it. */

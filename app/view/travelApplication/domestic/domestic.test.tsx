@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TravellerEntry } from '../pick/records';
 import { travelApplicationScenes } from '../scenes';
+import { domesticDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { emptyTrip, type TripItem } from '../trip/trips';
 import { bodyOf, type DomesticEntries, problemOf, settledEntries } from './application';
@@ -81,11 +82,11 @@ test.each<[string, Partial<DomesticEntries>, Partial<TripItem>, string | undefin
   ['no reason', { businessTripReason: ' ' }, {}, '请输入出差事由'],
   ['nobody told', { circulateUser: [] }, {}, '请选择传阅人员'],
 ])('%s', (_, changes, item, problem) =>
-  expect(problemOf(application(changes, item), [{ link: '成本中心负责人' }])).toBe(problem),
+  expect(problemOf(application(changes, item), [{ link: '成本中心负责人' }])?.text).toBe(problem),
 );
 
 test('somebody approves, and be it who the applicant chose', () => {
-  expect(problemOf(application(), [])).toBe('请选择审批人员');
+  expect(problemOf(application(), [])?.text).toBe('请选择审批人员');
   expect(problemOf(application({ selectApplyPeople: { id: 'd' } }))).toBeUndefined();
 });
 
@@ -145,12 +146,16 @@ async function openForm() {
 test('a trip with a colleague is applied for, corrected, refused and sent', async () => {
   await clearServerLog();
   await openForm();
-  await press('出发日期');
+  // The last day alone says nothing about the first.
+  await press('返回日期');
   await press('今天');
+  await press('结束');
   await press('开始');
   await scene('businessTripEdit');
   await press('内部出差人员');
   await press('我的部门');
+  // The contacts on the tab before have him, too.
+  await expect.poll(() => page.getByText('唐子昂', { exact: true }).elements().length).toBe(2);
   await press('唐子昂');
   await press('确定');
   await scene('businessTripEdit');
@@ -205,6 +210,41 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
   // The next application begins anew.
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await sees('出发日期');
+});
+
+test('the form leads to what is missing, and asks again for approvers that did not come', async () => {
+  await showScenes(travelApplicationScenes);
+  await sees('集团总部-移动应用组');
+  const { id = '' } = globals.userInfo!;
+  const { trips, ...entries } = application(
+    { group1: [{ code: id, name: '周宇', realName: '周宇' }], costCenter: {} },
+    {
+      employees: [{ ...traveller, id, code: id }],
+      startCity: { id: '', displayName: '' },
+      endCity: { code: 'C0003', cnName: '上海市' },
+    },
+  );
+  const draft = domesticDraft<DomesticEntries>();
+  draft.write({ ...entries, trips: [{ ...trips[0], isShow: false }] });
+  await draft.read();
+
+  await failNext(`${service}GetApproval`, { status: 500 });
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await sees('获取审批流程失败，请稍后重试');
+  await press('确定');
+  await press('提交');
+  await sees('请选择 行程1 出发城市');
+  await press('确定');
+  await expect.element(page.getByRole('button', { name: '出发城市' })).toBeInViewport();
+  await press('出发城市');
+  await press('北京市');
+  await sees('高铁,二等座');
+  await press('提交');
+  await sees('请选择审批人员');
+  await press('确定');
+  await sees('韩东升');
+  await press('提交');
+  await sees('申请已提交审核');
 });
 
 test('a project outlives the cost centre that comes after it, and goes with one that is chosen', async () => {

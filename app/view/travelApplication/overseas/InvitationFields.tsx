@@ -22,7 +22,7 @@ export const InvitationFields = memo(function InvitationFields(props: Invitation
   // An empty place follows as long as another picture may be added.
   const places = files.length < MOST_INVITATIONS ? [...files, undefined] : files;
   return (
-    <View style={[styles.block, { backgroundColor: color.container }]}>
+    <View id="invitation" style={[styles.block, { backgroundColor: color.container }]}>
       <View style={styles.row}>
         <Text style={[styles.text, { color: color.textPrimary }]}>六级（含六级）以上单位负责人</Text>
         {isLoading && <ActivityIndicator size={18} color={color.textSecondary} />}

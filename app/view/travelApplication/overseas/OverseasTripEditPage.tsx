@@ -7,18 +7,10 @@ import { SelectValueRow } from '../parts/rows';
 import { overseasDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
-import { TravelFormPage, type TravelFormState } from '../trip/TravelFormPage';
+import { TravelFormPage } from '../trip/TravelFormPage';
 import { bodyOf, type OverseasEntries, problemOf } from './application';
 import { InvitationFields } from './InvitationFields';
 import { uploadInvitations } from './invitations';
-
-const newApplication = (): OverseasEntries => ({
-  ...newEntries(globals.userInfo ?? {}, true),
-  serviceRanks: false,
-  isInvited: false,
-  files: [],
-  invitedReason: '',
-});
 
 /** Application for trips abroad and to Taiwan. */
 export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
@@ -30,10 +22,16 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
     approval: this.apis.urlGetApprovalForOverseas,
     submit: this.apis.urlTraveOverseasForSubmit,
   };
-  state: TravelFormState<OverseasEntries> = {
-    entries: { ...newApplication(), ...this.props.oldData },
-    fetching: {},
-  };
+
+  protected newApplication(): OverseasEntries {
+    return {
+      ...newEntries(globals.userInfo ?? {}, true),
+      serviceRanks: false,
+      isInvited: false,
+      files: [],
+      invitedReason: '',
+    };
+  }
 
   componentDidMount() {
     super.componentDidMount();
@@ -80,18 +78,16 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
   private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
   private setInvitedReason = (invitedReason: string) => this.enter(() => ({ invitedReason }));
 
-  protected apply = () => {
-    const { entries, approvalInfo } = this.state;
-    this.send(
-      () => problemOf(entries, approvalInfo),
-      async () =>
-        bodyOf(entries, {
-          creatorID: globals.userInfo?.id,
-          org: this.props.data,
-          files: await this.upload(entries.isInvited ? entries.files : []),
-        }),
-    );
-  };
+  protected problem = () => problemOf(this.state.entries, this.state.approvalInfo);
+
+  protected async body() {
+    const { entries } = this.state;
+    return bodyOf(entries, {
+      creatorID: globals.userInfo?.id,
+      org: this.props.data,
+      files: await this.upload(entries.isInvited ? entries.files : []),
+    });
+  }
 
   private async upload(paths: string[]) {
     if (!paths.length) return [];
@@ -122,7 +118,7 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
         />
         {this.renderTrips()}
         {this.hasOutsiders && (
-          <View style={{ marginTop: 10 }}>
+          <View id="outsiders" style={{ marginTop: 10 }}>
             <CountedText
               title="外部人员受邀理由"
               value={entries.invitedReason}
@@ -132,7 +128,7 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
             />
           </View>
         )}
-        <View style={{ marginTop: 10 }}>
+        <View id="reason" style={{ marginTop: 10 }}>
           <CountedText
             title="出境事由"
             value={entries.businessTripReason}
@@ -141,12 +137,14 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
           />
         </View>
         {this.renderCirculation()}
-        <SelectValueRow
-          title={this.texts.approval}
-          value={fetchApprovalErrorMessage ?? ([...new Set(approvers)].join(',') || this.texts.empty)}
-          isLoading={fetching.approval}
-          hasNoArrow
-        />
+        <View id="approvers">
+          <SelectValueRow
+            title={this.texts.approval}
+            value={fetchApprovalErrorMessage ?? ([...new Set(approvers)].join(',') || this.texts.empty)}
+            isLoading={fetching.approval}
+            hasNoArrow
+          />
+        </View>
       </>
     );
   }

@@ -1,5 +1,5 @@
 import { appConstants } from '@app/services/config';
-import { travellerProblem } from '../trip/checks';
+import { type Problem, travellerProblem } from '../trip/checks';
 import {
   type ApprovalNode,
   type BusinessOrgEntry,
@@ -23,16 +23,20 @@ export interface OverseasEntries extends TravelEntries {
 const texts = appConstants.TravelApplication;
 
 /** What keeps the application from being sent. */
-export function problemOf(entries: OverseasEntries, approvalInfo?: readonly ApprovalNode[]) {
+export function problemOf(
+  entries: OverseasEntries,
+  approvalInfo?: readonly ApprovalNode[],
+): Problem | undefined {
   const { trips, invitedReason, businessTripReason, group1, isInvited, files } = entries;
   const problem = problemOfEntries(entries);
   if (problem) return problem;
-  if (outsidersOf(trips).length && !invitedReason.trim()) return '请填写外部人员受邀理由！';
-  if (!businessTripReason.trim()) return '请填写出境事由！';
+  if (outsidersOf(trips).length && !invitedReason.trim())
+    return { text: '请填写外部人员受邀理由！', at: 'outsiders' };
+  if (!businessTripReason.trim()) return { text: '请填写出境事由！', at: 'reason' };
   const unmatched = travellerProblem(group1, trips);
   if (unmatched) return unmatched;
-  if (!approvalInfo?.length) return texts.checkApprovalHint;
-  return isInvited && !files.length ? '请至少添加一个受邀附件' : undefined;
+  if (!approvalInfo?.length) return { text: texts.checkApprovalHint, at: 'approvers' };
+  return isInvited && !files.length ? { text: '请至少添加一个受邀附件', at: 'invitation' } : undefined;
 }
 
 /** The application as the server gets it. */

@@ -53,11 +53,11 @@ test.each<[string, string | undefined, Partial<OverseasEntries>]>([
   ['with outsiders', '请填写外部人员受邀理由！', withOutsiders(complete(), '王明')],
   ['with invited outsiders', undefined, { ...withOutsiders(complete(), '王明'), invitedReason: '交流' }],
 ])('an application %s: %s', (_, problem, changes) =>
-  expect(problemOf({ ...complete(), ...changes }, approvers)).toBe(problem),
+  expect(problemOf({ ...complete(), ...changes }, approvers)?.text).toBe(problem),
 );
 
 test('without approvers nothing is sent', () =>
-  expect(problemOf({ ...complete(), isInvited: true }, [])).toBe('暂无审批流程，无法提交'));
+  expect(problemOf({ ...complete(), isInvited: true }, [])?.text).toBe('暂无审批流程，无法提交'));
 
 test('the reason for outsiders goes when they do, and their names come once for each trip', () => {
   const about = { org: { id: '1', orgnizationName: '', sideline: 0 }, files: [] };

@@ -10,6 +10,8 @@ interface TripReasonInputProps {
   tripReason: readonly string[];
   selectValue?: string;
   onDone: (name: string) => void;
+  /** The categories are wanted, but not there. */
+  onMissing: () => void;
   reason: string;
   onChangeText: (text: string) => void;
 }
@@ -17,8 +19,18 @@ interface TripReasonInputProps {
 const texts = appConstants.TravelApplication;
 
 /** Why somebody travels: a category, and the reason in their own words. */
-export function TripReasonInput({ tripReason, selectValue, onDone, ...text }: TripReasonInputProps) {
+export function TripReasonInput({
+  tripReason,
+  selectValue,
+  onDone,
+  onMissing,
+  ...text
+}: TripReasonInputProps) {
   const row = { title: texts.tripReason, value: selectValue, placeholder: texts.tripReasonHint };
+  const ask = () => {
+    onMissing();
+    services.utils.showMessage('请等待获取出差原因类别！');
+  };
   return (
     <View>
       {tripReason.length ? (
@@ -32,7 +44,7 @@ export function TripReasonInput({ tripReason, selectValue, onDone, ...text }: Tr
           <SelectValueRow {...row} />
         </PickerField>
       ) : (
-        <TravelTextRow {...row} touchFun={() => services.utils.showMessage('请等待获取出差原因类别！')} />
+        <TravelTextRow {...row} touchFun={ask} />
       )}
       <CountedText
         label={texts.tripReason}

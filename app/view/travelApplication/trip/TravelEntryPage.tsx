@@ -87,7 +87,7 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
 
   render() {
     const { data, orgnizationName, isFetching } = this.state;
-    const row = <SelectValueRow title="所属业务组织" value={orgnizationName} placeholder="请选择" />;
+    const row = { title: '所属业务组织', value: orgnizationName, placeholder: '请选择' };
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '出差申请' })}
@@ -100,10 +100,10 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
               value={orgnizationName ? [orgnizationName] : undefined}
               onOk={([name]) => this.setState({ orgnizationName: `${name}` })}
             >
-              {row}
+              <SelectValueRow {...row} />
             </PickerField>
           ) : (
-            row
+            <TravelTextRow {...row} touchFun={this.refresh} />
           )}
           <TravelTextRow title="出差申请规则说明" touchFun={this.openRules} />
           {this.renderForm('businessTripEdit', this.Images.rectangleCopy3.source)}

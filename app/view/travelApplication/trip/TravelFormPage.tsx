@@ -1,60 +1,32 @@
-import { BasePage } from '@app/components/base';
-import type { FetchOptions } from '@app/components/base/life';
-import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { MemberGroupField } from '@app/components/memberGroup';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { ask } from '@app/services/request/ask';
-import type { Draft } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { RangeRow, SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
+import { RangeRow, TravelTextRow } from '../parts/rows';
 import { type CityRequest, TravelCityPopup } from '../parts/TravelCityPopup';
 import type { CostCenterEntry, TravelInitData } from '../pick/records';
-import { type ApprovalNode, type BusinessOrgEntry, type TravelEntries, unmanagedCostCenter } from './entries';
+import { CostCenterRows } from './CostCenterRows';
+import type { Problem } from './checks';
+import { type ApprovalNode, type TravelEntries, unmanagedCostCenter } from './entries';
 import { circulateUserOf, type Picked, travellerOf } from './people';
-import { type TripForm, TripItemEditor } from './TripItemEditor';
+import { type Entered, TravelDraftPage } from './TravelDraftPage';
+import type { TripForm } from './TripItemEditor';
+import { TripList } from './TripList';
 import { addTrip, outsidersOf, type TripCity } from './trips';
-
-export interface TravelFormParams<E> {
-  title?: string;
-  data: BusinessOrgEntry;
-  /** Where the user left off. */
-  oldData?: E | null;
-}
-
-type Loaded = 'init' | 'approval' | 'lines' | 'rank';
-
-export interface TravelFormState<E> {
-  entries: E;
-  /** What is being asked for. */
-  fetching: Partial<Record<Loaded, boolean>>;
-  /** Of the newest preview; absent unless it brought some answer. */
-  approvalInfo?: ApprovalNode[];
-  /** Stands in place of the approvers. */
-  fetchApprovalErrorMessage?: string;
-}
 
 export type InitReply = Omit<TravelInitData, 'iCostCenter'> & { iCostCenter: CostCenterEntry | null };
 
 /** What the applications for trips at home and abroad have in common. */
-export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends BasePage<
-  'travelApplication',
-  TravelFormParams<E> & P,
-  TravelFormState<E>
-> {
+export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraftPage<E> {
   protected abstract heading: string;
-  protected abstract draft: Draft<E>;
   protected abstract addresses: { init: string; approval: string; submit: string };
   protected isOverseas = false;
-  protected texts = this.config.TravelApplication;
-  /** What was sent or thrown away is not written again. */
-  private isKept = true;
-  private isSending = false;
   private cities = createRef<TravelCityPopup>();
+  private scroller = createRef<PullScrollView>();
   private notice?: ReturnType<typeof setTimeout>;
   /** At the start the form is there at once and fills in what comes. */
   private isPulled = false;
@@ -64,7 +36,11 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
   /** The server knows of no approvers, or could not be asked. */
   protected abstract tellNoApproval(isFailed: boolean): void;
   protected abstract chooseTravellers: () => void;
-  protected abstract apply: () => void;
+  /** What keeps the application from being sent. */
+  protected abstract problem(): Problem | undefined;
+  /** The application as the server gets it. */
+  protected abstract body(): Promise<object>;
+  protected accepted() {}
 
   componentDidMount() {
     this.life.endsWith(() => {
@@ -74,49 +50,10 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     this.init();
   }
 
-  /** Asks for something that the form waits for. */
-  protected load<T>(what: Loaded, { take, failed, ...question }: FetchOptions<T>) {
-    const mark = (isFetching: boolean) =>
-      this.setState(({ fetching }) => ({ fetching: { ...fetching, [what]: isFetching } }));
-    mark(true);
-    this.fetch<T>({
-      ...question,
-      take: (data) => {
-        mark(false);
-        take(data);
-      },
-      failed: (text, refusal) => {
-        mark(false);
-        failed?.(text, refusal);
-      },
-    });
-  }
-
-  /** Changes what stands in the form. */
-  protected put = (change: (entries: E) => Partial<E>, after?: () => void) =>
-    this.setState(({ entries }) => ({ entries: this.settled({ ...entries, ...change(entries) }) }), after);
-
-  /** The same for what the user has entered: it is kept for the next start. */
-  protected enter = (change: (entries: E) => Partial<E>, after?: () => void) =>
-    this.put(change, () => {
-      this.keep();
-      after?.();
-    });
-
-  /** For entries that others rule out. */
-  protected settled(entries: E): E {
-    return entries;
-  }
-
-  private keep() {
-    if (this.isKept) this.draft.write(this.state.entries);
-  }
-
   private init = () => {
-    const { data } = this.props as TravelFormParams<E>;
     this.load<InitReply>('init', {
       url: this.addresses.init,
-      body: { organizationID: data.id, userCode: globals.userInfo?.id },
+      body: { organizationID: this.props.data.id, userCode: globals.userInfo?.id },
       take: (reply) => {
         const { iCostCenter } = reply;
         globals.businessTripInfo = {
@@ -134,12 +71,15 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     this.init();
   };
 
+  /** For whoever misses what did not come. */
+  protected initAgain = () => {
+    if (!globals.businessTripInfo && !this.state.fetching.init) this.init();
+  };
+
   /** What the server proposes where the user has chosen nothing yet. */
-  protected defaultsFrom({ iCostCenter }: InitReply, { costCenter }: E): Partial<E> {
+  protected defaultsFrom({ iCostCenter }: InitReply, { costCenter }: E): Entered<E> {
     // A project may have been chosen before the cost centre came.
-    return (
-      iCostCenter?.code && !costCenter.code ? { costCenter: { ...iCostCenter, ...costCenter } } : {}
-    ) as Partial<E>;
+    return iCostCenter?.code && !costCenter.code ? { costCenter: { ...iCostCenter, ...costCenter } } : {};
   }
 
   protected initialised = () => this.fetchApproval();
@@ -149,7 +89,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     return {
       creatorID: globals.userInfo?.id,
       creatorName: globals.userInfo?.displayName,
-      orgID: (this.props as TravelFormParams<E>).data.id,
+      orgID: this.props.data.id,
       costCenterCode: costCenter.code ?? '',
       isPeer: outsidersOf(trips).length ? 1 : 0,
       employees: group1.map(({ code }) => code),
@@ -157,7 +97,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
   }
 
   /** Asks who would approve what is entered now. Only the newest answer counts. */
-  protected fetchApproval() {
+  protected fetchApproval = () => {
     clearTimeout(this.notice);
     const failed = (isFailed: boolean) => {
       const { getApprovalError, noApprovalText } = this.texts;
@@ -177,10 +117,10 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
       // A refusal is an answer, too.
       failed: (_, { body }) => (body?.state === undefined ? failed(true) : take(body.data)),
     });
-  }
+  };
 
-  protected tell = (content: string) =>
-    this.renderDialog({ title: this.texts.hint, content, confirm: '确定', confirmFun: () => {} });
+  protected tell = (content: string, confirmFun = () => {}) =>
+    this.renderDialog({ title: this.texts.hint, content, confirm: '确定', confirmFun });
 
   /** For what would startle the user while they still look elsewhere. */
   protected tellLater(content: string) {
@@ -192,18 +132,15 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     const { businessTripStartTime: start, businessTripEndTime: end } = this.state.entries;
     this.router.jumpToPage('calendarStartStop', {
       index,
-      startDate: start ? start.split('-') : undefined,
-      endDate: end ? end.split('-') : undefined,
+      startDate: start ? start.split('-') : [],
+      endDate: end ? end.split('-') : [],
       onSelectedDate: (range: Record<'startDate' | 'endDate', (number | string)[]>) => {
         const startTime = range.startDate.map(Number).join('-');
-        this.enter(
-          ({ trips: [first, ...others] }) =>
-            ({
-              businessTripStartTime: startTime,
-              businessTripEndTime: range.endDate.map(Number).join('-'),
-              trips: [{ ...first, item: { ...first.item, startTime } }, ...others],
-            }) as Partial<E>,
-        );
+        this.enter(({ trips: [first, ...others] }) => ({
+          businessTripStartTime: startTime,
+          businessTripEndTime: range.endDate.map(Number).join('-'),
+          trips: [{ ...first, item: { ...first.item, startTime } }, ...others],
+        }));
       },
     });
   }
@@ -211,7 +148,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
   /** Who a picker gave back. */
   protected takeTravellers = (persons: Picked[]) =>
     this.enter(
-      () => ({ group1: persons.map(travellerOf), lastSelectedAddressData: persons }) as Partial<E>,
+      () => ({ group1: persons.map(travellerOf), lastSelectedAddressData: persons }),
       this.travellersChanged,
     );
 
@@ -219,16 +156,13 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   private removeTraveller = (index: number) => {
     host.Keyboard.dismiss();
-    this.enter(
-      ({ group1 }) => ({ group1: group1.filter((_, at) => at !== index) }) as Partial<E>,
-      this.travellersChanged,
-    );
+    this.enter(({ group1 }) => ({ group1: group1.filter((_, at) => at !== index) }), this.travellersChanged);
   };
 
   private chooseCostCenter = () => {
     host.Keyboard.dismiss();
     this.router.jumpToPage('costCenter', {
-      organizationID: (this.props as TravelFormParams<E>).data.id,
+      organizationID: this.props.data.id,
       callback: (costCenter: CostCenterEntry) => {
         if (!costCenter.organizationNodeName) this.tell(unmanagedCostCenter);
         const before = this.state.entries.costCenter;
@@ -237,7 +171,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
           costCenter.code !== before.code ||
           (costCenter.costCenter_ProjectCode || '') !== (before.costCenter_ProjectCode || '');
         this.enter(
-          () => ({ costCenter }) as Partial<E>,
+          () => ({ costCenter }),
           () => isOther && this.costCenterChanged(),
         );
       },
@@ -260,11 +194,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
       (persons) => {
         if (this.life.isOver) return;
         this.enter(
-          () =>
-            ({
-              circulateUser: persons.map(circulateUserOf),
-              lastSelectedCirculateUser: persons,
-            }) as unknown as Partial<E>,
+          () => ({ circulateUser: persons.map(circulateUserOf), lastSelectedCirculateUser: persons }),
           this.circulationChanged,
         );
       },
@@ -275,17 +205,14 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   private tripForm: TripForm = {
     changeTrip: (key, change) =>
-      this.enter(
-        ({ trips }) =>
-          ({ trips: trips.map((trip) => (trip.key === key ? change(trip) : trip)) }) as Partial<E>,
-      ),
-    deleteItem: (key) =>
-      this.enter(({ trips }) => ({ trips: trips.filter((trip) => trip.key !== key) }) as Partial<E>),
+      this.enter(({ trips }) => ({ trips: trips.map((trip) => (trip.key === key ? change(trip) : trip)) })),
+    deleteItem: (key) => this.enter(({ trips }) => ({ trips: trips.filter((trip) => trip.key !== key) })),
     onSelectCityRange: (request) => {
       host.Keyboard.dismiss();
       this.cities.current?.show(request);
     },
     load: (question) => this.fetch(question),
+    initAgain: this.initAgain,
   };
 
   private changeCity = (city: TripCity, { tripKey, side }: CityRequest) =>
@@ -295,7 +222,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
   private addTrip = () => {
     const trips = addTrip(this.state.entries.trips, this.isOverseas);
-    if (trips) this.enter(() => ({ trips }) as Partial<E>);
+    if (trips) this.enter(() => ({ trips }));
     else this.toast('请把上一个行程填写完整再添加新的行程！');
   };
 
@@ -303,139 +230,91 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
     return outsidersOf(this.state.entries.trips).length > 0;
   }
 
-  private close = () => this.router.jumpPop();
-
-  /** Whoever came back to the form before the server has answered would send it twice. */
-  private unlessSending = (action: () => void) => () =>
-    this.isSending ? this.toast('正在提交，请稍候') : action();
-
-  private leave = this.unlessSending(() =>
-    this.renderDialog({
-      title: '放弃编辑提示',
-      content: this.texts.alertBackMessage,
-      confirm: this.texts.sure,
-      cancel: this.texts.cancel,
-      confirmFun: this.unlessSending(() => {
-        this.keep();
-        this.close();
-      }),
-      cancelFun: this.unlessSending(async () => {
-        this.isKept = false;
-        await this.draft.drop();
-        if (await this.draft.read()) this.toast('清除数据存储失败');
-        this.close();
-      }),
-    }),
-  );
-
-  /** Sends the form when nothing is missing and nothing that belongs to it is still on its way. */
-  protected send(problem: () => string | undefined, bodyOf: () => Promise<object>, sent?: () => void) {
-    const { init, lines, approval } = this.state.fetching;
-    if (init || lines) return this.toast(this.texts.placeWaitLoadedAndSubmit);
-    if (approval) return this.toast(this.texts.placeWaitLoadedForApprovalAndSubmit);
-    const found = problem();
-    if (found) return this.tell(found);
-    return this.busily(
-      async () => {
-        const body = await bodyOf();
-        // Left while its pictures were on their way.
-        if (this.life.isOver) return;
-        this.isSending = true;
-        await ask({ url: this.addresses.submit, by: 'post', body }).finally(() => {
-          this.isSending = false;
-        });
-        this.isKept = false;
-        sent?.();
-        void this.draft.drop();
-        this.toast('申请已提交审核');
-        this.close();
-      },
-      { failed: (text, { isTold }) => this.toast(isTold ? text : '提交失败') },
+  /** Leads to what is missing, in a trip that may be folded. */
+  private show(at: string) {
+    const scroll = () => {
+      const node = this.scroller.current?.getScrollableNode();
+      const place = node?.querySelector(`[id="${at}"]`);
+      if (!node || !place) return;
+      const distance = place.getBoundingClientRect().top - node.getBoundingClientRect().top;
+      this.scroller.current?.scrollTo({ y: node.scrollTop + distance });
+    };
+    this.put(
+      ({ trips }) => ({ trips: trips.map((trip) => (trip.key === at ? { ...trip, isShow: true } : trip)) }),
+      scroll,
     );
   }
+
+  /** Sends the form when nothing is missing and nothing that belongs to it is still on its way. */
+  private apply = () => {
+    const { fetching, approvalInfo } = this.state;
+    if (fetching.init || fetching.lines) return this.toast(this.texts.placeWaitLoadedAndSubmit);
+    if (fetching.approval) return this.toast(this.texts.placeWaitLoadedForApprovalAndSubmit);
+    const problem = this.problem();
+    if (!problem)
+      return this.send(
+        this.addresses.submit,
+        () => this.body(),
+        () => this.accepted(),
+      );
+    this.show(problem.at);
+    // The approvers may only be missing because the server could not be asked for them.
+    this.tell(problem.text, problem.at === 'approvers' && !approvalInfo ? this.fetchApproval : undefined);
+  };
 
   protected renderDates() {
     const { businessTripStartTime, businessTripEndTime } = this.state.entries;
     return (
-      <RangeRow
-        image={this.Images.Rule_combinedShape.source}
-        leftValue={businessTripStartTime}
-        rightValue={businessTripEndTime}
-        placeholderLeft={this.texts.startDate}
-        placeholderRight={this.texts.endDate}
-        leftTouchFun={() => this.chooseDates(0)}
-        rightTouchFun={() => this.chooseDates(1)}
-      />
+      <View id="dates">
+        <RangeRow
+          image={this.Images.Rule_combinedShape.source}
+          leftValue={businessTripStartTime}
+          rightValue={businessTripEndTime}
+          placeholderLeft={this.texts.startDate}
+          placeholderRight={this.texts.endDate}
+          leftTouchFun={() => this.chooseDates(0)}
+          rightTouchFun={() => this.chooseDates(1)}
+        />
+      </View>
     );
   }
 
   protected renderTravellers() {
     return (
-      <MemberGroupField
-        group={[...this.state.entries.group1]}
-        title={this.texts.internalPerson}
-        placeholder={this.texts.internalPersonPlaceholder}
-        hint={this.texts.internalPersonHint}
-        canIDelete
-        deleteCallback={this.removeTraveller}
-        onclick={this.chooseTravellers}
-        showBottomBorder
-      />
+      <View id="travellers">
+        <MemberGroupField
+          group={[...this.state.entries.group1]}
+          title={this.texts.internalPerson}
+          placeholder={this.texts.internalPersonPlaceholder}
+          hint={this.texts.internalPersonHint}
+          canIDelete
+          deleteCallback={this.removeTraveller}
+          onclick={this.chooseTravellers}
+          showBottomBorder
+        />
+      </View>
     );
   }
 
   protected renderCostCenter() {
-    const { name, organizationNodeName, corporationName } = this.state.entries.costCenter;
-    const { costCenter, costCenterPlaceholder, costCenterHint } = this.texts;
-    return (
-      <View style={styles.gap}>
-        <TravelTextRow
-          title={costCenter}
-          value={name}
-          placeholder={costCenterPlaceholder}
-          touchFun={this.chooseCostCenter}
-        />
-        <SelectValueRow title="成本中心所属管理架构" value={organizationNodeName} hasNoArrow />
-        <SelectValueRow title="成本中心所属记账公司" value={corporationName} hasNoArrow />
-        <TravelNote>{costCenterHint}</TravelNote>
-      </View>
-    );
+    return <CostCenterRows costCenter={this.state.entries.costCenter} onChoose={this.chooseCostCenter} />;
   }
 
   protected renderTrips(isForeign?: boolean) {
-    const { trips, group1, businessTripStartTime, businessTripEndTime, isCtrip } = this.state.entries;
-    const { color } = appStyles;
     return (
-      <View>
-        {trips.map((trip, at) => (
-          <TripItemEditor
-            key={trip.key}
-            form={this.tripForm}
-            trip={trip}
-            number={at + 1}
-            people={group1}
-            start={businessTripStartTime}
-            end={businessTripEndTime}
-            isXieCheng={isCtrip}
-            isForeign={isForeign}
-            isOverseas={this.isOverseas}
-          />
-        ))}
-        <DividerLine />
-        <TouchableOpacity
-          role="button"
-          style={[styles.add, { backgroundColor: color.container }]}
-          onPress={this.addTrip}
-        >
-          <Text style={{ fontSize: 15, color: color.primary }}>{this.texts.addTrip}</Text>
-        </TouchableOpacity>
-      </View>
+      <TripList
+        form={this.tripForm}
+        entries={this.state.entries}
+        isForeign={isForeign}
+        isOverseas={this.isOverseas}
+        onAdd={this.addTrip}
+      />
     );
   }
 
   protected renderCirculation() {
     return (
-      <View style={styles.gap}>
+      <View id="circulation" style={styles.gap}>
         <TravelTextRow
           title={this.texts.circulateUser}
           value={this.state.entries.circulateUser.map(({ displayName }) => displayName).join(',')}
@@ -455,6 +334,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
           leftButton: this.renderLeftButton({ onPress: this.leave }),
         })}
         <PullScrollView
+          ref={this.scroller}
           style={{ flex: 1 }}
           contentContainerStyle={{ paddingBottom: 100 }}
           keyboardShouldPersistTaps="handled"
@@ -466,7 +346,7 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
           <TouchableOpacity
             role="button"
             style={[styles.send, { backgroundColor: color.primary }]}
-            onPress={() => this.apply()}
+            onPress={this.apply}
           >
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.submit}</Text>
           </TouchableOpacity>
@@ -481,7 +361,6 @@ export abstract class TravelFormPage<E extends TravelEntries, P = {}> extends Ba
 
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
-  add: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   send: {
     minHeight: 44,
     marginTop: 24,

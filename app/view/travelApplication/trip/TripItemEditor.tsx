@@ -22,6 +22,8 @@ export interface TripForm {
   deleteItem: (key: string) => void;
   onSelectCityRange: (request: CityRequest) => void;
   load: <T>(question: FetchOptions<T>) => void;
+  /** Asks for what every trip needs, should it not have come. */
+  initAgain: () => void;
 }
 
 interface TripItemEditorProps {
@@ -48,7 +50,8 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   const { color } = appStyles;
 
   const question = transportQuestion(item);
-  const asked = question && JSON.stringify(question);
+  // The same people in another order may take the same.
+  const asked = question && JSON.stringify({ ...question, usersID: question.usersID.toSorted() });
   const isMissingTools = !!asked && asked !== trip.toolsFor;
   const loadTools = () =>
     form.load<TrafficTool[] | null>({
@@ -97,7 +100,10 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   const chooseTravellers = () => {
     host.Keyboard.dismiss();
     if (!people.length) return toast('请添加至少一个内部出行人员以供选择');
-    if (!globals.businessTripInfo) return toast('请等待数据加载完毕');
+    if (!globals.businessTripInfo) {
+      form.initAgain();
+      return toast('请等待数据加载完毕');
+    }
     if (!isXieCheng) return openTravellers([...people]);
     form.load<Record<string, number>>({
       url: apis.urlForCheckRank,
@@ -175,7 +181,7 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   );
 
   return (
-    <View style={[styles.block, { backgroundColor: color.container }]}>
+    <View id={key} style={[styles.block, { backgroundColor: color.container }]}>
       <View style={styles.bar}>
         <TouchableOpacity
           role="button"

@@ -6,6 +6,13 @@ import { type EditedTrip, missingField } from './trips';
 
 const texts = appConstants.TravelApplication;
 
+/** What keeps an application from being sent. */
+export interface Problem {
+  text: string;
+  /** Where the form asks for it: a part of it, or the key of a trip. */
+  at: string;
+}
+
 export type DateRange = readonly [start: string, end: string];
 
 /** What is wrong with a day outside the application's first and last. */
@@ -45,12 +52,15 @@ export function itemGroup1(trips: readonly EditedTrip[]): IndexedTraveller[] {
 export function travellerProblem(
   travellers: readonly InternalTraveller[],
   trips: readonly EditedTrip[],
-): string | undefined {
+): Problem | undefined {
   const onTrips = itemGroup1(trips);
   const idle = travellers.find(({ code }) => !onTrips.some(({ id }) => id === code));
-  if (idle) return `${texts.youNoTake} ${idle.name} ${texts.addToTrip}`;
+  if (idle) return { text: `${texts.youNoTake} ${idle.name} ${texts.addToTrip}`, at: trips[0].key };
   const stranger = onTrips.find(({ id }) => !travellers.some(({ code }) => code === id));
   if (!stranger) return undefined;
   const { keys, name } = stranger;
-  return `${texts.youOnTrip} ${keys.join('、')} ${texts.addPerson} ${name} ${texts.disableInInEmployees}`;
+  return {
+    text: `${texts.youOnTrip} ${keys.join('、')} ${texts.addPerson} ${name} ${texts.disableInInEmployees}`,
+    at: trips[keys[0] - 1].key,
+  };
 }

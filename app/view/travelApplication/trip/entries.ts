@@ -1,8 +1,7 @@
 import { appConstants } from '@app/services/config';
 import type { UserInfo } from '@app/services/session/types';
 import type { CostCenterEntry } from '../pick/records';
-import type { DateRange } from './checks';
-import { tripProblem } from './checks';
+import { type DateRange, type Problem, tripProblem } from './checks';
 import { applicantOf, type InternalTraveller, type Picked } from './people';
 import { type EditedTrip, emptyTrip, outsidersOf, tripItems } from './trips';
 
@@ -53,16 +52,16 @@ const texts = appConstants.TravelApplication;
 export function problemOfEntries(
   { businessTripStartTime, businessTripEndTime, group1, costCenter, trips }: TravelEntries,
   problemOfTrip: (trip: EditedTrip, number: number, range: DateRange) => string | undefined = tripProblem,
-): string | undefined {
-  if (!businessTripStartTime || !businessTripEndTime) return texts.checkDateHint;
-  if (!group1.length) return texts.checkEmployeesHint;
-  if (!costCenter.code) return texts.checkCostCenterHint;
+): Problem | undefined {
+  if (!businessTripStartTime || !businessTripEndTime) return { text: texts.checkDateHint, at: 'dates' };
+  if (!group1.length) return { text: texts.checkEmployeesHint, at: 'travellers' };
+  if (!costCenter.code) return { text: texts.checkCostCenterHint, at: 'costCenter' };
   for (const [at, trip] of trips.entries()) {
-    const problem = problemOfTrip(trip, at + 1, [businessTripStartTime, businessTripEndTime]);
-    if (problem) return problem;
+    const text = problemOfTrip(trip, at + 1, [businessTripStartTime, businessTripEndTime]);
+    if (text) return { text, at: trip.key };
   }
-  if (!costCenter.organizationNodeName) return unmanagedCostCenter;
-  if (!costCenter.corporationName) return '所属记账公司不能为空！';
+  if (!costCenter.organizationNodeName) return { text: unmanagedCostCenter, at: 'costCenter' };
+  if (!costCenter.corporationName) return { text: '所属记账公司不能为空！', at: 'costCenter' };
   return undefined;
 }
 

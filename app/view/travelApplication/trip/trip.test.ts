@@ -50,10 +50,10 @@ test('a trip follows a complete one alone, which folds', () => {
 test('everybody is on a trip, and nobody else', () => {
   const two = [trip({ employees: [traveller('a'), traveller('b')] }), trip()];
   expect(travellerProblem([colleague('a'), colleague('b')], two)).toBeUndefined();
-  expect(travellerProblem([colleague('a'), colleague('b'), colleague('c')], two)).toBe(
+  expect(travellerProblem([colleague('a'), colleague('b'), colleague('c')], two)?.text).toBe(
     '您还没有把 c名 添加到行程中',
   );
-  expect(travellerProblem([colleague('b')], two)).toBe('您在行程 1、2 中添加的 a名 不在内部出差人员中');
+  expect(travellerProblem([colleague('b')], two)?.text).toBe('您在行程 1、2 中添加的 a名 不在内部出差人员中');
 });
 
 test('colleagues stand in sections of their grades, strangers in none', () => {
