@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import dayjs from 'dayjs';
@@ -90,6 +91,13 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees('客厅;厨房;');
   await press('选择问题描述');
   await sees('请先选择问题分类');
+  // One gives up waiting and asks again: the first answer holds up nothing.
+  await failNext('ComplaintManage/GeneralComplaintInfoPort/GetResidenceProblemConfigureInfo', {
+    delay: 15_000,
+  });
+  await press('选择问题分类');
+  await sees('加载中...');
+  phoneControls.pressBack();
   await press('选择问题分类');
   await press('渗漏');
   await press('外墙渗漏');

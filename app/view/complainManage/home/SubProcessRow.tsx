@@ -7,8 +7,10 @@ const RUNNING = 0;
 
 const dayOf = (time?: string) => (time ?? '').slice(0, 10);
 
-const stateOf = ({ state, finishTime }: ComplaintSubProcess) =>
-  [`进行中`, `已完成(${dayOf(finishTime)})`, `已作废/关闭(${dayOf(finishTime)})`][state] ?? '';
+function stateOf({ state, finishTime }: ComplaintSubProcess) {
+  const day = finishTime ? `(${dayOf(finishTime)})` : '';
+  return ['进行中', `已完成${day}`, `已作废/关闭${day}`][state] ?? '';
+}
 
 interface SubProcessRowProps {
   process: ComplaintSubProcess;
@@ -37,7 +39,7 @@ export function SubProcessRow({ process, taskTypes, onCancel, onUrge }: SubProce
       <View style={styles.row}>
         <View style={styles.pair}>
           <Text style={[styles.name, { color: textPrimary }]}>{process.assignPersonnelName}</Text>
-          <Text numberOfLines={1} style={second}>
+          <Text numberOfLines={1} style={[second, styles.state]}>
             {stateOf(process)}
           </Text>
         </View>
@@ -61,6 +63,7 @@ const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 10 },
   pair: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   name: { flexShrink: 1, fontSize: 15, lineHeight: 24 },
+  state: { flexShrink: 0 },
   text: { fontSize: 13, lineHeight: 22 },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, marginTop: 6 },
   button: {
