@@ -3,6 +3,7 @@ import { services } from '@app/services/registry';
 import { PickedRow } from '@app/view/sealApplication/shared/rows';
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { isKeeperThere } from './lending';
 
 interface RowProps {
   title: string;
@@ -11,21 +12,19 @@ interface RowProps {
   onChange: (value: string) => void;
 }
 
-const EARLIEST = '08:30';
-const LATEST = '17:00';
 const yearFrom = (years: number) => new Date().getFullYear() + years;
 
 /** A time at which the keeper of a seal is there, in steps of half an hour. */
 export function LendingTimePickerRow({ title, value, onChange }: RowProps) {
   const [isOpen, setOpen] = useState(false);
   const confirm = (date: Date) => {
-    const time = dayjs(date).format('HH:mm');
+    const time = dayjs(date).format('YYYY-MM-DD HH:mm');
     // The picker stays: what was turned so far is nearly right.
-    if (time < EARLIEST || time > LATEST) {
+    if (!isKeeperThere(time)) {
       services.utils.showMessage('请选择8:30~17:00时间段', 2);
       return;
     }
-    onChange(dayjs(date).format('YYYY-MM-DD HH:mm'));
+    onChange(time);
     setOpen(false);
   };
   return (

@@ -30,14 +30,23 @@ export interface LendingForm extends SealForm {
 
 export const SHORT_TERM = '短期(24小时内,每周五17:00前归还)';
 
+const EARLIEST = '08:30';
+const LATEST = '17:00';
+
+/** Of a time such as "2026-03-05 09:00". */
+export function isKeeperThere(time: string) {
+  const [, ofDay] = time.split(' ');
+  return ofDay >= EARLIEST && ofDay <= LATEST;
+}
+
 export function newLending(): LendingForm {
   const today = dayjs().format('YYYY-MM-DD');
   return {
     isHaveProject: false,
     path: [],
     useTime: SHORT_TERM,
-    planBorrowTime: `${today} 08:30`,
-    planReturnTime: `${today} 17:00`,
+    planBorrowTime: `${today} ${EARLIEST}`,
+    planReturnTime: `${today} ${LATEST}`,
     reason: '',
     mainOrg: '',
     nodes: [],

@@ -6,7 +6,7 @@ import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { newLending, problemOf, withTimesToCome } from './lending';
+import { isKeeperThere, newLending, problemOf, withTimesToCome } from './lending';
 import {
   type BorrowApprovalRecord,
   confirmedNode,
@@ -63,6 +63,11 @@ test('a return is later than its borrowing', () => {
   };
   expect(problemOf(form)).toBe('请核对时间');
   expect(problemOf({ ...form, planReturnTime: '2026-03-06 08:30' })).toBe('请填写借出原因');
+});
+
+test('seals leave and come back while their keeper is there', () => {
+  const times = ['08:00', '08:30', '17:00', '17:30'].map((time) => isKeeperThere(`2026-03-05 ${time}`));
+  expect(times).toEqual([false, true, true, false]);
 });
 
 test('a draft of an earlier day asks for times to come', () => {
