@@ -82,8 +82,8 @@ export const MeterRow = ({ onChange, ...row }: Omit<InputRowProps, 'placeholder'
 );
 
 const answers = [
-  { label: '是', isYes: true, corners: { borderTopLeftRadius: 14, borderBottomLeftRadius: 14 } },
-  { label: '否', isYes: false, corners: { borderTopRightRadius: 14, borderBottomRightRadius: 14 } },
+  { label: '是', isYes: true },
+  { label: '否', isYes: false },
 ];
 
 export function YesNoRow({
@@ -96,15 +96,14 @@ export function YesNoRow({
     <Row {...row}>
       <View style={styles.value} />
       <View role="radiogroup" aria-label={row.title} style={[styles.choice, { borderColor: primary }]}>
-        {answers.map(({ label, isYes, corners }) => {
+        {answers.map(({ label, isYes }) => {
           const isChosen = isYes === value;
           return (
             <TouchableOpacity
               key={label}
               role="radio"
               aria-checked={isChosen}
-              hitSlop={{ top: 7, bottom: 7 }}
-              style={[styles.answer, corners, isChosen && { backgroundColor: primary }]}
+              style={[styles.answer, isChosen && { backgroundColor: primary }]}
               onPress={() => onChange(isYes)}
             >
               <Text style={{ fontSize: 14, color: isChosen ? '#ffffff' : textPrimary }}>{label}</Text>
@@ -174,6 +173,7 @@ const styles = StyleSheet.create({
     minHeight: 30,
     borderWidth: 1,
     borderRadius: 15,
+    overflow: 'hidden',
     flexDirection: 'row',
   },
   answer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
