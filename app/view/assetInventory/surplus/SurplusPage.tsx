@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
@@ -120,13 +121,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
           >
             <Text style={{ fontSize: 15, color: color.primary }}>添加</Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={[styles.send, { backgroundColor: color.primary }]}
-            onPress={this.send}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确认</Text>
-          </TouchableOpacity>
+          <SendButton title="确认" onPress={this.send} />
         </ScrollView>
         <BackKey onPress={this.leave} />
         {this.renderLoading()}
@@ -137,12 +132,4 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
 
 const styles = StyleSheet.create({
   add: { minHeight: 44, marginTop: 12, alignItems: 'center', justifyContent: 'center' },
-  send: {
-    minHeight: 44,
-    marginHorizontal: 16,
-    marginVertical: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-  },
 });

@@ -147,17 +147,6 @@ export function Chips<T>({ items, nameOf, isOn, onPress }: ChipsProps<T>) {
   );
 }
 
-/** The button under a form. */
-export const SendButton = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <TouchableOpacity
-    role="button"
-    style={[styles.send, { backgroundColor: appStyles.color.primary }]}
-    onPress={onPress}
-  >
-    <Text style={{ fontSize: 16, color: appStyles.color.textPureWhite }}>{title}</Text>
-  </TouchableOpacity>
-);
-
 const styles = StyleSheet.create({
   block: { marginTop: 10 },
   row: {
@@ -184,14 +173,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderWidth: 1,
     borderRadius: 4,
-    justifyContent: 'center',
-  },
-  send: {
-    height: 44,
-    marginVertical: 24,
-    marginHorizontal: 16,
-    borderRadius: 4,
-    alignItems: 'center',
     justifyContent: 'center',
   },
 });

@@ -1,6 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
+import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
@@ -201,7 +202,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
             <Image source={button.source} style={styles.button} />
           </TouchableOpacity>
         </View>
-        <View style={[styles.settings, { paddingBottom: appStyles.kDefine.IsIphoneX ? 34 : 0 }]}>
+        <View style={styles.settings}>
           {!isTipSeen && (
             <TouchableOpacity role="button" aria-label="知道了" onPress={this.seeTip}>
               <Image source={this.Images.sign_settingTipNew.source} style={styles.tip} />
@@ -214,6 +215,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
           >
             <Text style={{ fontSize: 15, color: color.primary }}>打卡设置</Text>
           </TouchableOpacity>
+          <BottomSpace />
         </View>
         {this.renderNotice()}
         {this.renderLoading()}

@@ -1,12 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { leaveDraft } from '../leaveDraft';
 import { CollapsibleSection } from './CollapsibleSection';
 import { Children, EmploymentFacts, hintsFor, LeaveBalances } from './LeaveFacts';
@@ -288,13 +289,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
             onPress={this.chooseNotified}
             style={styles.gap}
           />
-          <TouchableOpacity
-            role="button"
-            style={[styles.send, { backgroundColor: color.primary }]}
-            onPress={this.send}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>提交</Text>
-          </TouchableOpacity>
+          <SendButton title="提交" onPress={this.send} />
         </ScrollView>
         <BackKey onPress={this.leave} />
         {this.renderLoading()}
@@ -306,13 +301,4 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
   hints: { padding: 16, paddingBottom: 6, fontSize: 12, lineHeight: 19 },
-  send: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 44,
-    marginTop: 24,
-    marginBottom: 32,
-    marginHorizontal: 16,
-    borderRadius: 4,
-  },
 });

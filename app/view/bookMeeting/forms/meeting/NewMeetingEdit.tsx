@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
@@ -8,7 +9,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { ScrollView, View } from 'react-native';
 import { tellOfBookings } from '../../events';
 import { PersonCheckInput } from '../PersonCheckInput';
-import { Block, InfoRow, IskeepSecret, RowLine, SendButton } from '../rows';
+import { Block, InfoRow, IskeepSecret, RowLine } from '../rows';
 import { AttendeeChips } from './AttendeeChips';
 import {
   attendeeOf,

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { FormRows, problemOf } from '@app/components/form';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
@@ -10,7 +11,7 @@ import dayjs from 'dayjs';
 import { ScrollView, View } from 'react-native';
 import { tellOfBookings } from '../../events';
 import { weekdayName } from '../../records';
-import { Block, InfoRow, RowLine, SendButton, SwitchLine } from '../rows';
+import { Block, InfoRow, RowLine, SwitchLine } from '../rows';
 import { ContactsField } from './ContactsField';
 import { Dining } from './Dining';
 import { ReceptionHint } from './ReceptionHint';
