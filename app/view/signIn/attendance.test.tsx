@@ -82,6 +82,27 @@ test('clocking in by hand, then by itself on the way home', async () => {
   expect(await punches()).toEqual([false, true]);
 });
 
+test('another city is reported, once', async () => {
+  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }]);
+  await clearServerLog();
+  const { storageUtil } = globals;
+  await storageUtil.setKeyValue('locationPermission', false);
+  const reported = async () => (await serverLog('UrbanChange')).map(({ query }) => query.cityName);
+  for (const [city, latitude, longitude] of [
+    ['北京', 39.9087, 116.4605],
+    ['上海', 31.2304, 121.4737],
+    ['上海', 31.2304, 121.4737],
+  ] as const) {
+    phoneControls.position.answer({ latitude, longitude });
+    globals.userInfo!.isBaidu = true;
+    const answered = vi.fn();
+    await punchLocationService.getLocation('requestData', answered);
+    expect(answered.mock.calls).toEqual([[city]]);
+    await expect.poll(() => storageUtil.getValue('Global_City')).toBe(city);
+  }
+  await expect.poll(reported).toEqual(['上海']);
+});
+
 test('a spoken command clocks in once, as soon as the address is known', async () => {
   await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }, ...punchScenes]);
   await clearServerLog();
