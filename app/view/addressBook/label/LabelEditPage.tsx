@@ -1,5 +1,4 @@
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
-import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
@@ -12,7 +11,6 @@ import { host } from '@app/services/native/host';
 import {
   convertToUser,
   isLabel,
-  isOrganization,
   isPerson,
   keyOf,
   type PersonalLabel,
@@ -21,8 +19,7 @@ import {
 import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import { LabelTexts } from '../LabelTexts';
-import { PickerPersonCell } from '../picker/rows';
+import { EntryCell, kindOf } from '../EntryCell';
 import { inOrder, isChanged, withoutGroup } from './members';
 
 interface LabelEditParams {
@@ -74,12 +71,10 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   private openPerson = (person: PersonEntry) =>
     this.router.jumpToPage('addressBookDetail', { canshu: keyOf(person), isEdit: true });
 
-  private askToRemove = (entry: PersonEntry) => {
-    const kind = isLabel(entry) ? '标签' : isOrganization(entry) ? '群组' : '成员';
-    this.ask(`确定删除此${kind}?`, () =>
+  private askToRemove = (entry: PersonEntry) =>
+    this.ask(`确定删除此${kindOf(entry)}?`, () =>
       this.setState(({ members }) => ({ members: members.filter((each) => each !== entry) })),
     );
-  };
 
   private save = () => {
     const { name, members } = this.state;
@@ -144,15 +139,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         style={{ backgroundColor: appStyles.color.container }}
         onPress={() => (isPerson(item) ? this.openPerson(item) : this.openGroup(item))}
       >
-        {isLabel(item) ? (
-          <LabelTexts label={item} />
-        ) : isOrganization(item) ? (
-          <View style={styles.group}>
-            <GroupTitleRow title={item.displayName ?? ''} />
-          </View>
-        ) : (
-          <PickerPersonCell rowData={item} />
-        )}
+        <EntryCell entry={item} />
         <DividerLine style={styles.line} />
       </TouchableOpacity>
     </DeletableRow>
@@ -229,7 +216,6 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   icon: { width: 20, height: 20 },
-  group: { height: 54 },
   line: { marginLeft: 16 },
   empty: { marginTop: 60 },
   remove: { height: 50, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,3 @@
-import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
@@ -19,8 +18,7 @@ import {
 } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { LabelTexts } from '../../LabelTexts';
-import { PickerPersonCell } from '../rows';
+import { EntryCell, kindOf } from '../../EntryCell';
 
 interface SelectedParams {
   fromPageScene?: string;
@@ -70,10 +68,9 @@ export class SelectedPage extends BasePage<
 
   private askToRemove = (entry: PersonEntry) => {
     if (entry.deleteEnable === false) return;
-    const kind = isLabel(entry) ? '标签' : isOrganization(entry) ? '群组' : '成员';
     this.renderDialog({
       title: '温馨提示',
-      content: `确定删除该${kind}`,
+      content: `确定删除该${kindOf(entry)}`,
       confirm: '确定',
       cancel: '取消',
       confirmFun: () => {
@@ -115,17 +112,6 @@ export class SelectedPage extends BasePage<
     );
   }
 
-  private renderEntry(entry: PersonEntry) {
-    if (isOrganization(entry)) {
-      return (
-        <View style={styles.group}>
-          <GroupTitleRow title={`${entry.displayName}(${entry.userCount ?? 0})`} />
-        </View>
-      );
-    }
-    return isLabel(entry) ? <LabelTexts label={entry} /> : <PickerPersonCell rowData={entry} />;
-  }
-
   private renderRow = ({ item: row }: { item: Row }) => {
     if ('title' in row) return this.renderSection(row.title);
     const { entry, isFirst } = row;
@@ -137,7 +123,7 @@ export class SelectedPage extends BasePage<
         onLongPress={() => this.askToRemove(entry)}
       >
         {!isFirst && <DividerLine style={styles.line} />}
-        {this.renderEntry(entry)}
+        <EntryCell entry={entry} hasCount />
       </TouchableOpacity>
     );
   };
@@ -200,7 +186,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   section: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
-  group: { height: 54 },
   line: { marginLeft: 16 },
   bar: { height: 50, flexDirection: 'row' },
   part: { flex: 1, alignItems: 'center', justifyContent: 'center' },

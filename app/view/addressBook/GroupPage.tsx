@@ -1,0 +1,62 @@
+import { DeletableRow } from '@app/components/addressBook/DeletableRow';
+import { BasePage } from '@app/components/base';
+import { DividerLine } from '@app/components/formRow';
+import { isLabel, type PersonEntry } from '@app/services/personSelection';
+import { appStyles } from '@app/services/theme';
+import { TouchableOpacity, View } from 'react-native';
+import { PickerPersonCell } from './picker/rows';
+
+export interface GroupParams {
+  /** The label or organisation. */
+  rowData: PersonEntry;
+}
+
+/** The members behind a label or an organisation. A swipe uncovers a button that takes one out. */
+export abstract class GroupPage<P extends GroupParams> extends BasePage<'addressBookControl', P> {
+  protected group: PersonEntry = this.props.rowData;
+  protected members = this.pagedRows<PersonEntry>({
+    url: () => this.apis.loadChild,
+    body: () => ({ parentid: this.group.id }),
+    isLast: () => true,
+  });
+
+  protected abstract remove(member: PersonEntry): void;
+  /** A tap on a member; absent: it leads nowhere. */
+  protected open?: (member: PersonEntry) => void;
+
+  componentDidMount() {
+    if (isLabel(this.group)) this.members.fill(this.group.list!);
+    else this.members.reload();
+  }
+
+  private renderMember = ({ item }: { item: PersonEntry }) => (
+    <DeletableRow onDelete={() => this.remove(item)}>
+      <TouchableOpacity
+        role={this.open && 'button'}
+        disabled={!this.open}
+        style={{ backgroundColor: appStyles.color.container }}
+        onPress={() => this.open?.(item)}
+      >
+        <PickerPersonCell rowData={item} departmentName={this.group.displayName} />
+        <DividerLine style={{ marginLeft: 12 }} />
+      </TouchableOpacity>
+    </DeletableRow>
+  );
+
+  render() {
+    const { name, displayName } = this.group;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: isLabel(this.group) ? name : displayName })}
+        {this.renderFlatList<PersonEntry>({
+          ...this.members.list,
+          renderItem: this.renderMember,
+          usualRowHeight: 71,
+          hideRefresh: isLabel(this.group),
+          hideFooter: true,
+          errorText: '系统正在开小差，请稍候再试',
+        })}
+      </View>
+    );
+  }
+}
