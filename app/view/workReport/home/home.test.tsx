@@ -103,13 +103,16 @@ test('a refused deletion keeps the report open, an accepted one takes it out of 
 test('a filter holds although the unfiltered list arrives later; a failed list can be asked for again', async () => {
   await open();
   await sees(/唐子昂/);
-  await failNext('WorkReport/GetWorkReportList', { delay: 700 });
+  await clearServerLog();
+  await failNext('WorkReport/GetWorkReportList', { isHeld: true });
   await press('我收到的');
   await press('筛选');
   globals.myActions.currentParams.screeningCall(choice);
   globals.myActions.pop();
   await expect.element(text(/唐子昂/)).not.toBeInTheDocument();
-  await new Promise((later) => setTimeout(later, 900));
+  await sees('发送人：贺兰');
+  await clearFaults();
+  await expect.poll(async () => (await serverLog('GetWorkReportList'))[0].status).toBe(200);
   expect(page.getByText('发送人：贺兰').elements().length).toBeGreaterThan(1);
   expect(page.getByText(/唐子昂/).query()).toBeNull();
 

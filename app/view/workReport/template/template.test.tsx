@@ -190,11 +190,12 @@ test('unfinished reports outlive others, a restart, a refusal and another user, 
   await sees('周宇');
   await expect.element(page.getByRole('button', { name: '删除图片' })).toBeVisible();
   const refusal = { state: false, message: '周宇已调离' };
-  await failNext('WorkReport/WorkReportAdd', { body: refusal, delay: 1500 });
+  await failNext('WorkReport/WorkReportAdd', { body: refusal, isHeld: true });
   await press('发送');
   await expect.poll(() => sent('WorkReportAdd')).toHaveLength(1);
   await goBack();
   await sees('正在发送，请稍等');
+  await clearFaults();
   await sees('周宇已调离');
   await expect.element(field('本周工作总结')).toHaveValue('上线');
   await press('发送');
