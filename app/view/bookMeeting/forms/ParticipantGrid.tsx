@@ -33,9 +33,11 @@ export function PersonViewComponent({ data = [], displayType }: ParticipantGridP
           onPress={() => jumpToPage('addressBookDetail', { title: '个人详情', canshu: person.code })}
         >
           <Avatar id={person.code} size={size} radius={4} />
-          <Text numberOfLines={1} style={name}>
-            {withoutBrackets(person.name)}
-          </Text>
+          <View style={styles.wider}>
+            <Text numberOfLines={1} style={name}>
+              {withoutBrackets(person.name)}
+            </Text>
+          </View>
         </TouchableOpacity>
       ))}
       {isCut && (
@@ -63,6 +65,8 @@ const styles = StyleSheet.create({
     columnGap: 30,
     rowGap: 10,
   },
+  // Into the gaps: on narrow phones a name is wider than its face.
+  wider: { marginHorizontal: -12 },
   name: { marginTop: 4, fontSize: 12, lineHeight: 17, textAlign: 'center' },
   all: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

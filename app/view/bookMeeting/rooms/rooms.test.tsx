@@ -64,6 +64,10 @@ test('a room is found, its free time chosen, and the form opened with it', async
   globals.myActions.pop();
   params.setDateLate(dateNow);
   await expect.element(page.getByLabelText('09:00 我的预订 版本复盘')).toBeVisible();
+  // What is taken by now does not lead to the form again.
+  await press('创建（09:00~11:00）');
+  await sees('请选择时间');
+  expect(globals.myActions.currentScene).toBe('bookMeetingDetail');
   await pressButton(/^08:30 空闲/);
   await pressButton(/^11:00 空闲/);
   await sees('选择连续时间段');

@@ -75,7 +75,8 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
       },
       failed: (text, { isTold, body }) => {
         this.setState({ isComplete: false });
-        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试');
+        // Nothing else on the page says why it is empty.
+        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试', 3);
       },
     });
 

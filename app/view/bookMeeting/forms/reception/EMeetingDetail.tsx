@@ -102,7 +102,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown
       url: this.apis.GetMeetingSupply,
       loading: true,
       take: (supply) => this.loadBooking(supply ?? []),
-      failed: () => this.toast('获取所有设备类型失败'),
+      failed: () => this.toast('获取所有设备类型失败', 3),
     });
   }
 
@@ -117,7 +117,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown
         this.router.jumpPop();
       },
       failed: (text, { isTold, body }) =>
-        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试'),
+        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试', 3),
     });
   }
 
