@@ -206,7 +206,7 @@ export const textGroups = {
     addPerson: '中添加的',
     disableInInEmployees: '不在内部出差人员中',
 
-    travelStaff: '出差人员',
+    travelStaff: '出行人员',
     isExternal: '是否有外部人员',
     certificateType: '证件类型',
     foreignAlert: '国际及港澳台行程请使用护照或通行证上的姓名',

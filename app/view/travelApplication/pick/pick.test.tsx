@@ -147,7 +147,7 @@ test('colleagues of one grade travel under the names of their documents', async 
   await press('确定');
   await names('姓').fill('韩');
   await names('名').fill('Dong');
-  await press('出差人员');
+  await press('出行人员');
   await sees('请输入中文');
   await expect.element(names('名')).toHaveValue('');
   await names('名').fill('东升');

@@ -60,14 +60,20 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
     });
   };
 
-  private open = async (form: keyof typeof forms) => {
+  private open = (form: keyof typeof forms) => {
     const { data, orgnizationName } = this.state;
     const chosen =
       data.length === 1 ? data[0] : data.find((each) => each.orgnizationName === orgnizationName);
     if (!chosen) return this.toast('请先选择业务组织');
     const { title, draft } = forms[form];
-    const oldData = (await draft().read()) ?? null;
-    if (!this.life.isOver) this.router.jumpToPage(form, { title, data: chosen, oldData });
+    // A second tap while the draft is read would open the form twice.
+    return this.busily(
+      async () => {
+        const oldData = (await draft().read()) ?? null;
+        if (!this.life.isOver) this.router.jumpToPage(form, { title, data: chosen, oldData });
+      },
+      { loading: false },
+    );
   };
 
   private openRules = () => this.router.jumpToPage('travelApplicationRule', { title: '出差申请规则说明' });
