@@ -1,5 +1,5 @@
 /** How a sign-in by code ended, in words for the user. */
-export interface MeetSignResult {
+interface MeetSignResult {
   title: string;
   /** The conference that the code named. */
   data_id: string;

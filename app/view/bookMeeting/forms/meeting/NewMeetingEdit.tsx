@@ -1,13 +1,11 @@
-import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import type { Kept } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
 import { ScrollView, View } from 'react-native';
-import { tellOfBookings } from '../../events';
+import { BookingForm } from '../BookingForm';
 import { PersonCheckInput } from '../PersonCheckInput';
 import { Block, InfoRow, IskeepSecret, RowLine } from '../rows';
 import { AttendeeChips } from './AttendeeChips';
@@ -59,13 +57,11 @@ const newBooking = (): BookingValues => {
 };
 
 /** Books a room for a time that was chosen, or changes such a booking. */
-export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, BookingValues> {
+export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues, BookingValues> {
   private asked: BookingFormParams = this.props;
   state: BookingValues = { ...(this.asked.formData ?? newBooking()) };
   private date = this.asked.meetingDate ?? shortDate(this.asked.dateNow);
-  private draft = draftOf<Kept<BookingValues>>('roomBookingForm');
-  /** The user goes back for another time, and need not enter all of it again. */
-  private isRefused = false;
+  protected draft = draftOf<Kept<BookingValues>>('roomBookingForm');
 
   componentDidUpdate(before: BookingFormParams) {
     const { selectChoose } = this.props as BookingFormParams;
@@ -96,7 +92,7 @@ export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, B
     if (problem) return this.toast(problem);
     const { code, meetingRoomCode, meetRoomName, startTime, endTime, orgCode } = this.asked;
     const { id, mp } = globals.userInfo ?? {};
-    return this.submit<string>({
+    return this.book({
       url: this.apis.submitData,
       body: {
         id: code,
@@ -119,18 +115,8 @@ export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, B
         nCCompanyCode: '1',
         costCenterCode: '1',
       },
-      accepted: () => {
-        this.isRefused = false;
-        void this.draft.drop();
-        tellOfBookings();
-      },
       done: (meetingCode) => this.booked(meetingCode),
-      failed: (text, { isTold, body }) => {
-        this.isRefused = !!body && !code;
-        // Somebody else may have been faster: the room's day behind this page shows it.
-        if (body) eventBus.emit('refreshMeetingData');
-        this.toast(isTold ? text : body ? '提交失败' : '提交失败,请重试', 3);
-      },
+      failure: ({ body }) => (body ? '提交失败' : '提交失败,请重试'),
     });
   };
 
@@ -202,14 +188,7 @@ export class NewMeetingEdit extends BasePage<'bookMeeting', BookingFormParams, B
           <FreedHint />
           <SendButton title={code ? '修改' : '预订'} onPress={this.send} />
         </ScrollView>
-        <KeptEntries
-          draft={this.draft}
-          of={code}
-          entries={values}
-          onRestore={(kept) => this.setState(kept)}
-          isSending={() => this.life.isBusy}
-          isStillWanted={() => this.isRefused}
-        />
+        {this.renderKept(values, (kept) => this.setState(kept), code)}
         {this.renderLoading()}
       </View>
     );

@@ -1,16 +1,14 @@
-import { BasePage } from '@app/components/base';
 import { FormRows, problemOf } from '@app/components/form';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import type { Kept } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
 import { plainName } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { ScrollView, View } from 'react-native';
-import { tellOfBookings } from '../../events';
 import { weekdayName } from '../../records';
+import { BookingForm } from '../BookingForm';
 import { Block, InfoRow, RowLine, SwitchLine } from '../rows';
 import { ContactsField } from './ContactsField';
 import { Dining } from './Dining';
@@ -44,13 +42,11 @@ interface State extends ReceptionValues {
 }
 
 /** Books a room for visitors, with their meal and what else they need. */
-export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormParams, State> {
+export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, ReceptionValues> {
   private asked: ReceptionFormParams = this.props;
   state: State = { ...receptionValues(this.asked.data), supply: [] };
   private room = this.roomOf(this.asked);
-  private draft = draftOf<Kept<ReceptionValues>>('receptionForm');
-  /** The user goes back for another time, and need not enter all of it again. */
-  private isRefused = false;
+  protected draft = draftOf<Kept<ReceptionValues>>('receptionForm');
 
   private roomOf({ data, dateNow, ...asked }: ReceptionFormParams) {
     const { meetingRoomCode = '', meetRoomName = '', startTime = '', endTime = '' } = asked;
@@ -122,14 +118,9 @@ export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormPara
       (values.isDiner && !values.dinerNumber ? '请填写用餐人数！' : undefined);
     if (problem) return this.toast(problem);
     const body = receptionBody(values, this.room, supply);
-    return this.submit<string>({
+    return this.book({
       url: this.apis.submitMeetingPro,
       body,
-      accepted: () => {
-        this.isRefused = false;
-        void this.draft.drop();
-        tellOfBookings();
-      },
       done: (meetingCode) => {
         const { data: changed, dateNow, setDateLate } = this.asked;
         if (changed) return this.router.jumpPop();
@@ -141,12 +132,7 @@ export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormPara
           moduleName: 'bookMeeting',
         });
       },
-      failed: (text, { isTold, body: answer }) => {
-        this.isRefused = !!answer && !this.asked.data;
-        // Somebody else may have been faster: the room's day behind this page shows it.
-        if (answer) eventBus.emit('refreshMeetingData');
-        this.toast(isTold ? text : '提交失败！', 3);
-      },
+      failure: () => '提交失败！',
     });
   };
 
@@ -212,14 +198,7 @@ export class NewMeetingEditPro extends BasePage<'bookMeeting', ReceptionFormPara
           <ReceptionHint />
           <SendButton title={this.asked.data ? '修改' : '预订'} onPress={this.send} />
         </ScrollView>
-        <KeptEntries
-          draft={this.draft}
-          of={this.room.meetingCode}
-          entries={values}
-          onRestore={(kept) => this.setState(kept)}
-          isSending={() => this.life.isBusy}
-          isStillWanted={() => this.isRefused}
-        />
+        {this.renderKept(values, (kept) => this.setState(kept), this.room.meetingCode)}
         {this.renderLoading()}
       </View>
     );

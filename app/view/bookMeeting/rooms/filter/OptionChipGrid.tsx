@@ -2,7 +2,7 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** `itemData` is the text of a choice of one, `description` that of several. */
-export interface ChipItem {
+interface ChipItem {
   itemData?: string;
   description?: string;
   isSelect?: boolean;

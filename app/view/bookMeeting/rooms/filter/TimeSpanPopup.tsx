@@ -8,7 +8,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Hour and minute as the wheels have them: ["08时", "30分"]. */
-export type TimePair = [hour: string, minute: string];
+type TimePair = [hour: string, minute: string];
 
 interface TimeSpanPopupProps {
   /** Which time it opens for: 0 the start, 1 the end. */
