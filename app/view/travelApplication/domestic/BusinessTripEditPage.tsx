@@ -250,7 +250,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   }
 
   protected renderRows() {
-    const { entries, fetching, approvalInfo, fetchApprovalErrorMessage } = this.state;
+    const { entries, approvalInfo, fetchApprovalErrorMessage } = this.state;
     const { transportCosts, accommodationCosts, cateringCharges, otherCosts } = entries;
     return (
       <>
@@ -285,7 +285,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
         {this.renderReason()}
         {this.renderCirculation()}
         <ApproverRows
-          isLoading={!!fetching.approval}
+          isLoading={this.awaitsApprovers}
           nodes={approvalInfo}
           problem={fetchApprovalErrorMessage}
           chosen={entries.selectApplyPeople}

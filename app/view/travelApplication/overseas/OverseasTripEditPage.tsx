@@ -141,7 +141,7 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
           <SelectValueRow
             title={this.texts.approval}
             value={fetchApprovalErrorMessage ?? ([...new Set(approvers)].join(',') || this.texts.empty)}
-            isLoading={fetching.approval}
+            isLoading={this.awaitsApprovers}
             hasNoArrow
           />
         </View>

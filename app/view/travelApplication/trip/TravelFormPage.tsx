@@ -226,6 +226,12 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     else this.toast('请把上一个行程填写完整再添加新的行程！');
   };
 
+  /** The approvers are asked for last. */
+  protected get awaitsApprovers() {
+    const { init, lines, approval } = this.state.fetching;
+    return !!(init || lines || approval);
+  }
+
   protected get hasOutsiders() {
     return outsidersOf(this.state.entries.trips).length > 0;
   }
