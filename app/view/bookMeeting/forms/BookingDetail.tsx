@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { NetworkErrorView } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { tellOfBookings } from '../events';
@@ -10,8 +11,32 @@ interface DetailButton {
   onPress: () => void;
 }
 
+interface BookingState {
+  shown?: unknown;
+  /** Why there is no booking to show. */
+  problem?: string;
+}
+
 /** What the pages of ordinary and of reception bookings have in common. */
-export abstract class BookingDetail<P, S> extends BasePage<'bookMeeting', P, S> {
+export abstract class BookingDetail<P, S extends BookingState> extends BasePage<'bookMeeting', P, S> {
+  protected abstract load: () => void;
+
+  /** A booking that is on show stays there. */
+  protected tellFailure(problem: string) {
+    if (this.state.shown) this.toast(problem, 3);
+    else this.setState({ problem });
+  }
+
+  private retry = () => {
+    this.setState({ problem: undefined });
+    this.load();
+  };
+
+  protected renderProblem() {
+    const { shown, problem } = this.state;
+    return !shown && problem && <NetworkErrorView errMessage={problem} onRetry={this.retry} />;
+  }
+
   /** The lists below show what the server has of it. */
   protected tellOfCancelling() {
     tellOfBookings();

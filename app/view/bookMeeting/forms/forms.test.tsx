@@ -173,3 +173,13 @@ test('a reception keeps its equipment when only the reason changes', async () =>
   expect(sent[1].meetingSupplySpecialCodes).toBe(sent[0].meetingSupplySpecialCodes);
   expect(sent[1]).toMatchObject({ visitingReason: '签约', meetingCode: expect.any(String) });
 });
+
+test.each([
+  ['newMeetingDetail', 'Sealnew/Meeting/LoadMeetingsInfoM'],
+  ['eMeetingDetail', 'SealNew/OrdinaryMeetingService/GetMeetingSupply'],
+])('%s that did not come can be asked for again', async (key, route) => {
+  await failNext(route, { status: 500 });
+  globals.myActions.jump(key, { info: { id: 'none' } });
+  await press('刷新');
+  await expect.poll(async () => (await serverLog(route)).length).toBe(2);
+});

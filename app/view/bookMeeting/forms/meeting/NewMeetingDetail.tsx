@@ -32,6 +32,7 @@ interface BookingDetailParams {
 
 interface State {
   shown?: ShownBooking;
+  problem?: string;
   isBooker: boolean;
   /** The server's newest answer is on show. */
   isComplete: boolean;
@@ -56,7 +57,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
     if (!this.isNew) this.load();
   }
 
-  private load = () =>
+  protected load = () =>
     this.fetch<MeetingReply | null>({
       url: this.apis.getMeetingDetail,
       body: { code: this.code },
@@ -75,8 +76,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
       },
       failed: (text, { isTold, body }) => {
         this.setState({ isComplete: false });
-        // Nothing else on the page says why it is empty.
-        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试', 3);
+        this.tellFailure(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试');
       },
     });
 
@@ -148,7 +148,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
               ? this.renderRightButton({ title: '取消会议', onPress: this.cancel })
               : undefined,
         })}
-        {shown ? this.renderBooking(shown) : <View style={{ flex: 1 }} />}
+        {shown ? this.renderBooking(shown) : <View style={{ flex: 1 }}>{this.renderProblem()}</View>}
         {shown &&
           !info?.formMessageScence &&
           !fromPush &&

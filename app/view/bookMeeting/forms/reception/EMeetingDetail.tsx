@@ -23,6 +23,11 @@ interface Shown {
   supply: readonly SupplyItem[];
 }
 
+interface State {
+  shown?: Shown;
+  problem?: string;
+}
+
 const flag = (value?: boolean) => (value === undefined || value === null ? undefined : value ? '是' : '否');
 const namesOf = ({ booking, supply }: Shown, isOfMeeting: boolean) =>
   codesOf(booking.meetingSupplySpecialCodes)
@@ -79,11 +84,11 @@ function withContacts({
 }
 
 /** One booking of a room for visitors. */
-export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown?: Shown }> {
+export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> {
   private asked: ReceptionDetailParams = this.props;
   private code = this.asked.data?.meetingCode ?? this.asked.info?.id;
   private isCancelled = false;
-  state: { shown?: Shown } = this.asked.data
+  state: State = this.asked.data
     ? {
         shown: {
           booking: { ...this.asked.data, contact: this.asked.contact },
@@ -97,14 +102,13 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown
     if (!this.asked.data) this.load();
   }
 
-  private load() {
+  protected load = () =>
     this.fetch<SupplyItem[]>({
       url: this.apis.GetMeetingSupply,
       loading: true,
       take: (supply) => this.loadBooking(supply ?? []),
-      failed: () => this.toast('获取所有设备类型失败', 3),
+      failed: () => this.tellFailure('获取所有设备类型失败'),
     });
-  }
 
   private loadBooking(supply: readonly SupplyItem[]) {
     this.fetch<Parameters<typeof withContacts>[0] | null>({
@@ -117,7 +121,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown
         this.router.jumpPop();
       },
       failed: (text, { isTold, body }) =>
-        this.toast(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试', 3),
+        this.tellFailure(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试'),
     });
   }
 
@@ -155,6 +159,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, { shown
           title: '预订详情',
           rightButton: isCreator && this.renderRightButton({ title: '取消会议', onPress: this.cancel }),
         })}
+        {this.renderProblem()}
         {shown && (
           <>
             <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
