@@ -101,6 +101,10 @@ test('a flat is inspected without a network and sent later, each file once', {
   await press('关闭');
 
   phoneControls.setOnline('cellular');
+  await failNext('HouseAcceptance/File/Upload', { status: 500 });
+  await named('提交').click();
+  await press('是');
+  await sees('有一张图片上传失败');
   const refusal = { state: false, message: '房屋信息正在同步，请稍后提交' };
   await failNext(`${INSPECT}/CallBackInspectHouseInfo`, { body: refusal });
   await named('提交').click();
@@ -111,7 +115,8 @@ test('a flat is inspected without a network and sent later, each file once', {
   await press('上传');
   await sees('共提交 1 个任务,成功 1 个,');
 
-  expect(await serverLog('File/Upload')).toHaveLength(3);
+  const uploads = await serverLog('File/Upload');
+  expect(uploads.map(({ status }) => status)).toEqual([500, 200, 200, 200]);
   const [, { body }] = await serverLog('CallBackInspectHouseInfo');
   expect(body.customerSignRoot).toMatch(/^[0-9a-f]{32}$/);
   expect(body.spaceLayoutList).toMatchObject([
