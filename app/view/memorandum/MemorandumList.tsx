@@ -98,6 +98,8 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
       <View style={{ flex: 1, backgroundColor: this.color.colorBgGray }}>
         {this.renderNavBar({
           title: '备忘录',
+          // A main tab has nothing to go back to.
+          leftButton: this.renderLeftButton({ hideArrow: this.scene.moduleName === 'main' }),
           rightButton: this.renderRightButton({
             title: '搜索',
             onPress: () => this.router.jumpToPage('memorandumSearch'),
