@@ -26,6 +26,14 @@ export function objectTypeOf({ objectType, tag }: { objectType?: string | null; 
   return (type === 'Convert' ? 'Users' : type) as 'Users' | 'Organizations';
 }
 
+/** Whoever must stay chosen: the opener had chosen them before and does not give them up. */
+export const isPreset = (entry: PersonEntry) => isPerson(entry) && cantCancelList().has(keyOf(entry));
+
+/** Takes an entry out of the selection, if it may go. */
+export function takeOut(entry: PersonEntry) {
+  if (!isPreset(entry)) chooseList().delete(keyOf(entry));
+}
+
 /** So many persons an entry stands for. */
 export const weightOf = (entry: PersonEntry) =>
   (isOrganization(entry) ? entry.userCount : isLabel(entry) ? entry.count : 1) ?? 0;
@@ -73,7 +81,8 @@ export function countSelection(
   const keys = new Set(groups.map(([key]) => key));
   const persons = chosen.filter(([key, entry]) => {
     if (!isPerson(entry)) return false;
-    const isHeld = !!entry.parentID && keys.has(entry.parentID);
+    // Whoever must stay chosen is still there when the group is taken out again.
+    const isHeld = !!entry.parentID && keys.has(entry.parentID) && !fixed.has(key);
     if (isHeld) selection.delete(key);
     return !isHeld;
   });

@@ -38,7 +38,7 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
         onPress={() => this.open?.(item)}
       >
         <PickerPersonCell rowData={item} departmentName={this.group.displayName} />
-        <DividerLine style={{ marginLeft: 12 }} />
+        <DividerLine style={{ marginLeft: 16 }} />
       </TouchableOpacity>
     </DeletableRow>
   );

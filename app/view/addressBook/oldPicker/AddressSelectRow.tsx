@@ -64,6 +64,6 @@ export const AddressSelectRow = memo(function AddressSelectRow(props: RowProps) 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  person: { paddingHorizontal: 16, gap: 12 },
+  person: { paddingLeft: 16 },
   box: { paddingLeft: 16, paddingVertical: 16 },
 });

@@ -31,7 +31,14 @@ export function AvatarTitleCell({ imgUrl = '', title }: CellProps) {
 }
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  cell: {
+    flex: 1,
+    minHeight: 64,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
   picture: { width: 44, height: 44, borderRadius: 6, overflow: 'hidden' },
   title: { flex: 1, fontSize: 15 },
 });

@@ -42,7 +42,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
     if (isAll) {
       for (const section of [labels, contacts]) if (!holdsPreset(section)) chooseNone(section);
     } else {
-      const refusal = chooseAll(this.entries);
+      const refusal = chooseAll(this.entries, this.props.request);
       if (refusal) return refusal;
     }
     this.props.setAll(!isAll);
@@ -161,8 +161,9 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
       <PickerContactRow
         rowData={row.person}
         isMarked={isMarked(row.person)}
+        isMore={this.props.request.isMore}
         onClick={this.props.tap}
-        hiddenSeparate={row.isFirst}
+        line={row.isFirst ? 'none' : 'above'}
       />
     );
   };

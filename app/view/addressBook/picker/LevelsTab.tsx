@@ -58,7 +58,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
     if (this.isTree && !level.some(isLeaf)) return '不支持该层级选择';
     if (isAll) chooseNone(level);
     else {
-      const refusal = chooseAll(this.isTree ? leavesOf(level) : level);
+      const refusal = chooseAll(this.isTree ? leavesOf(level) : level, this.props.request);
       if (refusal) return refusal;
     }
     this.props.setAll(!isAll);
@@ -80,11 +80,14 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
       url: apis.getInfoByUserCode,
       body: { userCode },
       kind: this,
-      take: ({ organList = [], userList = [] }) =>
+      take: ({ organList = [], userList = [] }) => {
+        const trail = [root, ...organList.toReversed()];
+        const parentID = keyOf(trail.at(-1)!);
         this.show(
-          [root, ...organList.toReversed()],
-          userList.map(({ parentID, ...person }) => ({ ...person, name: person.displayName })),
-        ),
+          trail,
+          userList.map((person) => ({ ...person, name: person.displayName, parentID })),
+        );
+      },
       failed: this.failed,
     });
   }
@@ -118,7 +121,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
 
   private show(trail: readonly PersonEntry[], level: readonly PersonEntry[]) {
     const node = trail.length > 1 ? trail.at(-1) : undefined;
-    enterLevel(level, level[0]?.parentID ? node : undefined);
+    enterLevel(level, node);
     const kind = this.isTree ? (node ? 'level' : 'root') : 'department';
     this.props.setAll(isAllMarked(level, kind));
     this.setState({ trail, level, problem: undefined, isRefreshing: false });

@@ -94,7 +94,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
     });
 
   private search = () => {
-    const { isMore, fromPageScene, title, editIndex, selectShareUsers } = this.asked;
+    const { isMore, fromPageScene, title, editIndex, selectShareUsers, isEmail } = this.asked;
     this.router.jumpToPage('addressBookSearchSelect', {
       choosenData: countSelection().allSelectedData,
       isMore,
@@ -103,6 +103,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
       fromInputName: title,
       editIndex,
       selectShareUsers,
+      isEmail,
     });
   };
 

@@ -1,12 +1,15 @@
 import {
-  cantCancelList,
   chooseList,
   isLabel,
   isOrganization,
   isPerson,
+  isPreset,
   keyOf,
   overLimit,
   type PersonEntry,
+  type PersonPickerRequest,
+  ruleAgainst,
+  takeOut,
 } from '@app/services/personSelection';
 
 /**
@@ -17,12 +20,10 @@ export const isMarked = (entry: PersonEntry) => chooseList().has(keyOf(entry));
 
 export const isLeaf = ({ childOrgCount }: PersonEntry) => !childOrgCount;
 
-const isPreset = (entry: PersonEntry) => isPerson(entry) && cantCancelList().has(keyOf(entry));
-
 /** Organisation whose members were put in its place: its own entry comes back when all of them are still chosen. */
 function replaceByMembers(group: PersonEntry, members: readonly PersonEntry[]) {
   if (!chooseList().delete(keyOf(group)) || !isLeaf(group)) return;
-  for (const member of members) chooseList().set(keyOf(member), member);
+  for (const member of members) if (!isMarked(member)) chooseList().set(keyOf(member), member);
 }
 
 function replaceByGroup(group: PersonEntry) {
@@ -40,10 +41,8 @@ export function enterLevel(level: readonly PersonEntry[], node?: PersonEntry) {
   if (node) replaceByMembers(node, level);
   for (const entry of level) {
     // A person that was chosen elsewhere, by the search or by the opener, belongs to this organisation, too.
-    const chosen = isPerson(entry) && chooseList().get(keyOf(entry));
-    if (chosen && node && !chosen.parentID) {
-      chooseList().set(keyOf(entry), { ...chosen, parentID: keyOf(node) });
-    }
+    const chosen = node && isPerson(entry) && chooseList().get(keyOf(entry));
+    if (chosen) chooseList().set(keyOf(entry), { ...chosen, parentID: keyOf(node) });
     if (isOrganization(entry)) replaceByGroup(entry);
   }
 }
@@ -60,16 +59,22 @@ export function isAllMarked(level: readonly PersonEntry[], kind: 'root' | 'level
 export const areContactsMarked = (entries: readonly PersonEntry[]) =>
   entries.length > 0 && entries.every(isMarked);
 
-/** Chooses all these entries, or says why not. */
-export function chooseAll(entries: readonly PersonEntry[]): string | undefined {
-  const refusal = overLimit(entries);
-  if (!refusal) for (const entry of entries) if (!isMarked(entry)) chooseList().set(keyOf(entry), entry);
-  return refusal;
+/** Chooses all of these entries that the opener takes, or says why not. */
+export function chooseAll(
+  entries: readonly PersonEntry[],
+  request: PersonPickerRequest = {},
+): string | undefined {
+  const added = entries.filter((entry) => !isMarked(entry) && !ruleAgainst(entry, request));
+  const refusal = overLimit(added);
+  if (refusal) return refusal;
+  for (const entry of added) chooseList().set(keyOf(entry), entry);
+  const [first] = entries;
+  return !first || entries.some(isMarked) ? undefined : ruleAgainst(first, request);
 }
 
 /** Takes these entries out; whoever must stay chosen stays. */
 export function chooseNone(entries: readonly PersonEntry[]) {
-  for (const entry of entries) if (!isPreset(entry)) chooseList().delete(keyOf(entry));
+  for (const entry of entries) takeOut(entry);
 }
 
 /** A section of my contacts with somebody who must stay chosen is left as it is. */

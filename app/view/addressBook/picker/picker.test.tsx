@@ -47,6 +47,18 @@ test('whoever must stay chosen stays, alone and in a group', () => {
   expect([chosen(), countSelection().count]).toEqual([[fixed.id, free.id], 2]);
   chooseNone([fixed, free]);
   expect(chosen()).toEqual([fixed.id]);
+  toggle(group('team', 2));
+  countSelection();
+  toggle(group('team', 2));
+  expect(chosen()).toEqual([fixed.id]);
+});
+
+test('whom the opener refuses is left out when all are chosen', () => {
+  const [reachable, silent] = persons('team', 2);
+  beginSelection();
+  expect(chooseAll([silent], { isEmail: true })).toBe('该员工没有邮箱');
+  expect(chooseAll([silent, { ...reachable, email: 'a@example.com' }], { isEmail: true })).toBeUndefined();
+  expect(chosen()).toEqual([reachable.id]);
 });
 
 test('more than 150 are refused as a whole, persons in chosen groups counted once', () => {

@@ -47,6 +47,58 @@ export function PickerPersonCell({ rowData, name, departmentName }: CellProps) {
   );
 }
 
+interface ContactRowProps {
+  rowData: PersonEntry;
+  isMarked: boolean;
+  /** Several are chosen, by ticks; otherwise a tap is the choice. */
+  isMore?: boolean;
+  onClick: (entry: PersonEntry) => void;
+  line?: 'above' | 'below' | 'none';
+}
+
+/** A person to choose. Among the frequent contacts an organisation can stand, too. */
+export const PickerContactRow = memo(function PickerContactRow(props: ContactRowProps) {
+  const { rowData, isMarked, isMore, onClick, line = 'below' } = props;
+  return (
+    <TouchableOpacity
+      role={isMore ? 'checkbox' : 'button'}
+      aria-checked={isMore ? isMarked : undefined}
+      style={{ backgroundColor: appStyles.color.container }}
+      onPress={() => onClick(rowData)}
+    >
+      {line === 'above' && <DividerLine style={styles.line} />}
+      <View style={styles.person}>
+        <CheckMark isMarked={isMarked} />
+        {isPerson(rowData) ? (
+          <PickerPersonCell rowData={rowData} />
+        ) : (
+          <GroupTitleRow title={rowData.displayName ?? ''} />
+        )}
+      </View>
+      {line === 'below' && <DividerLine style={styles.line} />}
+    </TouchableOpacity>
+  );
+});
+
+interface CheckAreaProps {
+  title: string;
+  isMarked: boolean;
+  onPress: () => void;
+}
+
+/** The mark of a group, beside a title that opens it. */
+const CheckArea = ({ title, isMarked, onPress }: CheckAreaProps) => (
+  <TouchableOpacity
+    role="checkbox"
+    aria-checked={isMarked}
+    aria-label={title}
+    style={styles.checkArea}
+    onPress={onPress}
+  >
+    <CheckMark isMarked={isMarked} />
+  </TouchableOpacity>
+);
+
 interface TreeRowProps {
   item: PersonEntry;
   isMarked: boolean;
@@ -60,75 +112,27 @@ interface TreeRowProps {
 /** An organisation to open and, when it has none below it, to choose as a whole; or a person to choose. */
 export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
   const { item, isMarked, isMore, onClickOrgData, callLevel } = props;
-  const ground = { backgroundColor: appStyles.color.container };
-  const choose = () => onClickOrgData(item);
   if (!isOrganization(item)) {
-    return (
-      <TouchableOpacity
-        role={isMore ? 'checkbox' : 'button'}
-        aria-checked={isMore ? isMarked : undefined}
-        style={ground}
-        onPress={choose}
-      >
-        <View style={styles.person}>
-          <CheckMark isMarked={isMarked} />
-          <PickerPersonCell rowData={item} />
-        </View>
-        <DividerLine style={styles.line} />
-      </TouchableOpacity>
-    );
+    return <PickerContactRow rowData={item} isMarked={isMarked} isMore={isMore} onClick={onClickOrgData} />;
   }
   const title = `${item.displayName}(${item.userCount ?? 0})`;
   return (
-    <View style={ground}>
+    <View style={{ backgroundColor: appStyles.color.container }}>
       <View style={styles.organization}>
         {isMore && isLeaf(item) && (
-          <TouchableOpacity
-            role="checkbox"
-            aria-checked={isMarked}
-            aria-label={title}
-            style={styles.checkArea}
-            onPress={choose}
-          >
-            <CheckMark isMarked={isMarked} />
-          </TouchableOpacity>
+          <CheckArea title={title} isMarked={isMarked} onPress={() => onClickOrgData(item)} />
         )}
-        <TouchableOpacity role="button" style={styles.fill} onPress={() => callLevel(item)}>
+        <TouchableOpacity
+          role="button"
+          // The titles of a level stand below each other, with a mark or without.
+          style={[styles.fill, isMore && !isLeaf(item) && styles.unmarked]}
+          onPress={() => callLevel(item)}
+        >
           <GroupTitleRow title={title} />
         </TouchableOpacity>
       </View>
-      <DividerLine style={styles.line} />
+      <DividerLine style={isMore ? styles.line : styles.shortLine} />
     </View>
-  );
-});
-
-interface ContactRowProps {
-  rowData: PersonEntry;
-  isMarked: boolean;
-  onClick: (entry: PersonEntry) => void;
-  hiddenSeparate?: boolean;
-}
-
-/** A frequent contact. */
-export const PickerContactRow = memo(function PickerContactRow(props: ContactRowProps) {
-  const { rowData, isMarked, onClick, hiddenSeparate } = props;
-  return (
-    <TouchableOpacity
-      role="checkbox"
-      aria-checked={isMarked}
-      style={{ backgroundColor: appStyles.color.container }}
-      onPress={() => onClick(rowData)}
-    >
-      {!hiddenSeparate && <DividerLine style={styles.line} />}
-      <View style={styles.person}>
-        <CheckMark isMarked={isMarked} />
-        {isPerson(rowData) ? (
-          <PickerPersonCell rowData={rowData} />
-        ) : (
-          <GroupTitleRow title={rowData.displayName ?? ''} />
-        )}
-      </View>
-    </TouchableOpacity>
   );
 });
 
@@ -151,17 +155,7 @@ export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps)
     <View style={{ backgroundColor: color.container }}>
       {!hiddenSeparate && <DividerLine style={isMore ? styles.line : styles.shortLine} />}
       <View style={styles.label}>
-        {isMore && (
-          <TouchableOpacity
-            role="checkbox"
-            aria-checked={isMarked}
-            aria-label={title}
-            style={styles.checkArea}
-            onPress={() => onCheck(data)}
-          >
-            <CheckMark isMarked={isMarked} />
-          </TouchableOpacity>
-        )}
+        {isMore && <CheckArea title={title} isMarked={isMarked} onPress={() => onCheck(data)} />}
         <TouchableOpacity role="button" style={styles.labelTexts} onPress={() => onOpen(data)}>
           <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
             {title}
@@ -178,9 +172,18 @@ export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps)
 const styles = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   check: { width: 22, height: 22 },
-  checkArea: { height: '100%', paddingLeft: 16, paddingRight: 12, justifyContent: 'center' },
+  // Wide enough for a finger, over the edge of the title.
+  checkArea: {
+    width: 46,
+    height: '100%',
+    marginRight: -8,
+    paddingLeft: 16,
+    justifyContent: 'center',
+    zIndex: 1,
+  },
+  unmarked: { paddingLeft: 38 },
   person: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
-  cell: { flex: 1, minHeight: 70, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
+  cell: { flex: 1, minHeight: 70, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 4 },
   name: { fontSize: 16, lineHeight: 22 },
   small: { fontSize: 12, lineHeight: 17 },
@@ -194,6 +197,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4,
   },
-  line: { marginLeft: 50 },
+  line: { marginLeft: 54 },
   shortLine: { marginLeft: 16 },
 });

@@ -1,4 +1,4 @@
-import { chooseList, keyOf, type PersonEntry } from '@app/services/personSelection';
+import { chooseList, keyOf, type PersonEntry, takeOut } from '@app/services/personSelection';
 import { GroupPage, type GroupParams } from '../../GroupPage';
 
 interface GroupMembersParams extends GroupParams {
@@ -10,10 +10,11 @@ interface GroupMembersParams extends GroupParams {
 export class GroupMembersPage extends GroupPage<GroupMembersParams> {
   protected remove(member: PersonEntry) {
     this.members.change((rows) => rows.filter((row) => row !== member));
-    chooseList().delete(keyOf(this.group));
-    chooseList().delete(keyOf(member));
+    const parentID = keyOf(this.group);
+    chooseList().delete(parentID);
+    takeOut(member);
     for (const each of this.members.rows)
-      chooseList().set(keyOf(each), { ...each, objectType: each.objectType ?? 'Users' });
+      chooseList().set(keyOf(each), { objectType: 'Users', ...each, parentID });
     this.props.reloadList?.();
   }
 }

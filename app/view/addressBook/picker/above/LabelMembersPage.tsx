@@ -1,5 +1,4 @@
 import { BasePage } from '@app/components/base';
-import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView } from '@app/components/lists';
@@ -12,10 +11,10 @@ import {
   type PersonalLabel,
   type PersonEntry,
   ruleAgainst,
+  takeOut,
 } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { CheckMark, PickerPersonCell } from '../rows';
+import { View } from 'react-native';
+import { PickerContactRow } from '../rows';
 
 interface LabelMembersParams {
   data: PersonalLabel;
@@ -75,38 +74,32 @@ export class LabelMembersPage extends BasePage<
     const { marked } = this.state;
     const { members } = this;
     const chosen = members.filter((member) => marked.has(keyOf(member)));
-    if (chosen.length === members.length) {
+    const isWhole = chosen.length === members.length;
+    for (const member of members) if (!marked.has(keyOf(member))) takeOut(member);
+    for (const member of chosen) {
+      const known = chooseList().get(keyOf(member));
+      // As members of the label they are not counted beside it when it is chosen as a whole.
+      if (known || !isWhole)
+        chooseList().set(keyOf(member), { ...member, objectType: 'Users', ...known, parentID: label.code });
+    }
+    if (isWhole) {
       chooseList().set(label.code, label);
       callbackLabel?.(label);
     } else {
       chooseList().delete(label.code);
-      for (const member of members) {
-        const key = keyOf(member);
-        if (!marked.has(key)) chooseList().delete(key);
-        else if (!chooseList().has(key)) chooseList().set(key, { ...member, objectType: 'Users' });
-      }
       callbackLabel?.(chosen, label);
     }
     this.router.jumpPop();
   };
 
-  private renderMember = ({ item }: { item: PersonEntry }) => {
-    const isMarked = this.state.marked.has(keyOf(item));
-    return (
-      <TouchableOpacity
-        role="checkbox"
-        aria-checked={isMarked}
-        style={{ backgroundColor: appStyles.color.container }}
-        onPress={() => this.tap(item)}
-      >
-        <View style={styles.row}>
-          <CheckMark isMarked={isMarked} />
-          <PickerPersonCell rowData={item} />
-        </View>
-        <DividerLine style={styles.line} />
-      </TouchableOpacity>
-    );
-  };
+  private renderMember = ({ item }: { item: PersonEntry }) => (
+    <PickerContactRow
+      rowData={item}
+      isMarked={this.state.marked.has(keyOf(item))}
+      isMore={this.props.isMore}
+      onClick={this.tap}
+    />
+  );
 
   render() {
     return (
@@ -119,7 +112,7 @@ export class LabelMembersPage extends BasePage<
           data={this.members}
           renderItem={this.renderMember}
           usualRowHeight={70}
-          ListEmptyComponent={<EmptyDataView style={styles.empty} />}
+          ListEmptyComponent={<EmptyDataView style={{ marginTop: 80 }} />}
         />
         <BackKey onPress={this.leave} />
         {this.renderWaterMark()}
@@ -127,9 +120,3 @@ export class LabelMembersPage extends BasePage<
     );
   }
 }
-
-const styles = StyleSheet.create({
-  row: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
-  line: { marginLeft: 50 },
-  empty: { marginTop: 80 },
-});

@@ -1,5 +1,4 @@
 import { PersonSearchPage } from '@app/components/addressBook/PersonSearchPage';
-import { DividerLine } from '@app/components/formRow';
 import {
   answerWithChoice,
   cantCancelList,
@@ -8,12 +7,11 @@ import {
   type PersonPickerRequest,
   refusalOf,
 } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { CheckMark, PickerPersonCell } from '../rows';
+import { isMarked } from '../marks';
+import { PickerContactRow } from '../rows';
 
 interface SearchSelectParams
-  extends Pick<PersonPickerRequest, 'isMore' | 'choosenData' | 'selectShareUsers'> {
+  extends Pick<PersonPickerRequest, 'isMore' | 'choosenData' | 'selectShareUsers' | 'isEmail'> {
   /** The picker counts anew. */
   searchSelect?: (chosen: PersonEntry[]) => void;
   fromPageScene?: string;
@@ -31,9 +29,8 @@ export class SearchSelectPage extends PersonSearchPage<'addressBookControl', Sea
   };
 
   private choose = (person: PersonEntry) => {
-    const { isMore, searchSelect, fromPageScene, fromInputName, editIndex, selectShareUsers } = this.asked;
-    const choosenData = [...cantCancelList().values()];
-    const refusal = refusalOf(person, { selectShareUsers, choosenData });
+    const { isMore, searchSelect, fromPageScene, fromInputName, editIndex } = this.asked;
+    const refusal = refusalOf(person, { ...this.asked, choosenData: [...cantCancelList().values()] });
     if (refusal) return this.toast(refusal);
     if (!isMore) {
       return answerWithChoice(fromPageScene, { fromInputName, choosenData: [person], editIndex });
@@ -55,25 +52,13 @@ export class SearchSelectPage extends PersonSearchPage<'addressBookControl', Sea
       email: email || internetEmail,
       department: departmentName || fullPath,
     };
-    const isMarked = chooseList().has(id!);
     return (
-      <TouchableOpacity
-        role="checkbox"
-        aria-checked={isMarked}
-        style={{ backgroundColor: appStyles.color.container }}
-        onPress={() => this.choose(person)}
-      >
-        <View style={styles.row}>
-          <CheckMark isMarked={isMarked} />
-          <PickerPersonCell rowData={person} />
-        </View>
-        <DividerLine style={styles.line} />
-      </TouchableOpacity>
+      <PickerContactRow
+        rowData={person}
+        isMarked={isMarked(person)}
+        isMore={this.asked.isMore}
+        onClick={this.choose}
+      />
     );
   }
 }
-
-const styles = StyleSheet.create({
-  row: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
-  line: { marginLeft: 50 },
-});

@@ -83,13 +83,10 @@ test('a colleague is found, also by a word of before, and joins the selection', 
   ]);
 });
 
-test('of a label that is chosen whole, one member less leaves the others', async () => {
-  globals.myActions.jump('selectLabelMembers', {
-    data: label,
-    list: label.list,
-    selected: true,
-    isMore: true,
-  });
+test('of a label that is chosen whole, one member less leaves the others; all of them are the label again', async () => {
+  const open = (selected: boolean) =>
+    globals.myActions.jump('selectLabelMembers', { data: label, list: label.list, selected, isMore: true });
+  open(true);
   await sees('标签成员');
   await press('林书瑶');
   await page.getByRole('button', { name: '返回' }).last().click();
@@ -97,6 +94,12 @@ test('of a label that is chosen whole, one member less leaves the others', async
   await press('已选（1）');
   await sees('贺兰');
   await expect.element(page.getByText('项目组')).not.toBeInTheDocument();
+  await page.getByRole('button', { name: '返回' }).last().click();
+  open(false);
+  await sees('标签成员');
+  await press('林书瑶');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('已选（2）');
 });
 
 test('at the limit, a member of a whole label can still be taken out, and put back', async () => {
