@@ -7,19 +7,21 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { nameOf, OrgTreeRow } from './OrgTreeRow';
 
+/** Organisations from the first one that was opened down to the one on show. */
+export type Trail = readonly Colleague[];
+
 interface LevelState {
   entries: readonly Colleague[];
-  /** Organisations from the first one that was opened down to the one on show. */
-  trail: readonly Colleague[];
+  levelNavigation: Trail;
 }
 
 /** One level of the organisation: what lies below it, and its persons. */
 export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, LevelState> {
-  state: LevelState = { entries: [], trail: [] };
+  state: LevelState = { entries: [], levelNavigation: [] };
   /** Stands at all persons in place of their own departments. */
   protected department?: string;
 
-  protected abstract questionFor(trail: LevelState['trail']): { url: string; body?: { parentid: string } };
+  protected abstract questionFor(trail: Trail): { url: string; body?: { parentid: string } };
   protected abstract renderHead(): ReactNode;
   /** A level has arrived, or failed to. */
   protected ended(_isLoaded: boolean) {}
@@ -29,10 +31,10 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
   }
 
   /** The trail follows the answer: a second tap on a row does not lead down twice. */
-  protected load(trail: LevelState['trail'], loading = false) {
+  protected load(trail: Trail, loading = false) {
     const show = (entries: LevelState['entries']) => {
-      if (trail !== this.state.trail) this.scrollToTop();
-      this.setState({ entries, trail });
+      if (trail !== this.state.levelNavigation) this.scrollToTop();
+      this.setState({ entries, levelNavigation: trail });
     };
     this.fetch<LevelState['entries'] | null>({
       ...this.questionFor(trail),
@@ -52,9 +54,9 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
     });
   }
 
-  private reload = () => this.load(this.state.trail);
+  private reload = () => this.load(this.state.levelNavigation);
 
-  protected scrollToTop() {
+  private scrollToTop() {
     this.listView?.onGetRefs()?.scrollToOffset({ offset: 0, animated: false });
   }
 
@@ -67,7 +69,7 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
   }
 
   private renderEntry = ({ item }: { item: Colleague }) => (
-    <OrgTreeRow item={item} title={this.department} openOrganization={this.openOrganization} />
+    <OrgTreeRow item={item} title={this.department} callLevel={this.openOrganization} />
   );
 
   render() {

@@ -11,17 +11,17 @@ interface OrgTreeRowProps {
   item: Colleague;
   /** In place of the department that a person's record names. */
   title?: string;
-  openOrganization: (organization: Colleague) => void;
+  callLevel: (organization: Colleague) => void;
 }
 
 /** An organisation to open, or a person. */
-export const OrgTreeRow = memo(function OrgTreeRow({ item, title, openOrganization }: OrgTreeRowProps) {
+export const OrgTreeRow = memo(function OrgTreeRow({ item, title, callLevel }: OrgTreeRowProps) {
   if (item.objectType === 'Users') return <ContactRow rowData={item} department={title} />;
   return (
     <TouchableOpacity
       role="button"
       style={{ backgroundColor: appStyles.color.container }}
-      onPress={() => openOrganization(item)}
+      onPress={() => callLevel(item)}
     >
       <GroupTitleRow title={nameOf(item)} />
       <DividerLine style={{ marginLeft: 50 }} />

@@ -4,6 +4,9 @@ import { LevelPage } from './LevelPage';
 
 /** The top of the organisation. */
 class OrganizationRoot extends LevelPage {
+  /** Persons at the top stand under no department. */
+  protected department = '';
+
   protected questionFor() {
     return { url: this.apis.loadChild };
   }

@@ -2,7 +2,7 @@ import type { Colleague } from '@app/components/addressBook/ContactRow';
 import { TrailBar } from '@app/components/addressBook/TrailBar';
 import { keyOf } from '@app/services/personSelection';
 import { addressBook as texts } from '@app/services/strings/addressBook';
-import { LevelPage } from './LevelPage';
+import { LevelPage, type Trail } from './LevelPage';
 import { nameOf } from './OrgTreeRow';
 
 interface TreeParams {
@@ -16,26 +16,26 @@ interface TreeParams {
 
 /** An organisation and what lies below it, level by level. */
 export class OrganizationTreePage extends LevelPage<TreeParams> {
-  state = { entries: [], trail: this.props.data ? [this.props.data] : [] };
+  state = { entries: [], levelNavigation: this.props.data ? [this.props.data] : [] };
   protected department = this.props.title ?? '';
 
-  protected questionFor(trail: readonly Colleague[]) {
+  protected questionFor(trail: Trail) {
     const node = trail.at(-1);
     const parentid = node && node !== this.props.data ? keyOf(node) : this.props.parentId;
     return { url: this.apis.loadChild, body: parentid ? { parentid } : undefined };
   }
 
   protected ended(isLoaded: boolean) {
-    if (!this.props.parentId && !this.state.trail.length)
+    if (!this.props.parentId && !this.state.levelNavigation.length)
       this.toast(isLoaded ? '组织架构请求成功' : '组织架构请求失败');
   }
 
-  protected openOrganization = (node: Colleague) => this.load([...this.state.trail, node], true);
+  protected openOrganization = (node: Colleague) => this.load([...this.state.levelNavigation, node], true);
 
-  private goUp = (at: number) => this.load(this.state.trail.slice(0, at + 1), true);
+  private goUp = (at: number) => this.load(this.state.levelNavigation.slice(0, at + 1), true);
 
   protected renderHead() {
-    const { trail } = this.state;
+    const { levelNavigation: trail } = this.state;
     return (
       <>
         {this.renderNavBar({ title: texts.naviTitle, rightButton: this.renderSearchButton() })}

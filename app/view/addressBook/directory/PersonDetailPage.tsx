@@ -34,6 +34,8 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   /** Changes of the switch go out one after the other. */
   private marking = Promise.resolve();
   private marks = 0;
+  /** The last one that the server took. */
+  private isMarked = false;
 
   componentDidMount() {
     const failed = () => this.toast('请求用户信息失败');
@@ -42,7 +44,11 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
       body: { userId: this.props.canshu },
       isBare: true,
       loading: true,
-      take: (person) => (person ? this.setState({ person }) : failed()),
+      take: (person) => {
+        if (!person) return failed();
+        this.isMarked = !!person.isContact;
+        this.setState({ person });
+      },
       failed,
     });
     this.loadLabels();
@@ -81,10 +87,13 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
     const url = isContact ? this.apis.addContect : this.apis.delContect;
     this.marking = this.marking
       .then(() => ask({ url, by: 'post', body: { ContactID: this.props.canshu } }))
-      .then(() => eventBus.emit('refreshOftenData', ''))
+      .then(() => {
+        this.isMarked = isContact;
+        eventBus.emit('refreshOftenData', '');
+      })
       .catch((problem) => {
         if (!(problem instanceof Refusal) || this.life.isOver) return;
-        if (own === this.marks) this.show(!isContact);
+        if (own === this.marks) this.show(this.isMarked);
         this.toast(problem.message);
       });
   };

@@ -7,10 +7,10 @@ import { createRef, Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from './ContactLine';
 import { ContactMenuPopup, type MenuEntry } from './ContactMenuPopup';
-import { type ContactRow, contactOf, type ExternalContact } from './contacts';
+import { type ListedContact, contactOf, type ExternalContactEntry } from './contacts';
 
 interface ContactDetailParams {
-  contact?: ContactRow;
+  contact?: ListedContact;
   /** The contact was deleted. */
   RefreshBC?: () => void;
 }
@@ -19,9 +19,9 @@ interface ContactDetailParams {
 export class ContactDetailPage extends BasePage<
   'tabAddressBook',
   ContactDetailParams,
-  { details?: ExternalContact }
+  { details?: ExternalContactEntry }
 > {
-  state: { details?: ExternalContact } = {};
+  state: { details?: ExternalContactEntry } = {};
   private menu = createRef<ContactMenuPopup>();
   private code = this.props.contact?.code ?? '';
 
@@ -29,8 +29,8 @@ export class ContactDetailPage extends BasePage<
     this.load();
   }
 
-  private load = (then?: (details: ExternalContact) => void) =>
-    this.fetch<ExternalContact | null>({
+  private load = (then?: (details: ExternalContactEntry) => void) =>
+    this.fetch<ExternalContactEntry | null>({
       url: `${this.apis.contactDetail}?userID=${encodeURIComponent(this.code)}`,
       loading: !!then,
       take: (found) => {
@@ -45,7 +45,7 @@ export class ContactDetailPage extends BasePage<
   private reload = () => this.load();
 
   /** Pages that save the whole contact get it whole: without its details they would empty it. */
-  private withDetails(open: (details: ExternalContact) => void) {
+  private withDetails(open: (details: ExternalContactEntry) => void) {
     const { details } = this.state;
     if (details) open(details);
     else this.load(open);

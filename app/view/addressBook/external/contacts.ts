@@ -2,7 +2,7 @@ import type { PhoneContact } from '@app/services/native/types';
 import type { ScannedCardContact } from '@app/view/scanCodeAndOcr/records';
 
 /** Somebody outside the group, in the user's own book. */
-export interface ExternalContact {
+export interface ExternalContactEntry {
   /** Null or absent: a new contact; any other replaces the one that has it. */
   code?: string | null;
   name: string;
@@ -19,13 +19,13 @@ export interface ExternalContact {
 }
 
 /** What rows hold at least. */
-export type ContactRow = Pick<ExternalContact, 'code' | 'name'> & Partial<ExternalContact>;
+export type ListedContact = Pick<ExternalContactEntry, 'code' | 'name'> & Partial<ExternalContactEntry>;
 
 /** What the form is filled with: a contact, or what a scanned business card tells. */
-export type ScannedCard = Partial<ExternalContact & ScannedCardContact>;
+export type ScannedCard = Partial<ExternalContactEntry & ScannedCardContact>;
 
 /** All fields of a record that may lack some. */
-export const contactOf = (known: Partial<ExternalContact> = {}): ExternalContact => ({
+export const contactOf = (known: Partial<ExternalContactEntry> = {}): ExternalContactEntry => ({
   code: known.code ?? null,
   name: known.name ?? '',
   phones: known.phones ?? [],
@@ -49,7 +49,7 @@ export function storedPhoto(photo: string) {
 /** Of a contact of the phone no more numbers and no more mail addresses are taken. */
 const MOST = 6;
 
-export function fromPhone(contact: PhoneContact): ExternalContact {
+export function fromPhone(contact: PhoneContact): ExternalContactEntry {
   const { company, phoneNumbers = [], emailAddresses = [] } = contact;
   const { code: _, ...entry } = contactOf({
     name: phoneName(contact),

@@ -157,6 +157,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
       item={item}
       isMarked={isMarked(item)}
       isMore={this.props.request.isMore}
+      isIndented={this.props.request.isMore && this.state.level?.some(isLeaf)}
       onClickOrgData={this.props.tap}
       callLevel={this.open}
     />

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth },
   title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 20 },
   chips: { paddingHorizontal: 16, paddingTop: 6, gap: 8 },
-  chip: { height: 30, paddingHorizontal: 12, borderWidth: 1, borderRadius: 15, justifyContent: 'center' },
+  chip: { height: 36, paddingHorizontal: 14, borderWidth: 1, borderRadius: 18, justifyContent: 'center' },
 });

@@ -6,6 +6,7 @@ import { Image } from '@app/components/kit/Image';
 import {
   isOrganization,
   isPerson,
+  isPreset,
   type PersonalLabel,
   type PersonEntry,
 } from '@app/services/personSelection';
@@ -26,14 +27,16 @@ interface CellProps {
   /** In place of those of the record. */
   name?: string;
   departmentName?: string;
+  isFixed?: boolean;
 }
 
 /** Photo, name and department of a person. Whoever must stay chosen stands on blue. */
-export function PickerPersonCell({ rowData, name, departmentName }: CellProps) {
+export function PickerPersonCell(props: CellProps) {
+  const { rowData, name, departmentName, isFixed = rowData.deleteEnable === false } = props;
   const { color } = appStyles;
-  const { id, userCode, deleteEnable } = rowData;
+  const { id, userCode } = rowData;
   return (
-    <View style={[styles.cell, deleteEnable === false && { backgroundColor: color.colorBlueLight }]}>
+    <View style={[styles.cell, isFixed && { backgroundColor: color.colorBlueLight }]}>
       <Avatar id={id || userCode || ''} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
@@ -70,7 +73,7 @@ export const PickerContactRow = memo(function PickerContactRow(props: ContactRow
       <View style={styles.person}>
         <CheckMark isMarked={isMarked} />
         {isPerson(rowData) ? (
-          <PickerPersonCell rowData={rowData} />
+          <PickerPersonCell rowData={rowData} isFixed={isPreset(rowData)} />
         ) : (
           <GroupTitleRow title={rowData.displayName ?? ''} />
         )}
@@ -103,6 +106,8 @@ interface TreeRowProps {
   item: PersonEntry;
   isMarked: boolean;
   isMore?: boolean;
+  /** Some rows of the level bear a mark: the titles of all stand below each other. */
+  isIndented?: boolean;
   /** Chooses the entry, or takes it back. */
   onClickOrgData: (entry: PersonEntry) => void;
   /** Opens an organisation. */
@@ -111,7 +116,8 @@ interface TreeRowProps {
 
 /** An organisation to open and, when it has none below it, to choose as a whole; or a person to choose. */
 export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
-  const { item, isMarked, isMore, onClickOrgData, callLevel } = props;
+  const { item, isMarked, isMore, isIndented, onClickOrgData, callLevel } = props;
+  const hasMark = isMore && isLeaf(item);
   if (!isOrganization(item)) {
     return <PickerContactRow rowData={item} isMarked={isMarked} isMore={isMore} onClick={onClickOrgData} />;
   }
@@ -119,19 +125,16 @@ export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
   return (
     <View style={{ backgroundColor: appStyles.color.container }}>
       <View style={styles.organization}>
-        {isMore && isLeaf(item) && (
-          <CheckArea title={title} isMarked={isMarked} onPress={() => onClickOrgData(item)} />
-        )}
+        {hasMark && <CheckArea title={title} isMarked={isMarked} onPress={() => onClickOrgData(item)} />}
         <TouchableOpacity
           role="button"
-          // The titles of a level stand below each other, with a mark or without.
-          style={[styles.fill, isMore && !isLeaf(item) && styles.unmarked]}
+          style={[styles.fill, isIndented && !hasMark && styles.unmarked]}
           onPress={() => callLevel(item)}
         >
           <GroupTitleRow title={title} />
         </TouchableOpacity>
       </View>
-      <DividerLine style={isMore ? styles.line : styles.shortLine} />
+      <DividerLine style={isIndented ? styles.line : styles.shortLine} />
     </View>
   );
 });

@@ -13,7 +13,7 @@ import { type ScanRequest, tellsNothing } from '@app/view/scanCodeAndOcr/records
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from '../ContactLine';
-import { contactOf, type ExternalContact, type ScannedCard, storedPhoto } from '../contacts';
+import { contactOf, type ExternalContactEntry, type ScannedCard, storedPhoto } from '../contacts';
 import { badEmail, badPhone, contactProblem } from './checks';
 import { LineInput, ValueInputs } from './ValueInputs';
 
@@ -26,7 +26,7 @@ interface ContactFormParams {
 }
 
 interface State {
-  contact: ExternalContact;
+  contact: ExternalContactEntry;
   /** The picture is a file of the phone. */
   type: boolean;
   /** That file is still to be uploaded. */
@@ -56,7 +56,7 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
   state = stateOf(this.props.user);
   private draft = draftOf<Kept<State>>('externalContactForm');
 
-  private change = (changed: Partial<ExternalContact>) =>
+  private change = (changed: Partial<ExternalContactEntry>) =>
     this.setState(({ contact }) => ({ contact: { ...contact, ...changed } }));
 
   private setPhones = (phones: string[]) => this.change({ phones });

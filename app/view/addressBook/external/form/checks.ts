@@ -1,5 +1,5 @@
 import { Vailidate } from '@app/services/tools/validate';
-import type { ExternalContact } from '../contacts';
+import type { ExternalContactEntry } from '../contacts';
 
 const LONGEST_NAME = 30;
 
@@ -8,7 +8,7 @@ export const badPhone = (phone: string) =>
 export const badEmail = (email: string) => (Vailidate.checkEmail(email) ? undefined : '请输入正确的邮箱');
 
 /** What keeps a contact from being saved. Of several numbers or addresses the last one is looked at. */
-export function contactProblem({ name, phones, emails }: ExternalContact) {
+export function contactProblem({ name, phones, emails }: ExternalContactEntry) {
   if (!name) return '请输入联系人姓名';
   if (name.length > LONGEST_NAME) return '您输入的联系人姓名太长';
   return (

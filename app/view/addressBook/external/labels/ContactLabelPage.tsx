@@ -4,11 +4,11 @@ import { eventBus } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ExternalContact, storedPhoto } from '../contacts';
+import { type ExternalContactEntry, storedPhoto } from '../contacts';
 import { chipArea, LabelChip } from './LabelChip';
 import { AddLabelPopup, DeleteLabelPopup } from './LabelPopups';
 import {
-  type ContactLabel,
+  type ContactLabelEntry,
   choiceOf,
   joined,
   type LabelChoice,
@@ -23,7 +23,7 @@ interface ContactLabelParams {
   /** Gets the names of the chosen labels, joined by commas. */
   callBack?: (label: string) => void;
   /** In place of it: the contact that is saved with the labels. */
-  user?: ExternalContact;
+  user?: ExternalContactEntry;
   editorLabelCB?: () => void;
 }
 
@@ -36,10 +36,10 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
   state: State = { ...choiceOf(this.props.user?.label), isLoaded: false };
   private adding = createRef<AddLabelPopup>();
   private deleting = createRef<DeleteLabelPopup>();
-  private marked?: ContactLabel;
+  private marked?: ContactLabelEntry;
 
   componentDidMount() {
-    this.fetch<ContactLabel[] | null>({
+    this.fetch<ContactLabelEntry[] | null>({
       url: this.apis.contactLabelList,
       loading: true,
       take: (labels) =>
@@ -54,14 +54,14 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
   private create = (label: string) => {
     const problem = nameProblem(label);
     if (problem) return this.toast(problem);
-    void this.submit<ContactLabel>({
+    void this.submit<ContactLabelEntry>({
       url: this.apis.contacAddLabel,
       body: { label },
       done: (created) => this.setState((choice) => withLabel(choice, created)),
     });
   };
 
-  private askToDelete(label: ContactLabel) {
+  private askToDelete(label: ContactLabelEntry) {
     this.marked = label;
     this.deleting.current?.show();
   }
@@ -101,7 +101,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     </Text>
   );
 
-  private renderChosen = (label: ContactLabel) => (
+  private renderChosen = (label: ContactLabelEntry) => (
     <LabelChip
       key={`${label.code}${label.name}`}
       name={label.name}
@@ -111,7 +111,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     />
   );
 
-  private renderOffered = (label: ContactLabel) => (
+  private renderOffered = (label: ContactLabelEntry) => (
     <View key={`${label.code}${label.name}`} style={styles.offered}>
       <LabelChip
         name={label.name}

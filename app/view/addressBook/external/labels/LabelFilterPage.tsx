@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipArea, LabelChip } from './LabelChip';
-import { type ContactLabel, fixedLabels } from './labels';
+import { type ContactLabelEntry, fixedLabels } from './labels';
 
 interface LabelFilterParams {
   /** Names that are chosen already. */
@@ -12,7 +12,7 @@ interface LabelFilterParams {
 
 interface State {
   /** Undefined until the first answer. */
-  labels?: readonly ContactLabel[];
+  labels?: readonly ContactLabelEntry[];
   /** Codes of the chosen labels. */
   chosen: readonly string[];
 }
@@ -26,19 +26,19 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
   state: State = { chosen: [] };
 
   componentDidMount() {
-    this.fetch<ContactLabel[] | null>({
+    this.fetch<ContactLabelEntry[] | null>({
       url: this.apis.contactLabelList,
       loading: true,
       take: (own) => {
         const labels = Array.isArray(own) ? [...shared, ...own] : [];
-        const isChosen = ({ name }: ContactLabel) => this.props.labels?.includes(name);
+        const isChosen = ({ name }: ContactLabelEntry) => this.props.labels?.includes(name);
         this.setState({ labels, chosen: labels.filter(isChosen).map(({ code }) => code!) });
       },
       failed: () => this.setState({ labels: [] }),
     });
   }
 
-  private toggle = ({ code }: ContactLabel) =>
+  private toggle = ({ code }: ContactLabelEntry) =>
     this.setState(({ chosen }) => ({
       chosen: chosen.includes(code!) ? chosen.filter((each) => each !== code) : [...chosen, code!],
     }));
@@ -49,7 +49,7 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
     this.router.jumpPop();
   };
 
-  private renderLabels(labels: readonly ContactLabel[]) {
+  private renderLabels(labels: readonly ContactLabelEntry[]) {
     const { color } = appStyles;
     if (!labels.length)
       return <Text style={[styles.nothing, { color: color.textSecondary }]}>您还没有添加标签</Text>;

@@ -1,5 +1,5 @@
 /** Groups external contacts. Not the label of colleagues. */
-export interface ContactLabel {
+export interface ContactLabelEntry {
   /** Absent on those that everybody has. */
   code?: string;
   name: string;
@@ -8,7 +8,7 @@ export interface ContactLabel {
   default?: boolean;
 }
 
-export const fixedLabels: readonly ContactLabel[] = ['客户', '供应商', '合作方'].map((name) => ({
+export const fixedLabels: readonly ContactLabelEntry[] = ['客户', '供应商', '合作方'].map((name) => ({
   name,
   labelType: 1,
   default: true,
@@ -16,9 +16,9 @@ export const fixedLabels: readonly ContactLabel[] = ['客户', '供应商', '合
 
 /** The labels of one contact, and what else there is to choose. */
 export interface LabelChoice {
-  chosen: readonly ContactLabel[];
-  fixed: readonly ContactLabel[];
-  own: readonly ContactLabel[];
+  chosen: readonly ContactLabelEntry[];
+  fixed: readonly ContactLabelEntry[];
+  own: readonly ContactLabelEntry[];
 }
 
 export const namesIn = (label = '') => [...new Set(label.split(',').filter(Boolean))];
@@ -31,9 +31,9 @@ export const choiceOf = (label?: string): LabelChoice => ({
 });
 
 /** Names that no label has any longer are dropped. */
-export function sortedChoice(names: readonly string[], labels: readonly ContactLabel[]): LabelChoice {
-  const isChosen = ({ name }: ContactLabel) => names.includes(name);
-  const isOther = (label: ContactLabel) => !isChosen(label);
+export function sortedChoice(names: readonly string[], labels: readonly ContactLabelEntry[]): LabelChoice {
+  const isChosen = ({ name }: ContactLabelEntry) => names.includes(name);
+  const isOther = (label: ContactLabelEntry) => !isChosen(label);
   const chosenFixed = names.flatMap((name) => fixedLabels.find((label) => label.name === name) ?? []);
   return {
     chosen: [...labels.filter(isChosen), ...chosenFixed],
@@ -42,23 +42,23 @@ export function sortedChoice(names: readonly string[], labels: readonly ContactL
   };
 }
 
-const without = (labels: readonly ContactLabel[], label: ContactLabel) =>
+const without = (labels: readonly ContactLabelEntry[], label: ContactLabelEntry) =>
   labels.filter((each) => each !== label);
 
-export const withLabel = ({ chosen, fixed, own }: LabelChoice, label: ContactLabel): LabelChoice => ({
+export const withLabel = ({ chosen, fixed, own }: LabelChoice, label: ContactLabelEntry): LabelChoice => ({
   chosen: [...chosen, label],
   fixed: without(fixed, label),
   own: without(own, label),
 });
 
 /** What was taken out can be chosen again, after the others of its kind. */
-export function withoutLabel({ chosen, fixed, own }: LabelChoice, label: ContactLabel): LabelChoice {
+export function withoutLabel({ chosen, fixed, own }: LabelChoice, label: ContactLabelEntry): LabelChoice {
   const rest = { chosen: without(chosen, label), fixed, own };
   if ([...fixed, ...own].some(({ name }) => name === label.name)) return rest;
   return label.default ? { ...rest, fixed: [...fixed, label] } : { ...rest, own: [...own, label] };
 }
 
-export const joined = (labels: readonly ContactLabel[]) =>
+export const joined = (labels: readonly ContactLabelEntry[]) =>
   [...new Set(labels.map(({ name }) => name))].join(',');
 
 const LONGEST = 10;

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { RefreshState } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { createRef } from 'react';
-import type { ContactRow } from '../contacts';
+import type { ListedContact } from '../contacts';
 import { ContactReach } from './ContactReach';
 import { ExternalRow } from './ExternalRow';
 
@@ -10,7 +10,7 @@ import { ExternalRow } from './ExternalRow';
 export abstract class ContactPages<P = {}, S = {}> extends BasePage<'tabAddressBook', P, S> {
   private reach = createRef<ContactReach>();
 
-  protected found = this.pagedRows<ContactRow>({
+  protected found = this.pagedRows<ListedContact>({
     url: () => this.apis.contactGetListData,
     by: 'post',
     pageSize: 15,
@@ -23,21 +23,21 @@ export abstract class ContactPages<P = {}, S = {}> extends BasePage<'tabAddressB
   /** What narrows the contacts; asked for anew with each page. */
   protected abstract wanted(isFirst: boolean): Record<string, string>;
 
-  private open = (contact: ContactRow) =>
+  private open = (contact: ListedContact) =>
     this.router.jumpToPage('kvzcontactDetails', {
       contact,
       // The list below shows the contact, too.
       RefreshBC: () => eventBus.emit('refreshContact'),
     });
 
-  private renderContact = ({ item }: { item: ContactRow }) => (
+  private renderContact = ({ item }: { item: ListedContact }) => (
     <ExternalRow contact={item} reach={this.reach} onOpen={this.open} />
   );
 
   protected renderFound(errorMessage: string) {
     return (
       <>
-        {this.renderFlatList<ContactRow>({
+        {this.renderFlatList<ListedContact>({
           ...this.found.list,
           renderItem: this.renderContact,
           usualRowHeight: 60,

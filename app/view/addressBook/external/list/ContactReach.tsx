@@ -1,7 +1,7 @@
 import { dial, writeMail } from '@app/components/addressBook/reach';
 import { BaseComponent } from '@app/components/base';
 import { createRef } from 'react';
-import type { ContactRow } from '../contacts';
+import type { ListedContact } from '../contacts';
 import { PhoneMailChoicePopup, type ReachKind } from '../PhoneMailChoicePopup';
 
 interface State {
@@ -17,8 +17,8 @@ export class ContactReach extends BaseComponent<{}, State> {
   state: State = { type: 'tel', data: [] };
   private choice = createRef<PhoneMailChoicePopup>();
 
-  call = ({ phones }: ContactRow) => this.choose('tel', phones, '该联系人没有添加手机号');
-  mail = ({ emails }: ContactRow) => this.choose('email', emails, '该联系人没有添加邮箱');
+  call = ({ phones }: ListedContact) => this.choose('tel', phones, '该联系人没有添加手机号');
+  mail = ({ emails }: ListedContact) => this.choose('email', emails, '该联系人没有添加邮箱');
 
   private choose(type: ReachKind, data: readonly string[] | null | undefined, nothing: string) {
     if (!data?.length) return this.toast(nothing);

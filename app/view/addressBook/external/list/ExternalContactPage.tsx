@@ -7,11 +7,11 @@ import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactMenuPopup, type MenuEntry } from '../ContactMenuPopup';
-import type { ContactRow } from '../contacts';
+import type { ListedContact } from '../contacts';
 import { ContactReach } from './ContactReach';
 import { ExternalRow } from './ExternalRow';
 
-type ContactSection = AlphabetSection<ContactRow>;
+type ContactSection = AlphabetSection<ListedContact>;
 
 interface State {
   /** Names of the labels that the list is narrowed to. */
@@ -54,7 +54,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
 
   private search = () => this.router.jumpToPage('searchContact');
 
-  private open = (contact: ContactRow) =>
+  private open = (contact: ListedContact) =>
     this.router.jumpToPage('kvzcontactDetails', { contact, RefreshBC: this.load });
 
   private add = ({ scenes }: MenuEntry) =>
@@ -69,7 +69,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     );
   };
 
-  private renderContact = ({ item }: { item: ContactRow }) => (
+  private renderContact = ({ item }: { item: ListedContact }) => (
     <ExternalRow contact={item} reach={this.reach} onOpen={this.open} edge={LETTERS} />
   );
 
@@ -78,7 +78,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     if (!listData && hasFailed)
       return <NetworkErrorView errMessage="请求失败，请稍后再试" onRetry={this.load} />;
     return (
-      <AlphabetSectionList<ContactRow>
+      <AlphabetSectionList<ListedContact>
         sectionData={listData ?? []}
         sectionHeight={HEAD}
         itemHeight={60}

@@ -2,13 +2,13 @@ import { ReachButtons } from '@app/components/addressBook/ReachButtons';
 import { appStyles } from '@app/services/theme';
 import type { RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { ContactRow } from '../contacts';
+import type { ListedContact } from '../contacts';
 import type { ContactReach } from './ContactReach';
 
 interface ExternalRowProps {
-  contact: ContactRow;
+  contact: ListedContact;
   reach: RefObject<ContactReach | null>;
-  onOpen: (contact: ContactRow) => void;
+  onOpen: (contact: ListedContact) => void;
   /** Room for the letters at the edge of the list. */
   edge?: number;
 }
