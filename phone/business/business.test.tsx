@@ -51,7 +51,13 @@ test('the view of the colleagues leads to a person and back, and to the pages of
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   root.render(<host.views.ContactsView width={360} height={700} />);
   const search = page.getByPlaceholder('搜索姓名');
-  await search.fill('晓');
+  await search.fill('wxt');
+  await page.getByRole('button', { name: '给万晓彤打电话' }).click();
+  expect(phoneControls.systemCalls.at(-1)).toMatchObject({
+    operation: 'openURL',
+    value: expect.stringMatching(/^tel:1\d{10}$/),
+  });
+  await page.getByText('挂断').click();
   await page.getByText('万晓彤').click();
   await expect.element(page.getByText('发消息')).toBeVisible();
   phoneControls.pressBack();

@@ -149,12 +149,15 @@ interface DirectoryProps {
   /** Stands before a person, and before an organisation or a label. */
   markPerson?: (person: CompanyEntry) => ReactNode;
   markGroup?: (group: CompanyEntry) => ReactNode;
+  /** Ends the line of a person. */
+  endPerson?: (person: CompanyEntry) => ReactNode;
   /** What stands at the top in place of the ways into the tree. */
   entrance?: ReactNode;
 }
 
 /** The company by its tree, with the frequent contacts at the top, and a search over all of it. */
-export function Directory({ trail, onPerson, markPerson, markGroup, entrance }: DirectoryProps) {
+export function Directory(props: DirectoryProps) {
+  const { trail, onPerson, markPerson, markGroup, endPerson, entrance } = props;
   const { way, wanted, setWanted, enter, goUp } = trail;
   const place = way.at(-1)!;
   const { entries, failure, retry } = useEntries(place, wanted.trim());
@@ -176,7 +179,10 @@ export function Directory({ trail, onPerson, markPerson, markGroup, entrance }: 
         <Arrow />
       </div>
     ) : (
-      <Row key={entry.id} entry={entry} mark={markPerson?.(entry)} onPress={() => onPerson(entry)} />
+      <div className="picker-person" key={entry.id}>
+        <Row entry={entry} mark={markPerson?.(entry)} onPress={() => onPerson(entry)} />
+        {endPerson?.(entry)}
+      </div>
     );
 
   return (

@@ -1,7 +1,8 @@
-import { type Employee, everybodyOf, findEmployee } from '../company/employees';
+import { findEmployee } from '../company/employees';
 import { pathOf } from '../company/organizations';
 import { type Account, type Feature, ok, refuse, type World } from '../types';
 import { levelOf, membersBelow, membersOf, organizationEntry, personEntry } from './entries';
+import { findColleagues } from './search';
 
 /** Ids of the colleagues that a user keeps as frequent contacts. */
 const contactsOf = (world: World, user: Account) =>
@@ -19,11 +20,6 @@ const startingContacts = (world: World, user: Account) =>
     .slice(0, 5)
     .map((employee) => employee.id);
 
-const matches = (employee: Employee, text: string) =>
-  [employee.displayName, employee.logonName, employee.mobile, employee.telephone].some((value) =>
-    value.toLowerCase().includes(text.toLowerCase()),
-  );
-
 const addressBook: Feature = (routes) => {
   routes.on('TROfficeApi', 'GET AddressBook/LoadChild', ({ world, query }) =>
     ok(levelOf(world, query.parentid ?? '')),
@@ -36,8 +32,7 @@ const addressBook: Feature = (routes) => {
   routes.on('TROfficeApi', 'GET AddressBook/Query', ({ world, query }) => {
     const size = Number(query.pageSize) || 15;
     const from = (Math.max(Number(query.pageIndex) || 1, 1) - 1) * size;
-    const text = query.searchContent?.trim() ?? '';
-    const found = text ? everybodyOf(world).filter((employee) => matches(employee, text)) : [];
+    const found = findColleagues(world, query.searchContent ?? '');
     return ok({ queryResult: found.slice(from, from + size).map(personEntry), totalCount: found.length });
   });
 

@@ -19,15 +19,19 @@ interface SearchState {
 /** Finds colleagues by name or number, and remembers what was searched for. */
 export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, P, SearchState> {
   state: SearchState = { keyWord: this.firstWord() };
+  /** What the rows were searched for: more may have been typed since. */
+  private searched = '';
 
   protected found = this.pagedRows<PersonEntry>({
     url: () => AddressBookControlApi.contactsSearch,
     pageSize: 15,
     failsWith: 'Error',
     body: ({ pageIndex, pageSize }) => {
-      const { keyWord } = this.state;
-      if (keyWord && pageIndex === 1) void recordWord(keyWord);
-      return { pageIndex, pageSize, searchContent: encodeURIComponent(keyWord) };
+      if (pageIndex === 1) {
+        this.searched = this.state.keyWord;
+        if (this.searched) void recordWord(this.searched);
+      }
+      return { pageIndex, pageSize, searchContent: encodeURIComponent(this.searched) };
     },
     rowsOf: (data) => data?.queryResult,
   });
@@ -55,10 +59,10 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
     if (!this.life.isOver && !this.state.keyWord) this.setState({ board });
   }
 
-  private type = (keyWord: string) => {
-    this.setState({ keyWord });
-    if (!keyWord) this.setState({}, () => this.showBoard());
-  };
+  private type = (keyWord: string) =>
+    this.setState({ keyWord }, () => {
+      if (!keyWord) void this.showBoard();
+    });
 
   private search = () => {
     host.Keyboard.dismiss();

@@ -23,6 +23,24 @@ const entrances: Array<[name: string, actionName: string, kind: PortraitKind]> =
   ['外部联系人', 'externalContact', 'outside'],
 ];
 
+const open = (link: string) => void host.Linking.openURL(link).catch(() => {});
+
+const CallButton = ({ displayName, phone }: CompanyEntry) => (
+  <button
+    type="button"
+    className="contact-call"
+    aria-label={`给${displayName}打电话`}
+    onClick={() => open(`tel:${phone}`)}
+  >
+    <svg viewBox="0 0 24 24" fill="none" stroke="currentColor" strokeWidth="1.6" aria-hidden="true">
+      <path
+        d="M7.6 3.5 10 8.4 8 10.5a13 13 0 0 0 5.5 5.5l2.1-2 4.9 2.4c-.2 2.5-1.6 4.1-3.9 4.1C9.5 20.5 3.5 14.5 3.5 7.4c0-2.3 1.6-3.7 4.1-3.9Z"
+        strokeLinejoin="round"
+      />
+    </svg>
+  </button>
+);
+
 function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => void }) {
   const { id, displayName, position, fullPath, phone, email } = person;
   const lines = [
@@ -43,12 +61,7 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
         <p>{fullPath}</p>
       </section>
       {lines.map(([label, value, link]) => (
-        <button
-          type="button"
-          className="contact-line"
-          key={label}
-          onClick={() => host.Linking.openURL(link!).catch(() => {})}
-        >
+        <button type="button" className="contact-line" key={label} onClick={() => open(link!)}>
           {label}
           <span>{value}</span>
         </button>
@@ -92,6 +105,7 @@ export default function ContactsView({ width, height, style }: ContactsViewProps
         <Directory
           trail={trail}
           onPerson={(person) => openPerson(person).catch(() => {})}
+          endPerson={(person) => person.phone && <CallButton {...person} />}
           entrance={
             <nav className="chat-entries">
               {entrances.map(([name, actionName, kind]) => (

@@ -3,7 +3,7 @@ import { host } from '@app/services/native/host';
 import { onBusinessEvent } from '@app/view/main/host/imEvents';
 import { systemCalls } from '@phone/calls';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, failNext, serverLog, signIn } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { pickerScenes } from '../picker/scenes';
@@ -17,6 +17,7 @@ const open = (key: string, params = {}) => globals.myActions.jump(key, params);
 
 beforeEach(async () => {
   await clearFaults();
+  await clearServerLog();
   await showScenes([
     ...directoryScenes.filter(({ key }) => key === 'organizationalStructure'),
     ...directoryScenes.filter(({ key }) => key !== 'organizationalStructure'),
@@ -41,7 +42,7 @@ test('a colleague from below the own department becomes a frequent contact, whom
     .toEqual([{ ContactID: '10039' }]);
 
   globals.myActions.popTo('addressHomes');
-  await expect.element(page.getByRole('button', { name: '章建平' })).toBeVisible();
+  await expect.element(page.getByRole('button', { name: '给章建平打电话' })).toBeVisible();
   phone.remove();
   open('addressBookSelectPage', { isMore: true });
   await sees('常用联系人');
@@ -103,6 +104,22 @@ test('the search remembers 15 words, newest first, and each once', async () => {
   await press('清空记录');
   await expect.poll(stored).toEqual([]);
   await sees('蒋晓雯');
+});
+
+test('further colleagues are those that were searched for, whatever is typed meanwhile', async () => {
+  open('addressBookSearch');
+  const field = page.getByPlaceholder('请输入你要查找的姓名或电话号码');
+  await field.fill('zha');
+  await press('搜索');
+  await sees('章建平');
+  await field.fill('zhang');
+  for (const each of document.querySelectorAll('*')) each.scrollTo(0, 9999);
+  const asked = async () =>
+    (await serverLog('AddressBook/Query')).map(({ query }) => [query.pageIndex, query.searchContent]);
+  await expect.poll(asked).toEqual([
+    ['1', 'zha'],
+    ['2', 'zha'],
+  ]);
 });
 
 test.each([
