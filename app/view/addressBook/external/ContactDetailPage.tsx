@@ -7,7 +7,7 @@ import { createRef, Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from './ContactLine';
 import { ContactMenuPopup, type MenuEntry } from './ContactMenuPopup';
-import { type ListedContact, contactOf, type ExternalContactEntry } from './contacts';
+import { contactOf, type ExternalContactEntry, type ListedContact } from './contacts';
 
 interface ContactDetailParams {
   contact?: ListedContact;

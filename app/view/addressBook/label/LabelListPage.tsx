@@ -5,6 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import type { PersonalLabel } from '@app/services/personSelection';
+import type { Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LabelTexts } from '../LabelTexts';
@@ -14,11 +15,17 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
   protected title = '标签';
   /** A swipe uncovers a button that deletes a label. */
   protected isDeletable = true;
+  protected errorText = '系统正在开小差，请稍候再试';
   private labels = this.pagedRows<PersonalLabel>({
     url: () => apis.labelListData,
     body: () => ({}),
     isLast: () => true,
+    failed: (refusal) => this.failed(refusal),
   });
+
+  protected failed({ isTold, message }: Refusal) {
+    if (!this.labels.rows.length) this.toast(isTold ? message : '无网络连接');
+  }
 
   componentDidMount() {
     this.labels.reload();
@@ -88,6 +95,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
           renderItem: this.renderLabel,
           usualRowHeight: 71,
           hideFooter: true,
+          errorText: this.errorText,
         })}
         {this.renderWaterMark()}
         {this.renderLoading()}

@@ -6,6 +6,8 @@ import { LabelListPage } from './LabelListPage';
 class MyLabel extends LabelListPage {
   protected title = '我的标签';
   protected isDeletable = false;
+  protected errorText = this.config.alertRequestFail;
+  protected failed() {}
 }
 
 export const MyLabelPage = tracked(trackEventNames.Track_MyLabel, MyLabel);
