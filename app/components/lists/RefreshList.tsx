@@ -144,7 +144,8 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     // The rows of this load reach the list in the same step, so it has to wait for them to count them.
     this.setState((_, props) => {
       const empty = this.rowsOf(props).rows.length === 0;
-      this.footer = empty && state !== RefreshState.Error ? RefreshState.Success : state;
+      // The next load may have begun meanwhile.
+      if (this.footer === state && empty && state !== RefreshState.Error) this.footer = RefreshState.Success;
       return { isRefresh: false, loaded: true, headerState: RefreshState.Success, footerState: this.footer };
     });
   }

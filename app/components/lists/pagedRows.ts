@@ -96,6 +96,9 @@ export class PagedRows<T, D = any> {
     this.reload();
   };
 
+  /** Loads the next page as at the end of the list: not while one is on its way. */
+  more = () => this.view?.onFooterRefresh();
+
   /** Shows rows that are known already, and no others. */
   fill(rows: readonly T[]) {
     this.rows = rows;
