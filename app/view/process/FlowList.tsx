@@ -1,15 +1,12 @@
 import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
-import { FlatList } from '@app/components/kit/FlatList';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { appConstants, setting } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
-import { Component, createRef, useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { FlowRow } from './FlowRow';
+import { Component, createRef } from 'react';
+import { FlowTabPage, isComplete, type TabState } from './FlowTabPage';
 import { type FlowLists, type FlowRecord, type FlowType, flowTabs } from './flowRecords';
 
 const PAGE_SIZE = 20;
@@ -38,15 +35,6 @@ interface FlowReply {
   dataCount?: number;
 }
 
-interface TabState {
-  rows: readonly FlowRecord[];
-  pageCount: number;
-  /** Of the page that was loaded last. */
-  pageIndex: number;
-  isLoading: boolean;
-  isFetched: boolean;
-}
-
 interface FlowListState {
   tabs: readonly TabState[];
   waitListTempData: readonly FlowRecord[];
@@ -59,15 +47,6 @@ const firstPage = (index: number): FlowPage => ({
 });
 
 const newTab: TabState = { rows: [], pageCount: 0, pageIndex: 0, isLoading: true, isFetched: true };
-
-const isComplete = ({ rows, pageIndex, pageCount, isLoading, isFetched }: TabState) =>
-  !isLoading && isFetched && rows.length > 0 && pageIndex + 1 >= pageCount;
-
-/** Draws nothing, and reports each time that it was drawn. */
-function Drawn({ report }: { report: () => void }) {
-  useEffect(report);
-  return null;
-}
 
 /** The user's five lists of workflow items side by side. The owner draws the tabs. */
 export class FlowList extends Component<FlowListProps, FlowListState> {
@@ -223,91 +202,26 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     if (index !== this.asked) this.props.tabOnChange?.(index);
   };
 
-  private renderFooter(index: number) {
-    const tab = this.state.tabs[index];
-    const text = [styles.footerText, { color: appStyles.color.textLevel }];
-    if (tab.isLoading) {
-      return (
-        <View style={styles.footer}>
-          <ActivityIndicator size="small" color={appStyles.color.textLevel} />
-          <Text style={[text, { marginLeft: 8 }]}>正在加载中</Text>
-        </View>
-      );
-    }
-    if (!tab.isFetched || !tab.rows.length) return null;
-    if (!isComplete(tab)) {
-      return (
-        <TouchableOpacity role="button" style={styles.footer} onPress={() => this.loadMore(index)}>
-          <Text style={text}>点击加载更多数据</Text>
-        </TouchableOpacity>
-      );
-    }
-    return (
-      <View style={styles.footer}>
-        <Text style={text}>已加载全部数据</Text>
-        <Drawn report={() => this.reportLast(index)} />
-      </View>
-    );
-  }
-
-  private renderEmpty(index: number) {
-    const { isLoading, isFetched } = this.state.tabs[index];
-    if (isLoading) return null;
-    if (isFetched) return <EmptyDataView message="暂无数据" style={styles.empty} />;
-    return (
-      <NetworkErrorView
-        errMessage="系统正在开小差，请稍候再试"
-        style={styles.error}
-        onRetry={() => this._onFetchData(index, firstPage(index))}
-      />
-    );
-  }
-
-  private renderPage = (tab: TabState, index: number, lists: FlowLists) => {
-    const renderRow = ({ item, index: at }: { item: FlowRecord; index: number }) => (
-      <FlowRow
-        key={at}
-        {...lists}
-        data={item}
-        index={at}
-        flowType={index as FlowType}
-        title={item.taskTitle}
-        time={item.deliverTime}
-        biggestType={this.isCard}
-      />
-    );
-    if (this.isCard) {
-      return <View key={index}>{tab.rows.map((item, at) => renderRow({ item, index: at }))}</View>;
-    }
-    return (
-      <FlatList
-        key={index}
-        style={styles.page}
-        data={tab.rows}
-        renderItem={renderRow}
-        ListEmptyComponent={this.renderEmpty(index)}
-        ListFooterComponent={this.renderFooter(index)}
-      />
-    );
-  };
-
   render() {
     const { tabs, waitListTempData } = this.state;
     const lists: FlowLists = { waitListTempData };
     for (const [at, { data }] of flowTabs.entries()) lists[data] = tabs[at].rows;
     this.drawnIn = appStyles.color;
     return (
-      <Pager ref={this.pager} style={styles.page} onPageChange={this.turned}>
-        {tabs.map((tab, index) => this.renderPage(tab, index, lists))}
+      <Pager ref={this.pager} style={{ flex: 1 }} onPageChange={this.turned}>
+        {tabs.map((tab, index) => (
+          <FlowTabPage
+            key={index}
+            tab={tab}
+            flowType={index as FlowType}
+            lists={lists}
+            isCard={this.isCard}
+            onRetry={() => this._onFetchData(index, firstPage(index))}
+            onMore={() => this.loadMore(index)}
+            onEnd={() => this.reportLast(index)}
+          />
+        ))}
       </Pager>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  footer: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  footerText: { fontSize: 12 },
-  empty: { height: 200 },
-  error: { paddingVertical: 40 },
-});

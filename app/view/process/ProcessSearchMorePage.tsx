@@ -32,22 +32,27 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
       keyword: encodeURIComponent(this.state.keyWord),
       type: this.props.category,
     }),
+    keyOf: ({ taskID }) => taskID,
     isLast: ({ dataCount }, _, { pageIndex, pageSize }) => (pageIndex + 1) * pageSize >= dataCount,
   });
 
   componentDidMount() {
-    this.hear('refreshData', ({ taskID, enabled, readTime }) =>
-      this.flows.change((rows) =>
-        rows.map((row) => (row.taskID === taskID ? { ...row, enabled, readTime } : row)),
-      ),
+    this.hear('refreshData', ({ taskID, enabled, readTime }) => this.change(taskID, { enabled, readTime }));
+    this.hear('backUpdata', ({ taskID, isCollection }) => this.change(taskID, { collection: isCollection }));
+    this.hear('flowHandled', ({ taskID }) =>
+      this.flows.change((rows) => rows.filter((row) => row.taskID !== taskID)),
     );
     this.hear('catchData', this.flowsRanOut);
     this.flows.reload();
   }
 
+  private change(taskID: string, fields: Partial<FlowRecord>) {
+    this.flows.change((rows) => rows.map((row) => (row.taskID === taskID ? { ...row, ...fields } : row)));
+  }
+
   /** The flow detail has come to the last flow that it knows of. */
   private flowsRanOut = () => {
-    if (!this.flows.isComplete) this.flows.list.onFooterRefresh();
+    if (!this.flows.isComplete) this.flows.more();
     else if (this.flowType !== 4) eventBus.emit(flowTabs[this.flowType].lastEvent, true);
   };
 

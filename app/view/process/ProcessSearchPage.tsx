@@ -40,7 +40,6 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     body: () => ({}),
     rowsOf: (found) => groupsOf(found).filter(({ data }) => data.length),
     isLast: () => true,
-    failsWith: 'Error',
   });
 
   componentDidMount() {
@@ -50,8 +49,15 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     this.hear('backUpdata', ({ type, taskID, isCollection }) =>
       this.change(type, taskID, { collection: isCollection }),
     );
+    this.hear('flowHandled', this.refresh);
     if (this.state.keyWord) this.groups.reload();
   }
+
+  private refresh = () => {
+    if (this.state.keyWord) this.groups.list.onHeaderRefresh();
+    // Pulled down before a word was typed: there is nothing to look for.
+    else this.groups.fill(this.groups.rows);
+  };
 
   private change(type: number, taskID: string, fields: Partial<FlowRecord>) {
     this.groups.change((groups) =>
@@ -121,6 +127,7 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
         />
         {this.renderFlatList<Group>({
           ...this.groups.list,
+          onHeaderRefresh: this.refresh,
           renderItem: this.renderGroup,
           usualRowHeight: 200,
           hideFooter: true,

@@ -95,3 +95,21 @@ test('a word is looked for in all lists, then in one of them page by page', asyn
   const pages = (await serverLog('UserTask/GetUserTask')).filter(({ query }) => query.keyword);
   expect(pages.map(({ query }) => query.pageIndex)).toEqual(['0', '1', '2', '3', '4']);
 });
+
+test('what the user has dealt with leaves the results', async () => {
+  globals.myActions.jump('jobSearchList');
+  await page.getByPlaceholder('请输入流程关键字').fill('申请');
+  await press('搜索');
+  await press('查看更多待办');
+  await expect.element(page.getByPlaceholder('请输入搜索关键字')).toBeVisible();
+  const result = page.getByRole('button', { name: '叶知秋的请假申请' });
+  await result.click();
+  await sees(/^流程 /);
+  globals.myActions.pop();
+  await setServer({ flows: { task: 2 } });
+  eventBus.emit('flowHandled', { taskID: opened.taskID, flowType: 0 });
+  await expect.element(result).not.toBeInTheDocument();
+  globals.myActions.pop();
+  await expect.element(page.getByText('查看更多已办结')).toBeVisible();
+  await expect.element(result).not.toBeInTheDocument();
+});

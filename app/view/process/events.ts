@@ -6,6 +6,8 @@ declare module '@app/services/events' {
     refreshData: FlowRead;
     /** An item was marked as a favourite, or no longer. */
     backUpdata: { type: FlowType; taskID: string; isCollection: 0 | 1 };
+    /** The user has dealt with an item: it is in another list now. */
+    flowHandled: { taskID: string; flowType: FlowType };
     /** Asks whether all of a list has been loaded; the answer comes as its `lastEvent`. */
     catchData: string;
     /** Number of items to do. */

@@ -65,6 +65,11 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     return own !== undefined && own === hostPageOf(this.page.url ?? '')?.hostKey;
   }
 
+  /** The button of the flow before is there already while the next form still comes. */
+  private get canSend() {
+    return !this.state.isSending && !this.state.isLoading;
+  }
+
   tell = (wishes: Partial<FormWishes>) => this.setState(wishes as FormWishes);
 
   turnTo(params: FlowDetailParams) {
@@ -103,16 +108,21 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
 
   ToNext = () => this.alone(() => this.round._getNextDetail());
 
+  private tellHandled({ taskID, flowType }: FlowDetailParams) {
+    eventBus.emit('flowHandled', { taskID, flowType: tabIndex(flowType) });
+  }
+
   /** Runs the button that the form has handed over. */
   private rnCall = async () => {
-    const { opening, webView } = this;
-    if (!webView || this.state.isSending) return;
-    if (this.props.flowType !== 1) host.Tracking.trackFunction(trackEventNames.Track_JobSend);
+    const { opening, webView, props } = this;
+    if (!webView || !this.canSend) return;
+    if (props.flowType !== 1) host.Tracking.trackFunction(trackEventNames.Track_JobSend);
     this.setState({ isSending: true });
     const isDone = await webView.call('platform:process:toolbar:trigger:MoveTo').then(
       () => true,
       () => false,
     );
+    if (isDone) this.tellHandled(props);
     if (opening !== this.opening) return;
     this.setState({ isSending: false });
     if (isDone) this.ToNext();
@@ -132,8 +142,10 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
 
   private moveAway = (ask: (flow: FlowDetailParams) => Promise<unknown>, done: string) => () =>
     this.alone(async () => {
-      await ask(this.props);
+      const { props } = this;
+      await ask(props);
       this.toast(done);
+      this.tellHandled(props);
       eventBus.emit('Global_VodOrorRefresh');
       await this.round._getNextDetail();
     });
@@ -178,7 +190,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   }
 
   private _renderMenuBar() {
-    const { address, isLoading, errorData, isNoBridgeMessage, isSending, isCollection } = this.state;
+    const { address, isLoading, errorData, isNoBridgeMessage, isCollection } = this.state;
     if (!this.hasBar) return null;
     if (isNoBridgeMessage && (errorData || (!isLoading && !address))) return null;
     // The form does not move when the bar comes.
@@ -192,7 +204,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
         flow={this.props}
         wishes={this.state}
         isCollected={isCollection === 1}
-        isSending={isSending}
+        canSend={this.canSend}
         actions={this.actions}
       />
     );

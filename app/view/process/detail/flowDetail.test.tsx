@@ -130,6 +130,15 @@ test('a form that refuses keeps the flow on the screen', async () => {
   await expect.element(button('发送')).toBeEnabled();
 });
 
+test('nothing is sent before the next form is there', async () => {
+  await openFrom('task', 0, 1);
+  await expect.element(button('发送')).toBeEnabled();
+  await failNext('form/index.html', { delay: 1500 });
+  await button('下一条').click();
+  await expect.element(button('发送')).toBeDisabled();
+  await expect.element(button('发送')).toBeEnabled();
+});
+
 test('a favourite is marked, and a refusal is told in the words of the server', async () => {
   const heard = vi.fn();
   eventBus.addListener('backUpdata', heard);

@@ -23,8 +23,8 @@ interface FlowActionBarProps {
   flow: FlowDetailParams;
   wishes: FormWishes;
   isCollected: boolean;
-  /** The form is deciding: its button waits. */
-  isSending: boolean;
+  /** The form is there, and is not deciding already. */
+  canSend: boolean;
   /** What changes the flow or leads on to the next one. */
   actions: Record<PageAction, () => void>;
 }
@@ -121,7 +121,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
 
   private renderButton(action: BarAction, at: number) {
     const { color } = appStyles;
-    const disabled = this.props.isSending && (action === 'send' || action === 'read');
+    const disabled = !this.props.canSend && (action === 'send' || action === 'read');
     return (
       <Fragment key={action}>
         {at > 0 && <View style={[styles.divider, { backgroundColor: color.colorTabLine }]} />}
