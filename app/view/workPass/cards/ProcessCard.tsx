@@ -1,3 +1,4 @@
+import { CoverWatch } from '@app/components/kit/coverage';
 import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
@@ -11,6 +12,8 @@ import { CardPage } from './CardPage';
 
 /** Of the tabs with so many flows under them. */
 const heights = [62, 82, 132, 172];
+/** Milliseconds in which the card counts as loaded just now. */
+const JUST_NOW = 1000;
 
 interface ProcessCardState {
   tabs: readonly BadgeTab[];
@@ -22,10 +25,12 @@ export class ProcessCard extends CardPage<ProcessCardState> {
   isGuarded = false;
   reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'] as const;
   private list = createRef<FlowList>();
+  private loadedAt = 0;
 
   state: ProcessCardState = { tabs: newFlowTabs(), currentHeight: heights[0] };
 
   load() {
+    this.loadedAt = Date.now();
     const index = this.state.tabs.findIndex(({ selected }) => selected);
     this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
     services.requestUtils.getTR(this.apis.getCount, {}, (ok, counts) => {
@@ -33,6 +38,11 @@ export class ProcessCard extends CardPage<ProcessCardState> {
       this.setState(({ tabs }) => ({ tabs: withCounts(tabs, counts) }));
     });
   }
+
+  /** The user may come back from an application, which is a flow now. A flow that closes has told the card already. */
+  private onCover = (isCovered: boolean) => {
+    if (!isCovered && Date.now() - this.loadedAt > JUST_NOW) this.load();
+  };
 
   private changeTab = (index: number) => {
     this.list.current?.tabChange(index);
@@ -48,6 +58,7 @@ export class ProcessCard extends CardPage<ProcessCardState> {
     const { tabs, currentHeight } = this.state;
     return (
       <CardFrame title="流程审批" onMore={this.opener('process')}>
+        <CoverWatch onChange={this.onCover} />
         <View style={[styles.area, { height: currentHeight }]}>
           <BadgeTabBar
             tabs={tabs}

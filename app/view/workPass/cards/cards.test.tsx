@@ -1,3 +1,4 @@
+import { Covered } from '@app/components/kit/coverage';
 import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { apisOf } from '@app/services/api';
 import { installServices } from '@app/services/compose';
@@ -184,6 +185,24 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
   await expect.poll(counts).toBe(2);
   const types = (await serverLog('GetUserTask')).map(({ query }) => query.type);
   expect(types).toEqual(['task', 'notice', 'notice']);
+});
+
+test('who comes back from an application finds it counted', async () => {
+  const cards = [entry('processFun')];
+  const draw = (isCovered: boolean) =>
+    show(
+      <Covered.Provider value={isCovered}>
+        <CardHost apis={apis} allMenu={[]} chosenData={cards} excludedData={[]} basementData={{}} />
+      </Covered.Provider>,
+    );
+  await setServer({ flows: { running: 2 } });
+  await draw(false);
+  await expect.element(page.getByRole('tab', { name: '流转中 2' })).toBeVisible();
+  await draw(true);
+  await setServer({ flows: { running: 3 } });
+  await new Promise((later) => setTimeout(later, 1000));
+  await draw(false);
+  await expect.element(page.getByRole('tab', { name: '流转中 3' })).toBeVisible();
 });
 
 test('another project never stands over the figures of the one before', async () => {
