@@ -1,3 +1,4 @@
+import { Images } from '@app/components/images';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { openConferences } from '@app/view/workPass/cards/conferenceApp';
@@ -23,6 +24,14 @@ export function openEntry(entry: Entry, code: string, params: Record<string, unk
       return jumpToPage('scheduleDetail', { item: entry, code, ...params });
   }
 }
+
+/** For the navigation bar of whatever shows the user's schedules. */
+export const settingsButton = () => ({
+  source: Images.schedule_setting.source,
+  label: '日程设置',
+  imageStyle: { width: 32, height: 32 },
+  onPress: () => jumpToPage('scheduleSetting'),
+});
 
 /** Lets the user pick colleagues, and then decide what they see of the calendar. */
 export const shareMySchedule = () =>

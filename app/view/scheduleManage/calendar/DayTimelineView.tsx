@@ -18,7 +18,7 @@ interface DayTimelineProps {
   /** Hour that a new schedule is offered for. */
   markedHour?: number;
   onPressHour: (hour: number) => void;
-  onPressEvent: (event: ScheduleItem) => void;
+  eventTapped: (event: ScheduleItem) => void;
 }
 
 /** Half a line of text: the line of an hour runs through the middle of its label. */
@@ -30,7 +30,7 @@ const HOURS = Array.from({ length: 25 }, (_, hour) => hour);
 
 /** The entries of a day on a scale of hours, and rows to press for a new one. */
 export function DayTimelineView(props: DayTimelineProps) {
-  const { date, events, isToday, hasPosition, markedHour, onPressHour, onPressEvent } = props;
+  const { date, events, isToday, hasPosition, markedHour, onPressHour, eventTapped } = props;
   const { color } = appStyles;
   const { width } = useWindowDimensions();
   const boxes = useMemo(
@@ -48,12 +48,13 @@ export function DayTimelineView(props: DayTimelineProps) {
     <PullScrollView
       ref={scroller}
       style={{ flex: 1, backgroundColor: color.container }}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={dayTimelineStyles.contentStyle}
     >
       <HourRows markedHour={markedHour} onPress={onPressHour} />
       {boxes.map(({ event, top, left, width, height }, at) => {
         const { title, isOther, powerType, fromContent } = event;
         const lines = titleLines(height);
+        const isLow = lines === 1;
         const tint = isOther ? color.purple : color.primary;
         return (
           <TouchableOpacity
@@ -61,30 +62,42 @@ export function DayTimelineView(props: DayTimelineProps) {
             role="button"
             activeOpacity={mayOpen(event) ? 0.5 : 1}
             style={[
-              styles.event,
-              { top: top + OFFSET, left: BOX_LEFT + left, width, height, borderLeftColor: tint },
-              {
-                backgroundColor: isOther ? color.transparentPurple : color.transparentCyan,
-                borderTopColor: color.container,
-              },
-              // In a low box the colleague stands beside the title.
-              lines === 1 && styles.single,
+              dayTimelineStyles.place,
+              { top: top + OFFSET, left: BOX_LEFT + left, width, height, backgroundColor: color.container },
             ]}
-            onPress={() => onPressEvent(event)}
+            onPress={() => eventTapped(event)}
           >
-            <Text numberOfLines={lines} style={[styles.title, { color: tint }]}>
-              {isOther && Number(powerType) === 0 ? '忙' : title || 'Event'}
-            </Text>
-            {isOther && (
-              <Text numberOfLines={1} style={{ fontSize: 11, lineHeight: 17, color: tint }}>
-                {fromContent}
+            <View
+              style={[
+                dayTimelineStyles.event,
+                {
+                  borderLeftColor: tint,
+                  backgroundColor: isOther ? color.transparentPurple : color.transparentCyan,
+                },
+                // In a low box the colleague stands beside the title.
+                isLow && dayTimelineStyles.lowEvent,
+              ]}
+            >
+              <Text
+                numberOfLines={isOther && !isLow ? lines - 1 : lines}
+                style={[dayTimelineStyles.eventTitle, { color: tint }]}
+              >
+                {isOther && Number(powerType) === 0 ? '忙' : title || 'Event'}
               </Text>
-            )}
+              {isOther && (
+                <Text numberOfLines={1} style={[dayTimelineStyles.colleague, { color: tint }]}>
+                  {fromContent}
+                </Text>
+              )}
+            </View>
           </TouchableOpacity>
         );
       })}
       {isToday && (
-        <View testID="now" style={[styles.now, { top: nowTop(), backgroundColor: color.colorRedMain }]} />
+        <View
+          testID="now"
+          style={[dayTimelineStyles.lineNow, { top: nowTop(), backgroundColor: color.colorRedMain }]}
+        />
       )}
     </PullScrollView>
   );
@@ -112,7 +125,7 @@ const HourRows = memo(function HourRows({ markedHour, onPress }: HourRowsProps) 
     <div style={hourRows} onKeyDown={pressByKey}>
       {HOURS.map((hour) => {
         const text = `${String(hour).padStart(2, '0')}:00`;
-        const label = <span style={{ ...hourLabel, color: color.textSecondary }}>{text}</span>;
+        const label = <span style={{ ...timeLabel, color: color.textSecondary }}>{text}</span>;
         if (hour === 24)
           return (
             <div key={hour} style={line}>
@@ -131,7 +144,7 @@ const HourRows = memo(function HourRows({ markedHour, onPress }: HourRowsProps) 
             {label}
             {hour === markedHour && (
               <>
-                <Image source={basicUtils.Images.newCreate_icon.source} style={styles.plus} />
+                <Image source={basicUtils.Images.newCreate_icon.source} style={dayTimelineStyles.plus} />
                 新建日程
               </>
             )}
@@ -149,7 +162,7 @@ const hourRows: CSSProperties = {
   font: `${points(14)} ${fonts}`,
   userSelect: 'none',
 };
-const hourLabel: CSSProperties = {
+const timeLabel: CSSProperties = {
   position: 'absolute',
   left: 16 - LINE_LEFT,
   top: -OFFSET,
@@ -158,9 +171,9 @@ const hourLabel: CSSProperties = {
 };
 const markedRow: CSSProperties = { display: 'flex', alignItems: 'center' };
 
-const styles = StyleSheet.create({
-  content: { height: 1210, marginTop: 10, overflow: 'hidden' },
-  now: {
+const dayTimelineStyles = StyleSheet.create({
+  contentStyle: { height: 1210, marginTop: 10, overflow: 'hidden' },
+  lineNow: {
     position: 'absolute',
     left: LINE_LEFT,
     right: 0,
@@ -169,17 +182,10 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   plus: { width: 24, height: 24, marginHorizontal: 16 },
-  event: {
-    position: 'absolute',
-    zIndex: 20,
-    minHeight: MIN_HEIGHT,
-    paddingLeft: 1,
-    // Parts it from the one that ends there.
-    borderTopWidth: 1,
-    borderLeftWidth: 2,
-    opacity: 0.8,
-    overflow: 'hidden',
-  },
-  single: { flexDirection: 'row', gap: 4 },
-  title: { flexShrink: 0, minHeight: 15, fontSize: 14, lineHeight: 17, fontWeight: '600' },
+  // Hides the lines of the hours under an entry, and parts it from the next one.
+  place: { position: 'absolute', zIndex: 20, minHeight: MIN_HEIGHT, paddingVertical: 1 },
+  event: { flex: 1, paddingLeft: 3, borderLeftWidth: 2, borderRadius: 3, overflow: 'hidden' },
+  lowEvent: { flexDirection: 'row', gap: 4 },
+  eventTitle: { flexShrink: 0, minHeight: 15, fontSize: 14, lineHeight: 17, fontWeight: '600' },
+  colleague: { flexShrink: 1, fontSize: 11, lineHeight: 17 },
 });

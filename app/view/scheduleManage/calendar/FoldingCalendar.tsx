@@ -1,10 +1,12 @@
+import { Images } from '@app/components/images';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { usePan } from '@app/components/kit/usePan';
 import { appStyles } from '@app/services/theme';
 import { type KeyboardEvent, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DayGrid, type MonthData, ROW_HEIGHT } from './DayGrid';
 import { drawnDays, monthOf, type Position, type Step, turn, weekInMonth } from './moves';
 
@@ -154,6 +156,16 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
           </Pager>
         </div>
       </div>
+      <TouchableOpacity
+        role="button"
+        aria-label={isWeek ? '展开' : '收起'}
+        aria-expanded={!isWeek}
+        hitSlop={{ top: 8, bottom: 8 }}
+        style={styles.fold}
+        onPress={onFold}
+      >
+        <Image source={(isWeek ? Images.arrowDownGray : Images.arrowUpGray).source} style={styles.arrow} />
+      </TouchableOpacity>
     </View>
   );
 }
@@ -161,4 +173,6 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
 const styles = StyleSheet.create({
   weekdays: { height: WEEKDAYS_HEIGHT, flexDirection: 'row', alignItems: 'center' },
   weekday: { flex: 1, textAlign: 'center' },
+  fold: { width: 100, height: 24, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 24, height: 24 },
 });

@@ -1,13 +1,13 @@
 import { BasePage, tracked } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
-import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { openEntry } from '../opening';
+import { StyleSheet, Text, View } from 'react-native';
+import { openEntry, settingsButton } from '../opening';
+import { ScheduleFooter } from '../ScheduleFooter';
 import { ScheduleMenu } from '../ScheduleMenu';
 import type { ScheduleDay, ScheduleItem, SharedCalendarEntry } from '../schedules';
 import type { MonthData } from './DayGrid';
@@ -160,16 +160,19 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
 
   private goToToday = () => this.move(() => firstPosition(), this.load);
 
+  /** Takes back the offer of a new schedule. */
+  private _resetNewCreate = () => this.setState({ markedHour: undefined });
+
   private pressHour = (hour: number) => {
     const { markedHour, position } = this.state;
     if (hour !== markedHour) return this.setState({ markedHour: hour });
-    this.setState({ markedHour: undefined });
+    this._resetNewCreate();
     const { selected } = position;
     this.router.jumpToPage('buildSchedule', { startTime: selected, endTime: selected, hour, dayView: true });
   };
 
-  private pressEvent = (event: ScheduleItem) => {
-    this.setState({ markedHour: undefined });
+  private eventTapped = (event: ScheduleItem) => {
+    this._resetNewCreate();
     openEntry(event, event.key, { isScheduleDetails: true });
   };
 
@@ -204,24 +207,15 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
     const selected = dayjs(this.state.position.selected);
     return this.renderNavBar({
       title: selected.format('YYYY 年 M 月'),
-      rightButton: this.renderRightButton({
-        images: [
-          {
-            source: this.Images.schedule_setting.source,
-            label: '日程设置',
-            imageStyle: { width: 32, height: 32 },
-            onPress: () => this.router.jumpToPage('scheduleSetting'),
-          },
-        ],
-      }),
+      rightButton: this.renderRightButton({ images: [settingsButton()] }),
     });
   }
 
   private renderCalendar() {
     const { position, months, markedHour, hasPosition } = this.state;
-    const { selected, isWeek } = position;
+    const { selected } = position;
     const { hideNav, otherSchedule } = this.props;
-    const { color, cssSize, kDefine } = appStyles;
+    const { color } = appStyles;
     const today = dateText();
     return (
       <>
@@ -233,19 +227,6 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
           onTurn={this.turn}
           onFold={this.fold}
         />
-        <TouchableOpacity
-          role="button"
-          aria-label={isWeek ? '展开' : '收起'}
-          aria-expanded={!isWeek}
-          hitSlop={{ top: 8, bottom: 8 }}
-          style={styles.fold}
-          onPress={this.fold}
-        >
-          <Image
-            source={isWeek ? this.Images.arrowDownGray.source : this.Images.arrowUpGray.source}
-            style={styles.arrow}
-          />
-        </TouchableOpacity>
         <View style={[styles.dayBar, { backgroundColor: color.background }]}>
           <Text style={{ fontSize: 14, color: color.primary }}>{getDays(selected)}</Text>
           {hideNav && (
@@ -261,24 +242,12 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
           hasPosition={!!hasPosition}
           markedHour={markedHour}
           onPressHour={this.pressHour}
-          onPressEvent={this.pressEvent}
+          eventTapped={this.eventTapped}
         />
-        {!otherSchedule && (
-          <TouchableOpacity
-            role="button"
-            style={[
-              styles.footer,
-              { backgroundColor: color.container, borderTopColor: color.colorTabLine },
-              { borderTopWidth: cssSize.minSize, marginBottom: kDefine.IsIphoneX ? 24 : 0 },
-            ]}
-            onPress={this.openMonthList}
-          >
-            <Text style={{ fontSize: 17, color: color.primary }}>日程视图</Text>
-          </TouchableOpacity>
-        )}
+        {!otherSchedule && <ScheduleFooter buttons={[{ label: '日程视图', onPress: this.openMonthList }]} />}
         <ScheduleMenu
           onToday={selected === today ? undefined : this.goToToday}
-          onToggle={() => this.setState({ markedHour: undefined })}
+          onToggle={this._resetNewCreate}
           onNewSchedule={this.newSchedule}
         />
       </>
@@ -306,8 +275,5 @@ export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, 
 const styles = StyleSheet.create({
   // The month takes more room on the left than a title leaves; on the right there is nothing.
   besideMonth: { marginLeft: 48, marginRight: -56 },
-  fold: { width: 100, height: 24, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
-  arrow: { width: 24, height: 24 },
   dayBar: { height: 24, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  footer: { height: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -6,6 +6,8 @@ export const HOUR = 1200 / 26;
 export const MIN_HEIGHT = 25;
 /** So much of it belongs to the entry alone: half an hour fits between two others. */
 const OWN_HEIGHT = 23;
+/** What lasts so long stands on the left, so that the others have the rest of the width in one piece. */
+const LONG = 4 * HOUR;
 const GAP = 2;
 const LINE = 17;
 
@@ -42,6 +44,7 @@ export function dayEventLayout<T extends Timed>(events: readonly T[], width: num
     })
     .sort((a, b) => a.top - b.top || b.height - a.height);
   type Span = (typeof spans)[number];
+  const hasLong = (column: Span[]) => column.some(({ height }) => height >= LONG);
 
   /** Entries that hang together by their times, in columns. */
   const groups: Span[][][] = [];
@@ -55,7 +58,8 @@ export function dayEventLayout<T extends Timed>(events: readonly T[], width: num
     else columns.push([span]);
   }
 
-  return groups.flatMap((columns) => {
+  return groups.flatMap((unsorted) => {
+    const columns = unsorted.toSorted((a, b) => Number(hasLong(b)) - Number(hasLong(a)));
     const share = width / columns.length;
     return columns.flatMap((column, at) =>
       column.map(({ event, top, height, bottom }) => {

@@ -5,6 +5,7 @@ import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ScheduleCalendarView } from '../calendar/ScheduleCalendarView';
+import { settingsButton } from '../opening';
 import { ScheduleMonthList } from './ScheduleMonthList';
 
 const TaskLists = lateView(
@@ -30,15 +31,9 @@ abstract class CombinedPage extends BasePage<'scheduleManage', CombinedParams, {
   protected abstract renderSchedules(): ReactNode;
 
   private renderButton() {
-    const { schedule_setting, icon_navBtn } = this.Images;
     const button = this.state.typePage
-      ? { source: icon_navBtn.nav_search, onPress: () => this.router.jumpToPage('tMSearch') }
-      : {
-          source: schedule_setting.source,
-          label: '日程设置',
-          imageStyle: { width: 32, height: 32 },
-          onPress: () => this.router.jumpToPage('scheduleSetting'),
-        };
+      ? { source: this.Images.icon_navBtn.nav_search, onPress: () => this.router.jumpToPage('tMSearch') }
+      : settingsButton();
     return this.renderRightButton({ images: [button] });
   }
 

@@ -12,9 +12,10 @@ import { appStyles } from '@app/services/theme';
 import { type TaskRecord, tellOfTasks } from '@app/view/taskManage/tasks';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { dateText, firstPosition, monthOn, monthText } from '../calendar/moves';
-import { openEntry } from '../opening';
+import { openEntry, settingsButton } from '../opening';
+import { ScheduleFooter } from '../ScheduleFooter';
 import { ScheduleMenu } from '../ScheduleMenu';
 import { cancelQuestion, type ScheduleDay, type ScheduleItem } from '../schedules';
 import { dayDistance, type Ending } from './rows';
@@ -170,16 +171,7 @@ export class ScheduleMonthList extends BaseComponent<ScheduleMonthListProps, Sta
   private renderBar() {
     return navBarUtils.renderNavBar({
       title: <MonthSwitcher {...this.yearAndMonth} onTurn={this.turn} />,
-      rightButton: navBarUtils.renderRightButton({
-        images: [
-          {
-            source: this.Images.schedule_setting.source,
-            label: '日程设置',
-            imageStyle: { width: 32, height: 32 },
-            onPress: () => this.router.jumpToPage('scheduleSetting'),
-          },
-        ],
-      }),
+      rightButton: navBarUtils.renderRightButton({ images: [settingsButton()] }),
     });
   }
 
@@ -231,38 +223,14 @@ export class ScheduleMonthList extends BaseComponent<ScheduleMonthListProps, Sta
     );
   }
 
-  private renderFooter() {
-    const { color, cssSize, kDefine } = appStyles;
-    const toCalendar = { label: '日历视图', press: this.openCalendar };
-    const buttons = this.props.hideNav
-      ? [
-          { label: '上个月', press: () => this.turn(-1) },
-          toCalendar,
-          { label: '下个月', press: () => this.turn(1) },
-        ]
-      : [toCalendar];
-    const line = { borderColor: color.colorTabLine };
-    return (
-      <View
-        style={[
-          styles.footer,
-          line,
-          { backgroundColor: color.container, borderTopWidth: cssSize.minSize },
-          { marginBottom: kDefine.IsIphoneX ? 24 : 0 },
-        ]}
-      >
-        {buttons.map(({ label, press }, at) => (
-          <TouchableOpacity
-            key={label}
-            role="button"
-            style={[styles.footerButton, line, { borderLeftWidth: at ? cssSize.minSize : 0 }]}
-            onPress={press}
-          >
-            <Text style={{ fontSize: 17, color: color.primary }}>{label}</Text>
-          </TouchableOpacity>
-        ))}
-      </View>
-    );
+  private get footerButtons() {
+    const toCalendar = { label: '日历视图', onPress: this.openCalendar };
+    if (!this.props.hideNav) return [toCalendar];
+    return [
+      { label: '上个月', onPress: () => this.turn(-1) },
+      toCalendar,
+      { label: '下个月', onPress: () => this.turn(1) },
+    ];
   }
 
   render() {
@@ -274,7 +242,7 @@ export class ScheduleMonthList extends BaseComponent<ScheduleMonthListProps, Sta
           {this.renderMonth()}
           {this.renderLoading()}
         </View>
-        {this.renderFooter()}
+        <ScheduleFooter buttons={this.footerButtons} />
         <ScheduleMenu onToday={this.goToToday} onNewSchedule={this.newSchedule} />
       </View>
     );
@@ -287,6 +255,4 @@ const styles = StyleSheet.create({
   near: { marginRight: 6 },
   // The last row can be scrolled out from under the round buttons.
   room: { height: 150 },
-  footer: { minHeight: 44, flexDirection: 'row' },
-  footerButton: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
