@@ -10,8 +10,8 @@ import { dateFormat, dateFormatColor } from './taskDateFormat';
 
 interface ChildTaskViewProps {
   task: TaskRecord;
-  onOpen: (child: TaskRecord) => void;
-  onAdd: () => void;
+  onClickForChlidTask: (code: string) => void;
+  onClickForAddChlidTask: () => void;
   /** The mark of a child that the user may change was pressed. */
   onMark: (child: TaskRecord) => void;
 }
@@ -19,14 +19,14 @@ interface ChildTaskViewProps {
 function ChildRow({
   task,
   child,
-  onOpen,
+  onClickForChlidTask,
   onMark,
-}: Omit<ChildTaskViewProps, 'onAdd'> & { child: TaskRecord }) {
+}: Omit<ChildTaskViewProps, 'onClickForAddChlidTask'> & { child: TaskRecord }) {
   const { color } = appStyles;
   const { priority, titleContent, completionState, executorName, deadline } = child;
   const isGivenUp = task.completionState === 1 && !completionState;
   return (
-    <TouchableOpacity style={styles.row} onPress={() => onOpen(child)}>
+    <TouchableOpacity style={styles.row} onPress={() => onClickForChlidTask(child.code)}>
       <TouchableOpacity
         role="checkbox"
         aria-checked={completionState === 1}
@@ -71,7 +71,7 @@ function ChildRow({
 }
 
 /** The tasks that a task was split into. */
-export function ChildTaskView({ task, onAdd, ...row }: ChildTaskViewProps) {
+export function ChildTaskView({ task, onClickForAddChlidTask, ...row }: ChildTaskViewProps) {
   const { color } = appStyles;
   const { childCount = 0, childList, completionState } = task;
   return (
@@ -96,7 +96,7 @@ export function ChildTaskView({ task, onAdd, ...row }: ChildTaskViewProps) {
               ? { borderColor: color.background, backgroundColor: color.background }
               : { borderColor: color.primary },
           ]}
-          onPress={onAdd}
+          onPress={onClickForAddChlidTask}
         >
           <Text style={{ fontSize: 15, color: completionState ? color.textSecondary : color.primary }}>
             添加子任务

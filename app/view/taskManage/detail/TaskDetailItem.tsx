@@ -7,21 +7,21 @@ interface TaskDetailItemProps {
   itemTitle: string;
   content?: string;
   /** Opens more about it; the arrow says so. */
-  onPress?: () => void;
+  onclick?: () => void;
 }
 
 /** A label and its value on one line. */
-export function TaskDetailItem({ itemTitle, content, onPress }: TaskDetailItemProps) {
+export function TaskDetailItem({ itemTitle, content, onclick }: TaskDetailItemProps) {
   const { color } = appStyles;
   return (
-    <TouchableOpacity role={onPress && 'button'} disabled={!onPress} style={styles.row} onPress={onPress}>
+    <TouchableOpacity role={onclick && 'button'} disabled={!onclick} style={styles.row} onPress={onclick}>
       <Text numberOfLines={1} style={[styles.label, { color: color.textSecondary }]}>
         {itemTitle}
       </Text>
       <Text numberOfLines={1} style={[styles.value, { color: color.textPrimary }]}>
         {content}
       </Text>
-      {onPress && <Image source={pictureFile('taskManage/rightGrayArrow.png')} style={styles.arrow} />}
+      {onclick && <Image source={pictureFile('taskManage/rightGrayArrow.png')} style={styles.arrow} />}
     </TouchableOpacity>
   );
 }

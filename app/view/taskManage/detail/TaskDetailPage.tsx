@@ -27,7 +27,7 @@ export class TaskDetailPage extends TaskRecordPage {
     else turn();
   };
 
-  private openChild = ({ code }: TaskRecord) => {
+  private openChild = (code: string) => {
     const { canJumpToList, tabIndex } = this.props;
     this.router.jumpToPage('tMChildTaskDetail', { canJumpToList, tabIndex, data: { code } });
   };
@@ -42,8 +42,8 @@ export class TaskDetailPage extends TaskRecordPage {
   protected renderChildren = (task: TaskRecord) => (
     <ChildTaskView
       task={task}
-      onOpen={this.openChild}
-      onAdd={() => this.addChild(task)}
+      onClickForChlidTask={this.openChild}
+      onClickForAddChlidTask={() => this.addChild(task)}
       onMark={this.pressChildMark}
     />
   );

@@ -185,7 +185,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
         <TaskDetailItem
           itemTitle="执行人"
           content={executorName}
-          onPress={executor ? openExecutor : undefined}
+          onclick={executor ? openExecutor : undefined}
         />
         {startTime ? (
           <View style={styles.times}>
@@ -199,7 +199,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
         <TaskDetailItem
           itemTitle="抄送人"
           content={copyPersons?.map(({ name }) => name).join('、')}
-          onPress={() => this.router.jumpToPage('tMCopyList', { taskCode: this.code })}
+          onclick={() => this.router.jumpToPage('tMCopyList', { taskCode: this.code })}
         />
       </View>
     );

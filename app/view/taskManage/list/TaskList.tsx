@@ -4,6 +4,7 @@ import { actionSheet } from '@app/components/kit/actionSheet';
 import { alert } from '@app/components/kit/alert';
 import { type ListSection, SectionList } from '@app/components/kit/SectionList';
 import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
+import { eventBus } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { failureText, stateQuestion, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
@@ -15,6 +16,7 @@ interface TaskListProps {
   tabIndex: TaskTab;
   dataSource: readonly TaskRecord[];
   isAllLoaded: boolean;
+  nextPage: number;
   loading: boolean;
   /** The page is part of another one. */
   hideNav?: boolean;
@@ -64,18 +66,23 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
 
   private goOn = () => {
     this.setState({ isGoingOn: true });
-    this.props.onRefresh(Math.floor(this.props.dataSource.length / PAGE_SIZE) + 1, PAGE_SIZE);
+    this.props.onRefresh(this.props.nextPage, PAGE_SIZE);
   };
 
   private turn({ code }: TaskRecord, state: 0 | 1) {
     if (this.life.isBusy) return;
+    const isSearch = this.props.tabIndex === '';
     this.setState({ turned: code });
     void this.submit({
       ...stateQuestion(code, state),
       loading: false,
-      accepted: tellOfTasks,
+      accepted: () => {
+        tellOfTasks();
+        // The lists below a search follow, and so does the search.
+        if (isSearch) eventBus.emit('refreshTask');
+      },
       // As many as are there, so that nobody has to page down again.
-      done: () => this.props.onRefresh(1, Math.max(PAGE_SIZE, this.props.dataSource.length)),
+      done: () => isSearch || this.props.onRefresh(1, this.props.dataSource.length),
       failed: (text, refusal) => {
         this.setState({ turned: undefined });
         this.toast(failureText(text, refusal));

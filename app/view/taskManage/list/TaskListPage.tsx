@@ -18,7 +18,7 @@ import {
   taskLists,
   tellOfTasks,
 } from '../tasks';
-import { pageAsked, type TaskPages, withPage } from './pages';
+import { noPages, pageAsked, type TaskPages, withPage } from './pages';
 import { QuickCreatePopup } from './QuickCreatePopup';
 import { TaskList } from './TaskList';
 
@@ -32,7 +32,7 @@ interface State {
 /** The user's tasks in five lists: a page of its own, or with `hideNav` a part of another one. */
 class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   state: State = {
-    tabs: everyTab.map(() => ({ rows: [], isAllLoaded: false, isLoading: true })),
+    tabs: everyTab.map(() => noPages),
     isOffline: false,
   };
   private popup = createRef<QuickCreatePopup>();
@@ -40,14 +40,17 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   private emptyTabs = new Set<TaskListType>();
   /** Who looks around or has answered is not offered tasks any more. */
   private firstEnter = true;
+  private shown: TaskListType = 0;
 
   componentDidMount() {
     this.manageIntegralData('taskManage');
     this.loadAll();
     this.hear('refreshTask', (changed) => {
       const { tabIndex } = changed ?? {};
-      if (typeof tabIndex === 'number') this.load(tabIndex);
-      else this.loadAll();
+      if (typeof tabIndex !== 'number') return this.loadAll();
+      this.load(tabIndex);
+      // Others load when they are turned to.
+      if (tabIndex !== this.shown) this.load(this.shown);
     });
   }
 
@@ -123,7 +126,8 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
 
   private changeTab = ({ i }: { i: number }) => {
     this.answered();
-    this.load(i as TaskListType);
+    this.shown = i as TaskListType;
+    this.load(this.shown);
   };
 
   private leave = () => {
@@ -135,7 +139,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
 
   private renderTab = (tab: TaskListType) => {
     const { tabs, isOffline } = this.state;
-    const { rows, isAllLoaded, isLoading } = tabs[tab];
+    const { rows, isAllLoaded, isLoading, nextPage } = tabs[tab];
     return (
       <View key={tab} tabLabel={taskLists[tab]} style={styles.page}>
         {isOffline ? (
@@ -145,6 +149,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
             tabIndex={tab}
             dataSource={rows}
             isAllLoaded={isAllLoaded}
+            nextPage={nextPage}
             loading={isLoading}
             hideNav={this.props.hideNav}
             onRefresh={(page, size) => this.load(tab, page, size)}

@@ -3,19 +3,28 @@ import { SearchBar } from '@app/components/searchBar';
 import { stringsOf } from '@app/services/strings';
 import { View } from 'react-native';
 import { failureText, type TaskRecord } from '../tasks';
-import { pageAsked, type TaskPages, withPage } from './pages';
+import { noPages, pageAsked, type TaskPages, withPage } from './pages';
 import { TaskList } from './TaskList';
 
 /** Finds the user's tasks by their words and by who takes part. */
 export class TaskSearchPage extends BasePage<'taskManage', {}, TaskPages & { keyWord: string }> {
-  state = { keyWord: '', rows: [] as readonly TaskRecord[], isAllLoaded: true, isLoading: false };
+  state = { ...noPages, isAllLoaded: true, keyWord: '' };
+  /** What the rows were found by; what is typed after it counts with the next search. */
+  private searched?: string;
+
+  componentDidMount() {
+    this.hear('refreshTask', () => {
+      if (this.searched !== undefined) this.search(1, this.state.rows.length);
+    });
+  }
 
   private search = (page?: number, size?: number) => {
     const asked = pageAsked(page, size);
+    if (!page) this.searched = this.state.keyWord;
     this.setState({ isLoading: true });
     this.fetch<TaskRecord[] | null>({
       url: this.apis.tsakSearch,
-      body: { ...asked, searchText: this.state.keyWord },
+      body: { ...asked, searchText: this.searched },
       loading: true,
       take: (found) => this.setState(({ rows }) => withPage(rows, found, asked)),
       failed: (text, refusal) => {
@@ -26,7 +35,7 @@ export class TaskSearchPage extends BasePage<'taskManage', {}, TaskPages & { key
   };
 
   render() {
-    const { keyWord, rows, isAllLoaded, isLoading } = this.state;
+    const { keyWord, rows, isAllLoaded, isLoading, nextPage } = this.state;
     return (
       <View style={this.styles.containerView}>
         <SearchBar
@@ -42,6 +51,7 @@ export class TaskSearchPage extends BasePage<'taskManage', {}, TaskPages & { key
           tabIndex=""
           dataSource={rows}
           isAllLoaded={isAllLoaded}
+          nextPage={nextPage}
           loading={isLoading}
           onRefresh={this.search}
         />

@@ -5,8 +5,9 @@ import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
-import type { TaskTab } from '../tasks';
+import type { TaskRecord, TaskTab } from '../tasks';
 import { markOf } from './marks';
+import { pageAsked, withPage } from './pages';
 
 test.each<[TaskTab, 0 | 1, 0 | 1, string, string | undefined]>([
   [0, 0, 0, 'task_unDoneStatu', 'finish'],
@@ -21,6 +22,15 @@ test.each<[TaskTab, 0 | 1, 0 | 1, string, string | undefined]>([
   ['', 1, 0, 'task_unDoneStatu', 'finish'],
 ])('in list "%s", done %i, parent done %i: %s, a tap: %s', (tab, completionState, parent, picture, tap) => {
   expect(markOf(tab, { completionState, parentCompletionState: parent })).toEqual({ picture, tap });
+});
+
+test('pages go on where the rows end, also when a new task has pushed one of them to the next page', () => {
+  const tasks = (from: number, to: number) =>
+    Array.from({ length: to - from + 1 }, (_, at) => ({ code: `${from + at}` }) as TaskRecord);
+  const first = withPage([], tasks(1, 10), pageAsked());
+  const second = withPage(first.rows, tasks(10, 19), pageAsked(first.nextPage));
+  expect(second).toMatchObject({ rows: tasks(1, 19), nextPage: 3 });
+  expect(withPage([], tasks(1, 19), pageAsked(1, 19)).nextPage).toBe(2);
 });
 
 const text = (words: string) => page.getByText(words, { exact: true });
@@ -76,10 +86,16 @@ test('a failed load gives way to an error view that loads again; an event reload
   await clearServerLog();
   eventBus.emit('refreshTask');
   await expect.poll(askedLists).toEqual(allLists);
+  await clearServerLog();
+  await press('我发出的');
+  await expect.poll(askedLists).toEqual(['2']);
+  eventBus.emit('refreshTask', { tabIndex: 0 });
+  await expect.poll(askedLists).toEqual(['0', '2', '2']);
 });
 
-test('a search finds by name, keeps its rows after a refusal, and encodes what was typed', async () => {
+test('a search finds by name, keeps its rows after a refusal, and the lists follow what is done in it', async () => {
   await showScenes(scenes);
+  await expect.element(mark('挑选部门图书角的新书')).toBeVisible();
   globals.myActions.jump('tMSearch');
   const field = page.getByPlaceholder('请输入任务名或参与人');
   await field.fill(' ');
@@ -96,6 +112,18 @@ test('a search finds by name, keeps its rows after a refusal, and encodes what w
   await press('搜索');
   await sees('暂无内容');
   expect((await asked('TsakSearch')).at(-1)).toEqual({ pageIndex: '1', pageSize: '10', searchText: 'a&b=c' });
+
+  await field.fill('图书角');
+  await press('搜索');
+  await sees('挑选部门图书角的新书');
+  await field.fill('还没有搜索');
+  await clearServerLog();
+  await mark('挑选部门图书角的新书').last().click();
+  await expect.poll(() => asked('TsakSearch')).toMatchObject([{ searchText: '图书角' }]);
+  globals.myActions.pop();
+  await expect.element(mark('收集同事对新版工作台的意见')).toBeVisible();
+  const open = page.getByRole('checkbox', { name: '挑选部门图书角的新书', checked: false });
+  await expect.element(open).not.toBeInTheDocument();
 });
 
 test('who has no task is offered some, which are made in order; a refused one does not stop the next', async () => {
