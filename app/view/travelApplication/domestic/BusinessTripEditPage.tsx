@@ -256,7 +256,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
       <>
         {this.renderDates()}
         {this.renderTravellers()}
-        <View style={{ marginTop: 10 }}>
+        <View id="booking" style={{ marginTop: 10 }}>
           <SwitchRow
             title="是否携程商旅平台预定"
             isRequired

@@ -51,13 +51,14 @@ const isAcrossBorder = ({ item }: EditedTrip) =>
 /** The platform books with the names of documents, where these are needed. */
 const domesticTripProblem =
   ({ isCtrip, isforeign }: DomesticEntries) =>
-  (trip: EditedTrip, number: number, range: DateRange): string | undefined => {
+  (trip: EditedTrip, number: number, range: DateRange): Problem | undefined => {
     const { startTime, employees } = trip.item;
     if (isforeign && !trip.isForeign && startTime && employees.length)
-      return `行程${number}出行人员证件信息不完整，请补充后重新提交`;
+      return { text: `行程${number}出行人员证件信息不完整，请补充后重新提交`, at: trip.key };
     const problem = tripProblem(trip, number, range);
     if (problem || !isCtrip || isforeign || !isAcrossBorder(trip)) return problem;
-    return `行程${number} 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息`;
+    const text = `行程${number} 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息`;
+    return { text, at: 'booking' };
   };
 
 /** What keeps the application from being sent. */

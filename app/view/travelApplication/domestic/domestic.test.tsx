@@ -143,7 +143,7 @@ async function openForm() {
   await sees('韩东升');
 }
 
-test('a trip with a colleague is applied for, corrected, refused and sent', async () => {
+test('a trip with a colleague is put together', async () => {
   await clearServerLog();
   await openForm();
   // The last day alone says nothing about the first.
@@ -182,10 +182,35 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
   await sees('行程1交通工具获取出现问题');
   await press('交通工具');
   await sees('高铁,二等座');
+  expect(await asked('CheckLeve')).toBe(1);
+});
 
-  await press('出差事由');
-  await press('确定');
-  await page.getByPlaceholder('请输入出差事由').fill('项目例会');
+const zhouYu = { code: '10014', name: '周宇', realName: '周宇' };
+const tangZiang = { code: '10016', name: '唐子昂', realName: '唐子昂' };
+
+/** Opens an application that lacks nothing but what the changes take away; its trip is folded. */
+async function openDraft(changes: Partial<DomesticEntries>, item: Partial<TripItem> = {}) {
+  await showScenes(travelApplicationScenes);
+  await sees('集团总部-移动应用组');
+  const { trips, ...entries } = application(
+    { group1: [zhouYu], costCenter: {}, ...changes },
+    {
+      employees: [{ ...traveller, ...zhouYu, id: zhouYu.code }],
+      startCity: { code: 'C0001', cnName: '北京市' },
+      endCity: { code: 'C0003', cnName: '上海市' },
+      ...item,
+    },
+  );
+  const draft = domesticDraft<DomesticEntries>();
+  draft.write({ ...entries, trips: [{ ...trips[0], isShow: false }] });
+  await draft.read();
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+}
+
+test('an application is corrected, refused and sent', async () => {
+  await clearServerLog();
+  await openDraft({ group1: [zhouYu, tangZiang] });
+  await sees('韩东升');
   await press('提交');
   await sees('您还没有把 唐子昂 添加到行程中');
   await press('确定');
@@ -194,6 +219,7 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
   await press('唐子昂');
   await press('确定');
   await sees('周宇,唐子昂');
+  await expect.poll(() => asked('GetTrafficTools2018')).toBe(2);
   await sees('高铁,二等座');
 
   await failNext(`${service}StartProcessByManuelMobile`, { body: { state: false, message: '预算已用完' } });
@@ -202,7 +228,6 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
   await press('提交');
   await sees('申请已提交审核');
   await scene('newTravelApplication3');
-  expect([await asked('CheckLeve'), await asked('GetTrafficTools2018')]).toEqual([2, 3]);
   expect(
     (await serverLog(`${service}StartProcessByManuelMobile`)).map(({ body }) => body.employees.length),
   ).toEqual([2, 2]);
@@ -213,23 +238,8 @@ test('a trip with a colleague is applied for, corrected, refused and sent', asyn
 });
 
 test('the form leads to what is missing, and asks again for approvers that did not come', async () => {
-  await showScenes(travelApplicationScenes);
-  await sees('集团总部-移动应用组');
-  const { id = '' } = globals.userInfo!;
-  const { trips, ...entries } = application(
-    { group1: [{ code: id, name: '周宇', realName: '周宇' }], costCenter: {} },
-    {
-      employees: [{ ...traveller, id, code: id }],
-      startCity: { id: '', displayName: '' },
-      endCity: { code: 'C0003', cnName: '上海市' },
-    },
-  );
-  const draft = domesticDraft<DomesticEntries>();
-  draft.write({ ...entries, trips: [{ ...trips[0], isShow: false }] });
-  await draft.read();
-
   await failNext(`${service}GetApproval`, { status: 500 });
-  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await openDraft({}, { startCity: { id: '', displayName: '' } });
   await sees('获取审批流程失败，请稍后重试');
   await press('确定');
   await press('提交');

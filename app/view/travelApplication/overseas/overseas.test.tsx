@@ -8,6 +8,7 @@ import { afterEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TravellerEntry } from '../pick/records';
 import { travelApplicationScenes } from '../scenes';
+import { overseasDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { bodyOf, type OverseasEntries, problemOf } from './application';
 import type { UploadedAttachment } from './invitations';
@@ -105,6 +106,7 @@ async function addLetter(side: number) {
   await expect.poll(() => letters.elements().length).toBe(before + 1);
 }
 
+const upload = 'FileUploadService/api/upload';
 const today = dayjs();
 const pressDay = (day = today) =>
   page.getByRole('button', { name: new RegExp(`^${day.format('YYYY年M月D日')}`) }).click();
@@ -120,7 +122,8 @@ afterEach(async () => {
   await clearFaults();
 });
 
-test('an invited journey survives a break and is sent once, with its letters in their order', async () => {
+test('an invited journey survives a break while its letters are on their way', async () => {
+  await clearServerLog();
   await start();
   await button('出发日期').click();
   await pressDay();
@@ -128,7 +131,6 @@ test('an invited journey survives a break and is sent once, with its letters in 
   await isAt('BTEOfOverseas');
   await page.getByRole('switch').last().click();
   await addLetter(10);
-  await addLetter(20);
   await press('请选择出行人员');
   await sees('姓名填写规则');
   await press('周宇');
@@ -141,9 +143,8 @@ test('an invited journey survives a break and is sent once, with its letters in 
   await sees('飞机,经济舱');
   await page.getByLabelText('出境事由').fill('参加展会');
 
-  // Left while its letters are on their way.
-  const upload = 'FileUploadService/api/upload';
   await failNext(upload, { delay: 2000 });
+  const isUploaded = new Promise((resolve) => setTimeout(resolve, 3000));
   await press('提交');
   await sees('正在上传附件');
   await button('返回').click();
@@ -152,6 +153,23 @@ test('an invited journey survives a break and is sent once, with its letters in 
   await openForm();
   await sees('参加展会');
   await sees('巴黎');
+  await expect.element(button('删除')).toBeInTheDocument();
+  await isUploaded;
+  expect(await service('StartProcessByManuelMobileF')).toEqual([]);
+});
+
+test('a journey is sent once, with its letters in their order', async () => {
+  await showScenes(travelApplicationScenes);
+  await sees('集团总部-移动应用组');
+  const { trips, ...entries } = complete();
+  const item = { ...trips[0].item, employees: [person('10014', '周宇')] };
+  const group1 = [{ code: '10014', name: '周宇', realName: '周宇' }];
+  const draft = overseasDraft<OverseasEntries>();
+  draft.write({ ...entries, costCenter: {}, group1, isInvited: true, trips: [{ ...trips[0], item }] });
+  await draft.read();
+  await openForm();
+  await addLetter(10);
+  await addLetter(20);
 
   await failNext(upload, { status: 500 });
   await press('提交');

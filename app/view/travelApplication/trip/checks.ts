@@ -23,11 +23,13 @@ export function dayProblem(day: string, [start, end]: DateRange): string | undef
 }
 
 /** What keeps a trip from being sent; `number` counts from 1. */
-export function tripProblem(trip: EditedTrip, number: number, range: DateRange): string | undefined {
+export function tripProblem(trip: EditedTrip, number: number, range: DateRange): Problem | undefined {
   const missing = missingField(trip);
-  if (missing) return `${texts.placeSelect} ${texts.trip}${number} ${texts[missing]}`;
+  if (missing) return { text: `${texts.placeSelect} ${texts.trip}${number} ${texts[missing]}`, at: trip.key };
   const problem = dayProblem(trip.item.startTime, range);
-  return problem && `${texts.trip}${number}${texts.DstartTime}：${problem}`;
+  return problem
+    ? { text: `${texts.trip}${number}${texts.DstartTime}：${problem}`, at: trip.key }
+    : undefined;
 }
 
 export interface IndexedTraveller extends TravellerEntry {

@@ -51,14 +51,14 @@ const texts = appConstants.TravelApplication;
 /** What keeps either application from being sent, as far as its cost centre. */
 export function problemOfEntries(
   { businessTripStartTime, businessTripEndTime, group1, costCenter, trips }: TravelEntries,
-  problemOfTrip: (trip: EditedTrip, number: number, range: DateRange) => string | undefined = tripProblem,
+  problemOfTrip: (trip: EditedTrip, number: number, range: DateRange) => Problem | undefined = tripProblem,
 ): Problem | undefined {
   if (!businessTripStartTime || !businessTripEndTime) return { text: texts.checkDateHint, at: 'dates' };
   if (!group1.length) return { text: texts.checkEmployeesHint, at: 'travellers' };
   if (!costCenter.code) return { text: texts.checkCostCenterHint, at: 'costCenter' };
   for (const [at, trip] of trips.entries()) {
-    const text = problemOfTrip(trip, at + 1, [businessTripStartTime, businessTripEndTime]);
-    if (text) return { text, at: trip.key };
+    const problem = problemOfTrip(trip, at + 1, [businessTripStartTime, businessTripEndTime]);
+    if (problem) return problem;
   }
   if (!costCenter.organizationNodeName) return { text: unmanagedCostCenter, at: 'costCenter' };
   if (!costCenter.corporationName) return { text: '所属记账公司不能为空！', at: 'costCenter' };
