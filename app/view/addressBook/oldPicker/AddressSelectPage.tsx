@@ -20,7 +20,6 @@ import {
   handedBack,
   holds,
   inKeyOrder,
-  isLevelChosen,
   withEntries,
   withoutEntries,
   withoutRow,
@@ -151,14 +150,25 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
 
   private confirm = () => this.answer(handedBack(this.state.choosenData, this.props.canSelectedGroup));
 
+  /** What "全选" takes of the level. */
+  private get choosable() {
+    const { canSelectedGroup, selectShareUsers } = this.props;
+    return (this.state.rows ?? []).filter(
+      (row) => (canSelectedGroup || !isOrganization(row)) && !(selectShareUsers && isOwnEntry(row)),
+    );
+  }
+
   private get isWhole() {
-    return isLevelChosen(this.state.choosenData, this.state.rows ?? []);
+    return this.choosable.every(this.isChosen);
   }
 
   private toggleAll = () => {
-    const persons = (this.state.rows ?? []).filter((row) => !isOrganization(row));
-    const change = this.isWhole ? withoutEntries : withEntries;
-    this.setState(({ choosenData }) => ({ choosenData: change(choosenData, persons) }));
+    const { choosable, isWhole } = this;
+    this.setState(({ choosenData, trail }) => ({
+      choosenData: isWhole
+        ? withoutEntries(choosenData, [...chosenAbove(choosenData, trail), ...choosable])
+        : withEntries(choosenData, choosable),
+    }));
   };
 
   private search = () => {
@@ -176,7 +186,10 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
       clearText: () => this.setState({ keyWord: '' }),
       onDele: (entry) =>
         this.setState(({ choosenData }) => ({ choosenData: withoutEntries(choosenData, [entry]) })),
-      onChoose: (entries) => this.setState({ choosenData: inKeyOrder(entries) }),
+      onChoose: (entries) => {
+        if (isMore) this.setState({ choosenData: inKeyOrder(entries) });
+        else this.props.parentBack?.(entries, editIndex);
+      },
     };
     this.router.jumpToPage('addressBookSelectSearch', request);
   };
@@ -243,7 +256,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
             : undefined,
         })}
         <SearchBar
-          hideBackIcon
+          popButton
           placeholder="请输入你要查找的姓名或电话号码"
           btnContent="搜索"
           value={keyWord}

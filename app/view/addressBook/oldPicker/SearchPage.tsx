@@ -31,7 +31,7 @@ export interface SearchRequest {
   clearText: () => void;
   /** The picker drops who was taken out here, at once. */
   onDele: (entry: PersonEntry) => void;
-  /** Who was chosen, for the picker. */
+  /** Who was chosen, for the picker; a single one goes on to its opener. */
   onChoose: (chosen: PersonEntry[]) => void;
 }
 
@@ -119,8 +119,9 @@ export class AddressBookSelectSearchPage extends BasePage<'tabAddressBook', Sear
       const chosen = isMore ? handedBack(choosenData, canSelectedGroup) : choosenData;
       return this.handBack(isMore || chosen.length ? chosen : null);
     }
-    onChoose(choosenData);
-    this.router.jumpPop();
+    const isAnswered = !isMore && choosenData.length > 0;
+    if (isMore || isAnswered) onChoose(choosenData);
+    this.router.jumpPop(isAnswered ? { popNum: 2 } : {});
   };
 
   private renderRow = ({ item }: { item: Found }) => (

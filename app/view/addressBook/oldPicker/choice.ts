@@ -30,9 +30,5 @@ export function withoutRow(
   return withEntries(withoutEntries(chosen, [...above, row]), others);
 }
 
-/** All persons of the level are chosen. */
-export const isLevelChosen = (chosen: readonly PersonEntry[], level: readonly PersonEntry[]) =>
-  level.filter((row) => holds(chosen, row)).length === level.filter((row) => !isOrganization(row)).length;
-
 export const handedBack = (chosen: readonly PersonEntry[], canSelectedGroup?: boolean) =>
   canSelectedGroup ? [...chosen] : chosen.filter((entry) => !isOrganization(entry));

@@ -74,3 +74,24 @@ test('one person goes back at once; whoever shares cannot choose themselves', as
   expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ objectType: 'Users' })], 3);
   expect(scene()).toBe('opener');
 });
+
+test('one person who was searched for goes back with the button there', async () => {
+  open({ editIndex: 1 });
+  await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('顾承远');
+  await press('搜索');
+  await page.getByRole('checkbox', { name: '顾承远' }).last().click();
+  await press('确定');
+  await expect.poll(scene).toBe('opener');
+  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ name: '顾承远' })], 1);
+});
+
+test('a level under a chosen organisation is left as a whole', async () => {
+  open({ isMore: true, canSelectedGroup: true });
+  for (const name of ['岚峰集团', '集团总部']) await press(name);
+  await page.getByRole('checkbox', { name: '人力资源中心' }).click();
+  await page.getByRole('button', { name: '人力资源中心' }).click();
+  await press('取消');
+  await sees('全选');
+  await press('确定');
+  expect(answer).toHaveBeenCalledExactlyOnceWith([]);
+});
