@@ -6,7 +6,7 @@ export const HOUR = 1200 / 26;
 export const MIN_HEIGHT = 25;
 /** So much of it belongs to the entry alone: half an hour fits between two others. */
 const OWN_HEIGHT = 23;
-/** What lasts so long stands on the left, so that the others have the rest of the width in one piece. */
+/** What lasts so long stands on the right, so that the others have the rest of the width in one piece. */
 const LONG = 4 * HOUR;
 const GAP = 2;
 const LINE = 17;
@@ -59,7 +59,7 @@ export function dayEventLayout<T extends Timed>(events: readonly T[], width: num
   }
 
   return groups.flatMap((unsorted) => {
-    const columns = unsorted.toSorted((a, b) => Number(hasLong(b)) - Number(hasLong(a)));
+    const columns = unsorted.toSorted((a, b) => Number(hasLong(a)) - Number(hasLong(b)));
     const share = width / columns.length;
     return columns.flatMap((column, at) =>
       column.map(({ event, top, height, bottom }) => {

@@ -118,8 +118,8 @@ test.each([
   ['14:00-14:00 14:10-14:10', ['0+2', '2+2']],
   // Four at once; the late one has the room of those that are over.
   ['09:00-12:00 09:00-10:00 09:00-10:01 09:00-10:02 10:30-12:00', ['0+1', '3+1', '2+1', '1+1', '1+3']],
-  // What lasts the whole day stands on the left, though another begins before it.
-  ['08:45-08:45 09:00-17:30 11:00-12:00', ['2+2', '0+2', '2+2']],
+  // What lasts the whole day stands on the right, whatever begins after it.
+  ['09:00-17:30 09:00-09:30 11:00-12:00', ['2+2', '0+2', '0+2']],
 ])('%s stand at %j', (times, places) => expect(columns(times)).toEqual(places));
 
 test('what began the evening before is not on the day', () => {
