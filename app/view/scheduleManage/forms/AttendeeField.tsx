@@ -37,6 +37,7 @@ const attendeeOf = (person: PickedPerson): PickedAttendee => ({
 /** Who comes to a schedule: a tap on the title picks them anew, one on a name leaves that person out. */
 export const AttendeeField = memo(function AttendeeField({ title, value, onChange }: AttendeeFieldProps) {
   const { color } = appStyles;
+  const _onSelectPeopleCallback = (persons: PickedPerson[]) => onChange(persons.map(attendeeOf));
   const pick = () => {
     const currentSelection = value.map((attendee) => ({
       ...attendee,
@@ -46,7 +47,7 @@ export const AttendeeField = memo(function AttendeeField({ title, value, onChang
     }));
     services.utils.selectUsers(
       { currentSelection, multipleSelection: true, organizationSelection: false },
-      (persons) => onChange(persons.map(attendeeOf)),
+      _onSelectPeopleCallback,
     );
   };
   const leaveOut = (attendee: PickedAttendee) => {

@@ -21,17 +21,17 @@ export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams, Sch
   private heardAt = -DEAF;
 
   state: ScheduleValues = {
-    theme: this.props.vcData?.assistantParam?.data?.thing?.value ?? '',
+    scheduleTheme: this.props.vcData?.assistantParam?.data?.thing?.value ?? '',
     address: '',
-    content: '',
-    start: timeValue(this.times.start),
-    end: timeValue(this.times.end),
+    scheduleContent: '',
+    startValue: timeValue(this.times.start),
+    endValue: timeValue(this.times.end),
     typeIndex: 2,
     remindTitle: reminderTitles[2],
     people: [ownAttendee()],
   };
 
-  protected keptFor = this.state.theme;
+  protected keptFor = this.state.scheduleTheme;
 
   componentDidMount() {
     if (this.times.isUnreadable) this.toast('时间超出可选范围，请您重新选择');

@@ -36,11 +36,11 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, S
   protected columns = timeColumns(this.times.center.toDate());
 
   state: State = {
-    theme: this.props.data.themeTitle ?? '',
+    scheduleTheme: this.props.data.themeTitle ?? '',
     address: this.props.data.address ?? '',
-    content: this.props.data.themeContent ?? '',
-    start: timeValue(this.times.start),
-    end: timeValue(this.times.end),
+    scheduleContent: this.props.data.themeContent ?? '',
+    startValue: timeValue(this.times.start),
+    endValue: timeValue(this.times.end),
     typeIndex: this.props.data.typeIndex ?? 0,
     remindTitle: '',
     people: attendeesOf(this.props.data.selectPeopleArr),
@@ -55,9 +55,9 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, S
       loading: true,
       take: (known) =>
         this.setState({
-          theme: known.themeTitle ?? '',
+          scheduleTheme: known.themeTitle ?? '',
           address: known.address ?? '',
-          content: known.themeContent ?? '',
+          scheduleContent: known.themeContent ?? '',
           typeIndex: known.typeIndex ?? 0,
           remindTitle: reminderText(known.typeIndex, known.reminderDueByStr),
           updateCode: known.key ?? '',

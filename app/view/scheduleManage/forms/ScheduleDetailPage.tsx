@@ -46,6 +46,12 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     return !!this.item.isOther && this.item.type === 'bookMeeting';
   }
 
+  /** Where it stands in the mail calendar; messages do not say. */
+  private get outlookId() {
+    const { data } = this.state;
+    return this.item.outlookId || (data?.isOutlook ? data.key : undefined);
+  }
+
   componentDidMount() {
     this.load();
     // What the change form has saved must not be changed again from what stood here before.
@@ -94,7 +100,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     if (!data?.scheduleCode) return this.toast('取消失败');
     const { scheduleCode, isOutlook } = data;
     void this.submit({
-      ...cancelQuestion({ scheduleCode, isOutlook, outlookId: this.item.outlookId }),
+      ...cancelQuestion({ scheduleCode, isOutlook, outlookId: this.outlookId }),
       accepted: () => {
         tellCalendars({ cancelCode: scheduleCode });
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
@@ -104,13 +110,11 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     });
   };
 
-  private change = () => {
-    const { item } = this;
+  private change = () =>
     this.router.jumpToPage('modifySchedule', {
-      item: { ...item, messageOrPush: true },
-      data: { ...this.state.data, type: this.props.isScheduleDetails, outlookId: item.outlookId },
+      item: { ...this.item, messageOrPush: true },
+      data: { ...this.state.data, type: this.props.isScheduleDetails, outlookId: this.outlookId },
     });
-  };
 
   private renderFact(picture: ImageSourcePropType, text: string) {
     return (

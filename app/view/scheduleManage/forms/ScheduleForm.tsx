@@ -21,11 +21,11 @@ import {
 } from './times';
 
 export interface ScheduleValues {
-  theme: string;
+  scheduleTheme: string;
   address: string;
-  content: string;
-  start: ScheduleTimeValue;
-  end: ScheduleTimeValue;
+  scheduleContent: string;
+  startValue: ScheduleTimeValue;
+  endValue: ScheduleTimeValue;
   typeIndex: ReminderCode;
   remindTitle: string;
   people: readonly PickedAttendee[];
@@ -34,19 +34,19 @@ export interface ScheduleValues {
 const LONGEST = 300;
 
 /** What keeps a schedule from being saved. */
-export function problemWith({ theme, start, end }: ScheduleValues) {
-  if (!theme) return '请输入日程主题';
-  const isInOrder = dayjs(_handleDateTime(start)).isBefore(_handleDateTime(end));
+export function problemWith({ scheduleTheme, startValue, endValue }: ScheduleValues) {
+  if (!scheduleTheme) return '请输入日程主题';
+  const isInOrder = dayjs(_handleDateTime(startValue)).isBefore(_handleDateTime(endValue));
   return isInOrder ? undefined : '开始日期应该小于结束日期';
 }
 
 export const bodyOf = (values: ScheduleValues): ScheduleUpdateRequest => ({
-  title: values.theme,
+  title: values.scheduleTheme,
   place: values.address,
   reminderTime: values.typeIndex,
-  content: values.content,
-  startTime: _handleDateTime(values.start),
-  endTime: _handleDateTime(values.end),
+  content: values.scheduleContent,
+  startTime: _handleDateTime(values.startValue),
+  endTime: _handleDateTime(values.endValue),
   participants: values.people.map(({ code, id, name, department = '' }) => ({
     personnelCode: code || id || '',
     name,
@@ -54,16 +54,22 @@ export const bodyOf = (values: ScheduleValues): ScheduleUpdateRequest => ({
   })),
 });
 
-interface TimeHalfProps {
+interface ScheduleTimePickerProps {
   label: string;
   value: ScheduleTimeValue;
   columns: TimeColumns;
-  name: 'start' | 'end';
-  onChange: (name: 'start' | 'end', value: ScheduleTimeValue) => void;
+  name: 'startValue' | 'endValue';
+  onChange: (name: 'startValue' | 'endValue', value: ScheduleTimeValue) => void;
 }
 
 /** Drawn alone: its picker holds more than two years of days. */
-const TimeHalf = memo(function TimeHalf({ label, value, columns, name, onChange }: TimeHalfProps) {
+const ScheduleTimePicker = memo(function ScheduleTimePicker({
+  label,
+  value,
+  columns,
+  name,
+  onChange,
+}: ScheduleTimePickerProps) {
   const { color } = appStyles;
   return (
     <View style={styles.half}>
@@ -95,7 +101,7 @@ interface ScheduleFormProps {
 /** The fields of a schedule. `onChange` must stay the same function. */
 export function ScheduleForm({ values, columns, attendeeTitle, onChange }: ScheduleFormProps) {
   const { color } = appStyles;
-  const { start, end, remindTitle, content } = values;
+  const { startValue, endValue, remindTitle, scheduleContent } = values;
   const chooseReminder = () =>
     jumpToPage('remind', {
       remindTitle,
@@ -106,7 +112,7 @@ export function ScheduleForm({ values, columns, attendeeTitle, onChange }: Sched
       },
     });
   const input = (
-    name: 'theme' | 'address' | 'content',
+    name: 'scheduleTheme' | 'address' | 'scheduleContent',
     placeholder: string,
     maxLength: number,
     minHeight: number,
@@ -121,12 +127,24 @@ export function ScheduleForm({ values, columns, attendeeTitle, onChange }: Sched
   );
   return (
     <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-      {input('theme', '请输入日程主题', 50, 80)}
+      {input('scheduleTheme', '请输入日程主题', 50, 80)}
       <DividerLine />
       <View style={[styles.times, { backgroundColor: color.container }]}>
-        <TimeHalf label="开始" name="start" value={start} columns={columns} onChange={onChange} />
+        <ScheduleTimePicker
+          label="开始"
+          name="startValue"
+          value={startValue}
+          columns={columns}
+          onChange={onChange}
+        />
         <Image source={Images.divideArrow_icon.source} style={styles.divider} />
-        <TimeHalf label="结束" name="end" value={end} columns={columns} onChange={onChange} />
+        <ScheduleTimePicker
+          label="结束"
+          name="endValue"
+          value={endValue}
+          columns={columns}
+          onChange={onChange}
+        />
       </View>
       <DividerLine />
       {input('address', '添加日程地点', 50, 44)}
@@ -143,9 +161,9 @@ export function ScheduleForm({ values, columns, attendeeTitle, onChange }: Sched
         <Image source={Images.Rule_arrow_right.source} style={styles.arrow} />
       </TouchableOpacity>
       <SectionHeader />
-      {input('content', '添加日程内容', LONGEST, 108)}
+      {input('scheduleContent', '添加日程内容', LONGEST, 108)}
       <Text style={[styles.count, { color: color.textSecondary, backgroundColor: color.container }]}>
-        {`${content.length}/${LONGEST}`}
+        {`${scheduleContent.length}/${LONGEST}`}
       </Text>
       <DividerLine />
     </ScrollView>

@@ -48,12 +48,12 @@ export abstract class ScheduleFormPage<P, S extends ScheduleValues> extends Base
 
   /** The times of a new schedule are those that it was opened with. */
   private renderKept() {
-    const { theme, address, content, people, typeIndex, remindTitle } = this.state;
+    const { scheduleTheme, address, scheduleContent, people, typeIndex, remindTitle } = this.state;
     return (
       <KeptEntries<Partial<ScheduleValues>>
         draft={this.draft}
         of={this.keptFor}
-        entries={{ theme, address, content, people, typeIndex, remindTitle }}
+        entries={{ scheduleTheme, address, scheduleContent, people, typeIndex, remindTitle }}
         onRestore={(kept) => this.setState(kept as S)}
         isSending={() => this.life.isBusy}
       />

@@ -101,6 +101,14 @@ test('what could not be read is not cancelled, and can be read again', async () 
   expect(asked).toEqual(Array(2).fill({ id: 'S-2007', isOutlook: true }));
 });
 
+test('one of the mail calendar that a message opens is read again when it is changed', async () => {
+  globals.myActions.jump('scheduleDetail', { code: 'S-2007', typeSchedule: true });
+  await press('修改');
+  await expect.element(theme()).toHaveValue('季度目标对齐');
+  const asked = (await serverLog('ScheduleManage/GetScheduleByCode')).map(({ body }) => body);
+  expect(asked).toEqual([{ id: 'S-2007' }, { id: 'S-2007', isOutlook: true }]);
+});
+
 test('a colleague who comes alone stays the only one', async () => {
   const selectPeopleArr = [{ name: '林书瑶', code: '10015' }];
   const [startValue, endValue] = ['2025-03-04 09:10', '2025-03-04 10:10'];
