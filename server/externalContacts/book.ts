@@ -1,4 +1,4 @@
-import { pinyin } from 'pinyin-pro';
+import { syllablesOf } from '../company/letters';
 import { filesOf } from '../fileStore/store';
 import type { Account, World } from '../types';
 import { controlsOf } from '../world';
@@ -48,9 +48,6 @@ Zoe Lindqvist|Nordisk Studio|设计师|合作方|+46 70 555 0142||只用英文�
     return { name, company, position, label, phones: phones.split(','), address, mark };
   });
 
-const lettersOf = (name: string) =>
-  pinyin(name, { toneType: 'none', type: 'array', surname: 'head', nonZh: 'consecutive' });
-
 const cardOf = ({ name, company, position, phones, address }: (typeof acquaintances)[number]) => `
 <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 900 477" font-family="sans-serif" fill="#2b3a4a">
   <rect width="900" height="477" fill="#f7f4ee"/><rect width="24" height="477" fill="#3f7d5a"/>
@@ -69,7 +66,7 @@ function newBook(world: World, user: Account, count: number): Book {
   const entries = Array.from({ length: count }, (_, at): Entry => {
     const known = acquaintances[at % acquaintances.length];
     const round = Math.floor(at / acquaintances.length);
-    const letters = lettersOf(known.name).join('').replace(/\W/g, '').toLowerCase();
+    const letters = syllablesOf(known.name).join('').replace(/\W/g, '').toLowerCase();
     return {
       ...known,
       code: `${user.id}-ext-${at + 1}`,
@@ -92,8 +89,8 @@ export function bookOf(world: World, user: Account): Book {
   return book;
 }
 
-const initialOf = (name: string) => /^[a-z]/i.exec(lettersOf(name)[0] ?? '')?.[0].toUpperCase() ?? '#';
-const sound = (name: string) => lettersOf(name).join(' ').toLowerCase();
+const initialOf = (name: string) => /^[a-z]/i.exec(syllablesOf(name)[0] ?? '')?.[0].toUpperCase() ?? '#';
+const sound = (name: string) => syllablesOf(name).join(' ').toLowerCase();
 
 /** Sections by the first letter of the names; whoever has none comes last. */
 export function sectionsOf<T extends { name: string }>(entries: T[]) {

@@ -1,3 +1,4 @@
+import { spellingsOf } from '../company/letters';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { bookOf, type Entry, sectionsOf } from './book';
 
@@ -17,9 +18,10 @@ function found(call: Call) {
     .split(',')
     .map((each) => each.trim())
     .filter(Boolean);
+  const wanted = String(name).toLowerCase();
   const hasLabel = (entry: Entry) => entry.label.split(',').some((each) => labels.includes(each));
   return own(call)
-    .entries.filter((entry) => entry.name.toLowerCase().includes(String(name).toLowerCase()))
+    .entries.filter((entry) => spellingsOf(entry.name).some((each) => each.includes(wanted)))
     .filter((entry) => !labels.length || hasLabel(entry))
     .slice(index * psize, (index + 1) * psize)
     .map((entry) => asRecord(call, entry));

@@ -1,5 +1,6 @@
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { FlatList } from '@app/components/kit/FlatList';
@@ -17,6 +18,7 @@ import {
   type PersonEntry,
 } from '@app/services/personSelection';
 import { ask, Refusal } from '@app/services/request/ask';
+import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../EntryCell';
@@ -42,6 +44,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   private label: PersonalLabel | undefined = this.props.rowData;
   private before = (this.label?.list ?? []).map((person) => ({ ...person, objectType: 'Users' as const }));
   state: State = { name: this.label?.name ?? '', members: this.before };
+  private draft = draftOf<Kept<State>>('personalLabelForm');
 
   private ask = (content: string, confirmFun: () => void) =>
     this.renderDialog({ title: '温馨提示', content, cancel: '取消', confirm: '确定', confirmFun });
@@ -102,6 +105,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         } finally {
           eventBus.emit('refreshMyLabel');
         }
+        void this.draft.drop();
         this.router.jumpPop();
       },
       { failed: (text) => (text.includes(taken) ? this.tellTaken() : this.toast(text)) },
@@ -113,7 +117,10 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
       url: this.apis.deleteLabelListData,
       by: 'get',
       body: { code: this.label?.code },
-      accepted: () => eventBus.emit('refreshMyLabel'),
+      accepted: () => {
+        void this.draft.drop();
+        eventBus.emit('refreshMyLabel');
+      },
       done: () => {
         this.toast('删除成功');
         this.router.jumpPop();
@@ -196,6 +203,13 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>删除标签</Text>
           </TouchableOpacity>
         )}
+        <KeptEntries
+          draft={this.draft}
+          of={this.label?.code}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => this.life.isBusy}
+        />
         <BackKey onPress={this.leave} />
         {this.renderWaterMark()}
         {this.renderLoading()}
