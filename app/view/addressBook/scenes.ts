@@ -6,12 +6,11 @@ import { oldPickerScenes } from './oldPicker/scenes';
 import { aboveScenes } from './picker/above/scenes';
 import { pickerScenes } from './picker/scenes';
 
-export const addressBookScenes = [
+export const addressBookControlScenes = [...labelScenes, ...pickerScenes, ...aboveScenes];
+
+export const tabAddressBookScenes = [
   ...directoryScenes,
-  ...labelScenes,
   ...externalScenes,
-  ...pickerScenes,
-  ...aboveScenes,
   ...oldPickerScenes,
   ...scanImportScenes,
 ];

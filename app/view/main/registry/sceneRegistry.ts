@@ -1,6 +1,6 @@
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { activityNewScenes } from '@app/view/activityNew/scenes';
-import { addressBookScenes } from '@app/view/addressBook/scenes';
+import { addressBookControlScenes, tabAddressBookScenes } from '@app/view/addressBook/scenes';
 import { assetInventoryScenes } from '@app/view/assetInventory/scenes';
 import { bookMeetingScenes } from '@app/view/bookMeeting/scenes';
 import { businessCardScenes } from '@app/view/businessCard/scenes';
@@ -67,7 +67,8 @@ export const sceneRegistry: SceneEntry[] = [
   ...messageScenes,
   ...activityNewScenes,
   ...newsCenterScenes,
-  ...addressBookScenes,
+  ...addressBookControlScenes,
+  ...tabAddressBookScenes,
   ...businessCardScenes,
   ...crmScenes,
   ...myInvoiceScenes,
