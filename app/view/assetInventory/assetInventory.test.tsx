@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
+import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import { Text } from 'react-native';
@@ -142,9 +143,14 @@ test('one asset is counted at once; that of somebody else can only be looked at'
   await choose('存放地点是否相符', '否');
   await press('确定');
   await sees('请填写新地址');
+  await page.getByPlaceholder('请输入新地址').fill('机房');
 
-  // The app ends here, and the asset is scanned again.
-  await showScenes([flow, ...assetInventoryScenes]);
+  // Without a network the page is left, and the asset scanned again later.
+  await fail('SaveDataByOperateCheck');
+  await press('确定');
+  await sees('提交发生问题请重试');
+  pressBack();
+  await scene().toBe('flowDetail');
   await openScanner();
   await scan('LFZC00030', '确定');
   await expect.element(page.getByPlaceholder(/请输入备注信息/)).toHaveValue('铭牌脱落');
@@ -288,6 +294,9 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await sees('最多只能添加五条盘盈资产');
   for (let n = 5; n > 2; n--) await page.getByRole('button', { name: `删除资产盘盈${n}` }).click();
 
+  // The app ends: nobody leaves the page.
+  globals.userInfo = null;
+  await show(null);
   await showScenes(assetInventoryScenes);
   await sees('已盘');
   await press('添加盘盈资产');

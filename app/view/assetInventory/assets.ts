@@ -88,10 +88,10 @@ const known = (code: number | undefined, last: number, otherwise: number) =>
 
 export function checkOf({ checkData = {} }: ScannedAsset): AssetCheck {
   const { inventoryStatus, isIdle, isDamage, addressIsConsistent, noteInfo, newAddress } = checkData;
+  const present = { isIdle: known(isIdle, 2, usual.isIdle), isDamage: known(isDamage, 3, usual.isDamage) };
   return {
     inventoryStatus: known(inventoryStatus, 2, 1),
-    isIdle: known(isIdle, 3, usual.isIdle),
-    isDamage: known(isDamage, 4, usual.isDamage),
+    ...(inventoryStatus === MISSING ? unanswered : present),
     noteInfo: noteInfo ?? '',
     addressIsConsistent: known(addressIsConsistent, 2, 1),
     newAddress: newAddress ?? '',

@@ -1,11 +1,13 @@
 import { BasePage } from '@app/components/base';
-import { BackKey } from '@app/components/kit/backKey';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { View } from 'react-native';
 import { entryOf, isCheckedByUser, lacksAddress, type ScannedAsset } from '../assets';
 import { AssetCheckView } from './AssetCheckView';
+
+type Answers = NonNullable<ScannedAsset['checkData']>;
 
 /** One scanned asset, which its stock-taker counts here. */
 export class OneAssetPage extends BasePage<
@@ -14,21 +16,13 @@ export class OneAssetPage extends BasePage<
   { isRestored: boolean }
 > {
   state = { isRestored: false };
-  private draft = draftOf<Pick<ScannedAsset, 'code' | 'checkData'>>('assetCheck');
+  private draft = draftOf<Kept<Answers>>('assetCheck');
+  /** The answers did not arrive: they are there again when the asset is scanned the next time. */
+  private isUnsent = false;
 
-  async componentDidMount() {
-    const { data } = this.props;
-    const kept = await this.draft.read();
-    if (kept?.code !== data.code || this.life.isOver) return;
-    data.checkData = kept.checkData;
+  private restore = (answers: Answers) => {
+    this.props.data.checkData = answers;
     this.setState({ isRestored: true });
-  }
-
-  private keep = () => this.draft.write({ code: this.props.data.code, checkData: this.props.data.checkData });
-
-  private leave = () => {
-    void this.draft.drop();
-    this.router.jumpPop();
   };
 
   private confirm = () => {
@@ -37,12 +31,19 @@ export class OneAssetPage extends BasePage<
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
       body: { userCode: globals.userInfo?.id, checkData: [entryOf(data)] },
-      accepted: () => eventBus.emit('refreshListLeft'),
+      accepted: () => {
+        this.isUnsent = false;
+        void this.draft.drop();
+        eventBus.emit('refreshListLeft');
+      },
       done: () => {
         this.toast('提交成功');
-        this.leave();
+        this.router.jumpPop();
       },
-      failed: () => this.toast('提交发生问题请重试'),
+      failed: () => {
+        this.isUnsent = true;
+        this.toast('提交发生问题请重试');
+      },
     });
   };
 
@@ -51,17 +52,21 @@ export class OneAssetPage extends BasePage<
     const isOwn = isCheckedByUser(data);
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({
-          title: isOwn ? '资产盘点' : '资产信息',
-          leftButton: this.renderLeftButton({ onPress: this.leave }),
-        })}
+        {this.renderNavBar({ title: isOwn ? '资产盘点' : '资产信息' })}
         <AssetCheckView
           key={String(this.state.isRestored)}
           asset={data}
-          onChange={this.keep}
+          onChange={() => this.forceUpdate()}
           button={isOwn ? ['确定', this.confirm] : undefined}
         />
-        <BackKey onPress={this.leave} />
+        <KeptEntries
+          draft={this.draft}
+          of={data.code}
+          entries={data.checkData ?? {}}
+          onRestore={this.restore}
+          isSending={() => this.life.isBusy}
+          isStillWanted={() => this.isUnsent}
+        />
         {this.renderLoading()}
       </View>
     );

@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { BackKey } from '@app/components/kit/backKey';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
@@ -26,47 +26,35 @@ interface Entered {
 /** Up to five assets that were found on site and stand in no book. */
 export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakingTask[] }, Entered> {
   state: Entered = { taskCode: this.props.taskPD[0].taskCode, items: [newItem(this.props.taskPD[0])] };
-  private draft = draftOf<Entered>('assetSurplus');
+  private draft = draftOf<Kept<Entered>>('assetSurplus');
+  /** The assets did not arrive: the next form begins with them. */
+  private isUnsent = false;
 
-  async componentDidMount() {
-    const kept = await this.draft.read();
-    if (!kept || this.life.isOver) return;
+  private restore = (kept: Entered) => {
     if (this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) this.setState(kept);
-  }
+  };
 
   private get task() {
     return this.props.taskPD.find(({ taskCode }) => taskCode === this.state.taskCode)!;
   }
 
-  private change(changed: (entered: Entered) => Partial<Entered>) {
-    this.setState(
-      (entered) => ({ ...entered, ...changed(entered) }),
-      () => this.draft.write(this.state),
-    );
-  }
-
   private changeItem = (id: number, changed: Partial<SurplusAsset>) =>
-    this.change(({ items }) => ({
+    this.setState(({ items }) => ({
       items: items.map((item) => (item.id === id ? { ...item, ...changed } : item)),
     }));
 
   private remove = (id: number) =>
-    this.change(({ items }) => ({ items: items.filter((item) => item.id !== id) }));
+    this.setState(({ items }) => ({ items: items.filter((item) => item.id !== id) }));
 
   private add = () => {
     if (this.state.items.length >= MOST_ITEMS) return this.toast('最多只能添加五条盘盈资产');
-    this.change(({ items }) => ({ items: [...items, newItem(this.task, items)] }));
+    this.setState(({ items }) => ({ items: [...items, newItem(this.task, items)] }));
   };
 
   private chooseTask = (taskCode: string) => {
     if (taskCode === this.state.taskCode) return;
     const company = firstCompany(this.props.taskPD.find((task) => task.taskCode === taskCode)!);
-    this.change(({ items }) => ({ taskCode, items: items.map((item) => ({ ...item, ...company })) }));
-  };
-
-  private leave = () => {
-    void this.draft.drop();
-    this.router.jumpPop();
+    this.setState(({ items }) => ({ taskCode, items: items.map((item) => ({ ...item, ...company })) }));
   };
 
   private send = () => {
@@ -76,12 +64,18 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     void this.submit({
       url: this.apis.SaveDataBySurplus,
       body: { taskCode, userCode: globals.userInfo?.id, inventoryAssets: items.map(sentOf) },
-      accepted: () => void this.draft.drop(),
+      accepted: () => {
+        this.isUnsent = false;
+        void this.draft.drop();
+      },
       done: () => {
         this.toast('提交成功');
         this.router.jumpPop();
       },
-      failed: () => this.toast('提交失败请重试'),
+      failed: () => {
+        this.isUnsent = true;
+        this.toast('提交失败请重试');
+      },
     });
   };
 
@@ -91,10 +85,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({
-          title: '盘盈资产',
-          leftButton: this.renderLeftButton({ onPress: this.leave }),
-        })}
+        {this.renderNavBar({ title: '盘盈资产' })}
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
           <AssetPickerRow
             title="所属任务"
@@ -123,7 +114,13 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
           </TouchableOpacity>
           <SendButton title="确认" onPress={this.send} />
         </ScrollView>
-        <BackKey onPress={this.leave} />
+        <KeptEntries
+          draft={this.draft}
+          entries={this.state}
+          onRestore={this.restore}
+          isSending={() => this.life.isBusy}
+          isStillWanted={() => this.isUnsent}
+        />
         {this.renderLoading()}
       </View>
     );
