@@ -5,6 +5,7 @@ import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
 import { commaList, importedContact, invoiceOf } from '@app/view/scanCodeAndOcr/scan/cardContact';
 import { readMECardData, readVCardData } from '@app/view/scanCodeAndOcr/scan/cards';
+import { isWebLink } from '@app/view/scanCodeAndOcr/scan/markers';
 import { createRef } from 'react';
 import { courseSignIn } from './courseSignIn';
 import type { ScanPageParams } from './ScanCodePage';
@@ -14,21 +15,20 @@ class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
   private scanner = createRef<CodeScanner>();
 
   private onCodeRead = ({ nativeEvent }: { nativeEvent?: { data?: string } }) => {
-    if (nativeEvent?.data) return this.take(nativeEvent.data);
+    if (nativeEvent?.data) return this._onDataHandle(nativeEvent.data);
     this.router.jumpPop();
     this.toast('扫码失败');
   };
 
-  private take(text: string) {
+  private _onDataHandle(text: string) {
     const lesson = courseSignIn(text);
-    if (lesson) return this.signIn(lesson);
+    if (lesson) return this._onCourseSignIn(lesson);
     if (text.includes('BEGIN:VCARD')) return this.takeCard(text);
     if (text.includes('MECARD')) return this.leaveTo('businessCardMsg', { data: readMECardData(text) });
     const pieces = commaList(text);
     const invoice = pieces && invoiceOf(pieces);
     if (invoice) return this.leaveTo('invoice', { data: invoice });
-    if (!pieces && text.startsWith('http'))
-      return this.router.replace('webViewPage', { url: text, shareMenuType: 1 });
+    if (isWebLink(text)) return this.router.replace('webViewPage', { url: text, shareMenuType: 1 });
     this.log(text);
     this.scanner.current?.restart();
   }
@@ -52,7 +52,7 @@ class ImportPage extends BasePage<'tabAddressBook', ScanPageParams> {
     this.scanner.current?.restart();
   }
 
-  private signIn({ resourceID, solutionCode }: Record<string, string>) {
+  private _onCourseSignIn({ resourceID, solutionCode }: Record<string, string>) {
     const again = (text: string) => {
       this.toast(text);
       this.scanner.current?.restart();

@@ -13,7 +13,7 @@ import failureSound from '@app/view/common/resources/payment1.mp3';
 import { emptyContact, type ScannedCardContact, type ScanRequest } from '../records';
 import { commaList, contactOfCard, invoiceOf } from './cardContact';
 import { readMECardData, readVCardData } from './cards';
-import { courseMark, isCourseLink, isLearningCode, isOwnCode } from './markers';
+import { courseMark, isCourseLink, isLearningCode, isOwnCode, isWebLink } from './markers';
 
 const INVALID = '此二维码无效';
 const noAnswer = '网络发生故障';
@@ -50,16 +50,17 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     this.lastText = text;
     globals.shouldScan = true;
     try {
-      this.dispatch(text);
+      this._onDataHandle(text);
     } catch (problem) {
       this.log(problem);
       this.toast(INVALID);
     }
   };
 
-  private dispatch(text: string) {
+  private _onDataHandle(text: string) {
     const { scenes, data } = this.asked;
-    if (scenes === 'paymentOrder') return data === 2 ? this.sendPayment(text) : this.openPayment(text);
+    if (scenes === 'paymentOrder')
+      return data === 2 ? this.requrestPaymentData(text) : this.requrestData(text);
     if (isLearningCode(text)) return this.requestLearn(text);
     if (isOwnCode(text)) {
       this.router.jumpPop();
@@ -70,14 +71,16 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     if (text.includes('BEGIN:VCARD') || text.includes('MECARD'))
       return scenes ? this.getCardInfo(text) : this.showCard(text);
     const pieces = commaList(text);
-    if (pieces || text.startsWith('http')) {
-      const invoice = pieces && invoiceOf(pieces);
-      if (scenes || (pieces && !invoice)) return this.toast(INVALID);
-      if (invoice) return this.router.replace('invoice', { data: invoice, moduleName: 'businessCard' });
-      return this.router.replace('webViewPage', { url: text, shareMenuType: 1, moduleName: 'common' });
+    if (pieces) {
+      const invoice = scenes ? undefined : invoiceOf(pieces);
+      if (!invoice) return this.toast(INVALID);
+      return this.router.replace('invoice', { data: invoice, moduleName: 'businessCard' });
     }
-    if (scenes && scenes !== 'meetSign') return this.toast(INVALID);
-    this.signInToConference(text);
+    const isLink = isWebLink(text);
+    if (scenes && (isLink || scenes !== 'meetSign')) return this.toast(INVALID);
+    if (isLink)
+      return this.router.replace('webViewPage', { url: text, shareMenuType: 1, moduleName: 'common' });
+    this._addSignIn(text);
   }
 
   private requestLearn(text: string) {
@@ -153,7 +156,7 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     eventBus.emit('RefreshCode');
   }
 
-  private openPayment(text: string) {
+  private requrestData(text: string) {
     const { paymentOrderCode, BrantelGroupWebApp } = apisOf('paymentOrder');
     this.askForPayment(`${paymentOrderCode}?Formnumber`, text, {}, ({ code, message: order }) => {
       const status = code === 200 ? order?.status : undefined;
@@ -168,7 +171,7 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     });
   }
 
-  private sendPayment(text: string) {
+  private requrestPaymentData(text: string) {
     const { paymentOrderConfirm } = apisOf('paymentOrder');
     const body = { logon_name: globals.userInfo?.logonName ?? '' };
     this.askForPayment(`${paymentOrderConfirm}?formnumber`, text, body, ({ code, message: reply }) => {
@@ -197,7 +200,7 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
     }, REST);
   };
 
-  private signInToConference(text: string) {
+  private _addSignIn(text: string) {
     const tell = (title: string) => {
       const result = { title, data_id: text };
       if (this.asked.scenes === 'meetSign') eventBus.emit('meetSignModalShow', result);

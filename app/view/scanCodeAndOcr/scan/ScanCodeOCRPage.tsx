@@ -24,8 +24,8 @@ import {
   startMode,
   usualModes,
 } from './modes';
+import { QRScannerRectView } from './QRScannerRectView';
 import { type CodeEvent, ScanCodeHandler } from './ScanCodeHandler';
-import { ScanFrame } from './ScanFrame';
 
 /** Milliseconds after which a code that was just handled may be read again. */
 const REST = 3000;
@@ -116,7 +116,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
   }
 
   /** The invoice page gets the pictures themselves. */
-  private async sendPictures(paths: string[]) {
+  private async _imageToBase64(paths: string[]) {
     const fileDatas: { fileName: string }[] = [];
     for (const path of paths) {
       const fileName = await host.files.readFile(path, 'base64').catch(() => '');
@@ -141,8 +141,8 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
         const cropRect = isAndroid ? cutOf(frame, nativeKit.AppDeviceInfo.Brand) : frame;
         const photo = await this.camera.current?.takePicture({ cropRect }).catch(this.log);
         if (!photo) return;
-        if (this.asked.scenes !== 'invoiceH5') return this.goOn({ filePath: photo.path });
-        await (isAndroid ? this.sendPictures([photo.path]) : this.sendPhotoOfIos(photo.path));
+        if (this.asked.scenes !== 'invoiceH5') return this._jump({ filePath: photo.path });
+        await (isAndroid ? this._imageToBase64([photo.path]) : this.sendPhotoOfIos(photo.path));
       },
       { loading: '正在处理,请稍后...' },
     );
@@ -156,15 +156,19 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
         );
         const [picture] = picked;
         if (!picture) return;
-        const path = Platform.OS === 'ios' ? picture.absoluteFilePath : picture.filePath;
-        if (this.asked.scenes === 'invoiceH5') return this.sendPictures([path]);
-        await this.goOn(picture);
+        const used = this.life.wait();
+        await this.takeFromAlbum(picture).finally(used);
       },
       { loading: false },
     );
 
+  private takeFromAlbum(picture: PickedItem) {
+    if (this.asked.scenes !== 'invoiceH5') return this._jump(picture);
+    return this._imageToBase64([Platform.OS === 'ios' ? picture.absoluteFilePath : picture.filePath]);
+  }
+
   /** Reads the code in a picture, or leads to the page that cuts it to size and has its text read. */
-  private async goOn({ filePath, width, height }: Photo) {
+  private async _jump({ filePath, width, height }: Photo) {
     if (!filePath) return this.toast('图片获取失败，请重新拍照');
     const { menu } = this.state;
     const hasScheme = Platform.OS !== 'android' || filePath.includes('file://');
@@ -243,7 +247,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
             onBarCodeRead={menu === 0 ? this.onBarCodeRead : undefined}
           />
         )}
-        <ScanFrame
+        <QRScannerRectView
           area={frameOf(menu, this.windowWidth, this.windowHeight)}
           color={this.color.primary}
           isForCodes={menu === 0}

@@ -4,6 +4,7 @@ import {
   type ScannedCardFields,
   type ScannedInvoice,
 } from '../records';
+import { isWebLink } from './markers';
 
 const joined = (value: string) => value.replaceAll(';', '');
 
@@ -72,8 +73,9 @@ export function importedContact(fields: ScannedCardFields) {
   };
 }
 
-/** The pieces of a text that has commas, or nothing: a code of one or two pieces is no list. */
+/** The pieces of a text that has commas, or nothing: a code of one or two pieces is no list, nor is a link. */
 export function commaList(text: string): string[] | undefined {
+  if (isWebLink(text)) return undefined;
   const pieces = text.split(',');
   return pieces.length > 2 ? pieces : undefined;
 }

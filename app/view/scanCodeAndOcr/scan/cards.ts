@@ -6,12 +6,14 @@ const singleText = names(
   'AGENT BDAY BEGIN END FN FULLNAME GEO MAILER NICKNAME NOTE PRODID REV ROLE TITLE TZ UID URL VERSION',
 );
 const rfc2425 = names('NAME PROFILE SOURCE');
-/** Fields that may be written with parameters: lists, pictures and sounds, and those of several parts. */
-const others = names('CATEGORIES ORG KEY LOGO PHOTO SOUND ADR EMAIL IMPP LABEL N TEL');
+const multipleText = names('CATEGORIES NICKNAME ORG');
+const singleBinary = names('KEY LOGO PHOTO SOUND');
+const structured = names('ADR EMAIL IMPP LABEL N PHOTO TEL');
 
 const isOwn = (name: string) => name.startsWith('X-');
 const isPlain = (name: string) => singleText.has(name) || rfc2425.has(name) || isOwn(name);
-const isKnown = (name: string) => isPlain(name) || others.has(name);
+const isKnown = (name: string) =>
+  isPlain(name) || [multipleText, singleBinary, structured].some((kind) => kind.has(name));
 const isFrame = (line: string) => /^(BEGIN|END)[:;]/.test(line);
 
 /** Folded lines are one line, and a group's prefix is none of the field's name. */

@@ -3,6 +3,9 @@ import { applicationId } from '@app/services/request/headers';
 
 const words = (name: string, fallback: string) => setting(name, fallback).split(',').filter(Boolean);
 
+/** Codes may be written in capitals throughout. */
+export const isWebLink = (text: string) => /^http/i.test(text);
+
 /** Codes of the college's own learning site name one of its domains. */
 export const isLearningCode = (text: string) =>
   words('learningDomains', 'learn.lanfeng,school.lanfeng').some((domain) => text.includes(domain));

@@ -55,10 +55,11 @@ test('what a code means: a card, an invoice, a link, and a conference when it is
   await sees('2024年05月16日');
   pressBack();
 
-  await scan('https://example.com/menu');
+  const link = 'HTTPS://EXAMPLE.COM/MAP?AT=30.2,120.1,17';
+  await scan(link);
   await expect.poll(scene).toBe('webViewPage');
   expect(globals.myActions.currentParams).toMatchObject({
-    url: 'https://example.com/menu',
+    url: link,
     shareMenuType: 1,
   });
   pressBack();

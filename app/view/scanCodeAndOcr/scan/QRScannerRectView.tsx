@@ -18,7 +18,7 @@ interface FrameProps {
 }
 
 /** Leaves what the camera looks at clear, and darkens the rest. */
-export function ScanFrame({ area: { x, y, width, height }, color, isForCodes }: FrameProps) {
+export function QRScannerRectView({ area: { x, y, width, height }, color, isForCodes }: FrameProps) {
   return (
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <View style={[styles.frame, { left: x, top: y, width, height }]}>
