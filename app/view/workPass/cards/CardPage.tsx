@@ -36,7 +36,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   }
 
   /** A refresh of the work tab comes as two events: the server is asked once. */
-  private reload = () => {
+  protected reload = () => {
     clearTimeout(this.reloading);
     this.reloading = setTimeout(() => this.load());
   };

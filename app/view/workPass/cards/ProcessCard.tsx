@@ -12,8 +12,6 @@ import { CardPage } from './CardPage';
 
 /** Of the tabs with so many flows under them. */
 const heights = [62, 82, 132, 172];
-/** Milliseconds in which the card counts as loaded just now. */
-const JUST_NOW = 1000;
 
 interface ProcessCardState {
   tabs: readonly BadgeTab[];
@@ -25,12 +23,10 @@ export class ProcessCard extends CardPage<ProcessCardState> {
   isGuarded = false;
   reloadsOn = ['refreshCount', 'Global_VodOrorRefresh'] as const;
   private list = createRef<FlowList>();
-  private loadedAt = 0;
 
   state: ProcessCardState = { tabs: newFlowTabs(), currentHeight: heights[0] };
 
   load() {
-    this.loadedAt = Date.now();
     const index = this.state.tabs.findIndex(({ selected }) => selected);
     this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
     services.requestUtils.getTR(this.apis.getCount, {}, (ok, counts) => {
@@ -39,10 +35,8 @@ export class ProcessCard extends CardPage<ProcessCardState> {
     });
   }
 
-  /** The user may come back from an application, which is a flow now. A flow that closes has told the card already. */
-  private onCover = (isCovered: boolean) => {
-    if (!isCovered && Date.now() - this.loadedAt > JUST_NOW) this.load();
-  };
+  /** The user may come back from an application, which is a flow now. */
+  private onCover = (isCovered: boolean) => isCovered || this.reload();
 
   private changeTab = (index: number) => {
     this.list.current?.tabChange(index);

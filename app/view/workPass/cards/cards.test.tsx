@@ -200,7 +200,6 @@ test('who comes back from an application finds it counted', async () => {
   await expect.element(page.getByRole('tab', { name: '流转中 2' })).toBeVisible();
   await draw(true);
   await setServer({ flows: { running: 3 } });
-  await new Promise((later) => setTimeout(later, 1000));
   await draw(false);
   await expect.element(page.getByRole('tab', { name: '流转中 3' })).toBeVisible();
 });
