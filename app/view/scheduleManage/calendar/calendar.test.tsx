@@ -1,8 +1,10 @@
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { scheduleManageScenes } from '../scenes';
 
@@ -17,8 +19,12 @@ async function asked(path = 'ScheduleManage/GetScheduleNew') {
   return log.map(({ query }) => query.time);
 }
 
+/** Pages of others, which the calendar opens. */
+const others = ['start', 'signIn', 'tMDetailPage', 'vacationRecord', 'tMEditPage'];
+
 beforeEach(async () => {
-  await showScenes([{ key: 'start', component: async () => () => null }, ...scheduleManageScenes]);
+  const empty = others.map((key) => ({ key, component: async () => () => null }));
+  await showScenes([...empty, ...scheduleManageScenes]);
   await clearServerLog();
 });
 
@@ -99,6 +105,56 @@ test('a calendar that could not be loaded can be loaded again', async () => {
   await sees('网络错误');
   await button('刷新').click();
   await expect.element(button(/^2月13日/)).toBeVisible();
+});
+
+test('each kind of entry opens the page that it belongs to', async () => {
+  const kinds = {
+    sign: 'signIn',
+    task: 'tMDetailPage',
+    leave: 'vacationRecord',
+    bookMeeting: 'scheduleDetail',
+  };
+  const data = [...Object.keys(kinds), 'conference'].map((type, at) => ({
+    key: `${type}-1`,
+    type,
+    title: type,
+    startTime: `2031-02-13 ${9 + at}:00`,
+    endTime: `2031-02-13 ${9 + at}:45`,
+  }));
+  await failNext('ScheduleManage/GetScheduleNew', {
+    body: { state: true, data: [{ date: '2031-02-13', data }] },
+  });
+  globals.myActions.jump('scheduleView', february);
+  for (const [type, opened] of Object.entries(kinds)) {
+    await text(type).click();
+    await scene().toBe(opened);
+    globals.myActions.pop();
+    await scene().toBe('scheduleView');
+  }
+  const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
+  await text('conference').click();
+  expect(launch.mock.lastCall?.[1].page).toContain('"code":"conference-1"');
+});
+
+test('the menu makes a schedule for the chosen day, a task, and shares the calendar', async () => {
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
+    callback([{ id: '10007', displayName: '白露', objectType: 'Users' }]),
+  );
+  globals.myActions.jump('scheduleView', february);
+  const choose = async (entry: string) => {
+    await scene().toBe('scheduleView');
+    await button('新建').click();
+    await button(entry).click();
+  };
+  await choose('新建日程');
+  await sees('2031年02月13日');
+  globals.myActions.pop();
+  await choose('新建任务');
+  await scene().toBe('tMEditPage');
+  globals.myActions.pop();
+  await choose('分享日程');
+  await sees('共享我的日程');
+  await sees('白露');
 });
 
 test("a colleague's calendar opens what the colleague allows, and closes when it is no longer shared", async () => {
