@@ -148,6 +148,7 @@ app.all('*', async (context) => {
   const reply = (fault && (await strike(world, fault, context.env))) ?? (await answer(call, route));
   const response = fault?.kind === 'lost' ? cut(context.env.incoming) : reply;
   if (response !== RESPONSE_ALREADY_SENT) entry.status = response.status;
+  if (fault?.kind === 'unanswered') await new Promise(() => {});
   return response;
 });
 

@@ -15,10 +15,10 @@ export interface Fault {
   /** Answered in place of the true one. */
   body?: unknown;
   /**
-   * "cut" ends the connection, "lost" does the same after the server has done what was asked, "silent" never answers,
-   * "page" is an HTML error page, "empty" an empty body.
+   * "cut" ends the connection, "lost" does the same after the server has done what was asked. "silent" never answers,
+   * nor does "unanswered", which has done it. "page" is an HTML error page, "empty" an empty body.
    */
-  kind?: 'cut' | 'lost' | 'silent' | 'page' | 'empty';
+  kind?: 'cut' | 'lost' | 'silent' | 'unanswered' | 'page' | 'empty';
 }
 
 export const faultsOf = (world: World) => world.slice<Fault[]>('faults', () => []);
