@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { PersonalLabel } from '@app/services/personSelection';
-import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -39,9 +38,13 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
     const { chosen: choice } = this.state;
     const { userCode, callBack } = this.props;
     if (!choice) return;
-    ask({ url: this.apis.setPersonLabel, by: 'post', body: { userCode, choice } }).then(callBack, (problem) =>
-      this.toast(problem.isTold ? problem.message : '提交失败，请稍后重试'),
-    );
+    void this.submit({
+      url: this.apis.setPersonLabel,
+      body: { userCode, choice },
+      loading: false,
+      accepted: () => callBack?.(),
+      failed: (text, { isTold }) => this.toast(isTold ? text : '提交失败，请稍后重试'),
+    });
   }
 
   private choose = (label: PersonalLabel) =>
