@@ -46,7 +46,8 @@ async function download(address: string, name: string, options: PictureOptions =
   const { downloadImgPath: folder = imageFolder(), downloadParams = {} } = options;
   await host.files.mkdir(folder, { NSURLIsExcludedFromBackupKey: true });
   const query = Object.entries(downloadParams).map(([field, value]) => `${field}=${value}`);
-  const url = query.length ? `${address}?${query.join('&')}` : address;
+  const joint = address.includes('?') ? '&' : '?';
+  const url = query.length ? address + joint + query.join('&') : address;
   const isRaw = /[\s+\u4e00-\u9fa5]/.test(address);
   return downloadTools[isRaw ? 'downloadFile' : 'downloadFileUnhandleUrl'](url, folder, `${name}.png`);
 }
