@@ -2,7 +2,7 @@ import { services } from '@app/services/registry';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import dayjs from 'dayjs';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { taskManageScenes } from './scenes';
 
@@ -20,9 +20,10 @@ async function chooseYear(field: string, year: dayjs.Dayjs) {
   await sees(year.format('YYYY年MM月DD日'));
 }
 
-test('a task is made for a colleague, split, discussed and closed, and the lists follow', async () => {
-  const first = taskManageScenes.find(({ key }) => key === 'taskManage')!;
-  await showScenes([first, ...taskManageScenes.filter((scene) => scene !== first)]);
+const first = taskManageScenes.find(({ key }) => key === 'taskManage')!;
+beforeEach(() => showScenes([first, ...taskManageScenes.filter((scene) => scene !== first)]));
+
+test('a task is made for a colleague; what the server refuses stays in the form', async () => {
   await text('新建').click();
   await write('准备开放日');
   vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
@@ -38,34 +39,37 @@ test('a task is made for a colleague, split, discussed and closed, and the lists
   await text('完成').click();
   await sees('任务服务维护中');
   await text('完成').click();
+  await sees('准备开放日');
+  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({
+    code: '',
+    Executor: '10017',
+    copyPersons: [],
+    startTime: expect.stringMatching(/^\d{4}-/),
+  });
+});
 
-  await text('准备开放日').click();
+test('a task is split, discussed and closed, and the lists follow', async () => {
+  await text('提供商场活动页的素材').click();
   await text('添加子任务').click();
-  await write('联系讲解员');
+  await write('联系摄影师');
   await text('完成').click();
   await sees('1个子任务');
-  expect((await serverLog('TaskManage/Save')).map(({ body }) => body)).toMatchObject([
-    {},
-    { code: '', Executor: '10017', copyPersons: [], startTime: expect.stringMatching(/^\d{4}-/) },
-    {
-      parentcode: expect.stringMatching(/^T-/),
-      copyPersons: [{ userCode: '10017' }],
-      Deadline: '0001/1/1 0:00:00',
-    },
-  ]);
+  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({
+    parentcode: 'T-1007',
+    copyPersons: [{ name: '林书瑶' }, { name: '艾米娜·阿布都热合曼' }],
+    Deadline: '0001/1/1 0:00:00',
+  });
   await page.getByPlaceholder('你准备说点什么......').fill(' 场地已经订好 ');
   await text('发表').click();
   await sees('场地已经订好');
   await page.getByRole('button', { name: '返回' }).last().click();
 
   await sees('0/1');
-  await page.getByRole('checkbox', { name: '准备开放日' }).first().click();
+  const mark = (checked: boolean) =>
+    page.getByRole('checkbox', { name: '提供商场活动页的素材', checked }).first();
+  await mark(false).click();
   await text('完成并关闭').click();
-  await expect
-    .element(page.getByRole('checkbox', { name: '准备开放日', checked: false }))
-    .not.toBeInTheDocument();
+  await expect.element(mark(false)).not.toBeInTheDocument();
   await text('已完成的').click();
-  await expect
-    .element(page.getByRole('checkbox', { name: '准备开放日', checked: true }).first())
-    .toBeVisible();
+  await expect.element(mark(true)).toBeVisible();
 });
