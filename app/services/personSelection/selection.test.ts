@@ -2,10 +2,11 @@ import { startSignedIn } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import {
+  allSelectedData,
   beginSelection,
+  chooseAllNum,
   chooseList,
   convertToUser,
-  countSelection,
   keyOf,
   type PersonEntry,
   type PersonPickerRequest,
@@ -36,8 +37,7 @@ test('the count takes whole groups, and nobody twice', () => {
     label('vip', 3),
     person('b', { parentID: 'other' }),
   );
-  const { count, allSelectedData } = countSelection();
-  expect([count, allSelectedData.map(keyOf)]).toEqual([18, ['dep', 'vip', 'fixed', 'old', 'b']]);
+  expect([chooseAllNum(), allSelectedData().map(keyOf)]).toEqual([18, ['dep', 'vip', 'fixed', 'old', 'b']]);
   expect(chooseList().has('a')).toBe(false);
 });
 

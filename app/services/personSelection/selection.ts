@@ -63,48 +63,33 @@ export function beginSelection(preset: readonly PersonEntry[] = []) {
   }
 }
 
-export interface SelectionCount {
-  count: number;
-  /** What is chosen: organisations, then labels, then persons. */
-  allSelectedData: PersonEntry[];
-}
-
 type Entries = Map<string, PersonEntry>;
 
-/** Counts the persons that are chosen. Those whose group is chosen as a whole leave the selection. */
-export function countSelection(
-  selection: Entries = chooseList(),
-  fixed: Entries = cantCancelList(),
-): SelectionCount {
-  const chosen = [...selection];
-  const groups = chosen.filter(([, entry]) => !isPerson(entry));
-  const keys = new Set(groups.map(([key]) => key));
-  const persons = chosen.filter(([key, entry]) => {
-    if (!isPerson(entry)) return false;
-    // Whoever must stay chosen is still there when the group is taken out again.
-    const isHeld = !!entry.parentID && keys.has(entry.parentID) && !fixed.has(key);
-    if (isHeld) selection.delete(key);
-    return !isHeld;
-  });
-  const ids = new Set(persons.map(([, { id }]) => id));
-  const presets = [...fixed.values()].filter(({ id }) => !ids.has(id));
-  const inGroups = groups.reduce((sum, [, entry]) => sum + weightOf(entry), 0);
-  const entries = [...groups, ...persons].map(([, entry]) => entry);
-  return {
-    count: inGroups + persons.length + presets.length,
-    allSelectedData: [
-      ...entries.filter(isOrganization),
-      ...entries.filter(isLabel),
-      ...entries.filter(isPerson),
-    ],
-  };
+/**
+ * What is chosen: organisations, then labels, then persons. Whose group is chosen as a whole leaves the selection, unless
+ * they must stay: they are still there when the group is taken out again.
+ */
+export function allSelectedData(selection: Entries = chooseList(), fixed: Entries = cantCancelList()) {
+  for (const [key, entry] of selection) {
+    const group = isPerson(entry) && entry.parentID ? selection.get(entry.parentID) : undefined;
+    if (group && !isPerson(group) && !fixed.has(key)) selection.delete(key);
+  }
+  const entries = [...selection.values()];
+  return [...entries.filter(isOrganization), ...entries.filter(isLabel), ...entries.filter(isPerson)];
+}
+
+/** So many persons are chosen. */
+export function chooseAllNum(selection: Entries = chooseList(), fixed: Entries = cantCancelList()): number {
+  const chosen = allSelectedData(selection, fixed);
+  const others = [...fixed.keys()].filter((key) => !selection.has(key));
+  return chosen.reduce((sum, entry) => sum + weightOf(entry), others.length);
 }
 
 /** Whether these would be too many beside what is chosen; the text is for the user. */
 export function overLimit(entries: readonly PersonEntry[], selection: Entries = chooseList()) {
   const after = new Map(selection);
   for (const entry of entries) after.set(keyOf(entry), entry);
-  return countSelection(after).count > LIMIT ? `最多只能选${LIMIT}人` : undefined;
+  return chooseAllNum(after) > LIMIT ? `最多只能选${LIMIT}人` : undefined;
 }
 
 type Rules = Pick<PersonPickerRequest, 'isEmail' | 'selectShareUsers' | 'choosenData'>;

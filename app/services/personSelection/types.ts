@@ -8,6 +8,8 @@ export interface PersonEntry {
   code?: string;
   /** Node of the tree, where `id` is empty. */
   objectID?: string;
+  /** "orgFwUsers": its name stands for its department, too. */
+  dataType?: string;
   /** Absent on labels. */
   objectType?: 'Users' | 'Organizations' | null;
   displayName?: string;

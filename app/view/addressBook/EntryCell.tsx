@@ -17,7 +17,12 @@ interface CellProps {
 /** A label, an organisation or a person among others that were chosen. */
 export function EntryCell({ entry, hasCount }: CellProps) {
   if (isLabel(entry)) return <LabelTexts label={entry} />;
-  if (!isOrganization(entry)) return <PickerPersonCell rowData={entry} />;
+  if (!isOrganization(entry)) {
+    const isOfOrganization = entry.dataType === 'orgFwUsers';
+    return (
+      <PickerPersonCell rowData={entry} departmentName={isOfOrganization ? entry.displayName : undefined} />
+    );
+  }
   const { displayName = '', userCount = 0 } = entry;
   return (
     <View style={{ height: 54 }}>

@@ -4,11 +4,12 @@ import { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
 import { DefaultTabBar } from '@app/components/kit/tabBars';
 import { host, Platform } from '@app/services/native/host';
 import {
+  allSelectedData,
   answerOpener,
   beginSelection,
+  chooseAllNum,
   chooseList,
   convertToUser,
-  countSelection,
   keyOf,
   type PersonEntry,
   type PersonPickerRequest,
@@ -55,7 +56,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
 
   private changed = () => {
     if (this.life.isOver) return;
-    const { count } = countSelection();
+    const count = chooseAllNum();
     this.setState(({ version }) => ({ count, version: version + 1 }));
   };
 
@@ -96,7 +97,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
   private search = () => {
     const { isMore, fromPageScene, title, editIndex, selectShareUsers, isEmail } = this.asked;
     this.router.jumpToPage('addressBookSearchSelect', {
-      choosenData: countSelection().allSelectedData,
+      choosenData: allSelectedData(),
       isMore,
       searchSelect: this.changed,
       fromPageScene,

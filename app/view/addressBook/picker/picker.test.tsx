@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { beginSelection, chooseList, countSelection, type PersonEntry } from '@app/services/personSelection';
+import { beginSelection, chooseAllNum, chooseList, type PersonEntry } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { Text } from 'react-native';
@@ -29,13 +29,13 @@ test('members who are all chosen become their organisation one level up, and com
   const members = persons('team', 12);
   chooseAll(members);
   enterLevel([team, group('other', 3)]);
-  expect([chosen(), countSelection().count]).toEqual([['team'], 12]);
+  expect([chosen(), chooseAllNum()]).toEqual([['team'], 12]);
   enterLevel(members, team);
   expect([chosen().length, isAllMarked(members, 'level')]).toEqual([12, true]);
   toggle(members[3]);
   toggle(members[5]);
   enterLevel([team]);
-  expect(countSelection().count).toBe(10);
+  expect(chooseAllNum()).toBe(10);
   expect(chosen()).not.toContain('team');
 });
 
@@ -44,11 +44,11 @@ test('whoever must stay chosen stays, alone and in a group', () => {
   beginSelection([{ ...fixed, deleteEnable: false }]);
   chooseAll([fixed, free]);
   enterLevel([group('team', 2)]);
-  expect([chosen(), countSelection().count]).toEqual([[fixed.id, free.id], 2]);
+  expect([chosen(), chooseAllNum()]).toEqual([[fixed.id, free.id], 2]);
   chooseNone([fixed, free]);
   expect(chosen()).toEqual([fixed.id]);
   toggle(group('team', 2));
-  countSelection();
+  chooseAllNum();
   toggle(group('team', 2));
   expect(chosen()).toEqual([fixed.id]);
 });
@@ -67,7 +67,7 @@ test('more than 150 are refused as a whole, persons in chosen groups counted onc
   expect(chosen()).toEqual([]);
   chooseAll([group('big', 100)]);
   expect(chooseAll([...persons('big', 60), ...persons('small', 50)])).toBeUndefined();
-  expect(countSelection().count).toBe(150);
+  expect(chooseAllNum()).toBe(150);
 });
 
 const parentBack = vi.fn();

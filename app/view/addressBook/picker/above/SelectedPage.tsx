@@ -7,9 +7,9 @@ import { EmptyDataView } from '@app/components/lists';
 import {
   answerWithChoice,
   cantCancelList,
+  chooseAllNum,
   chooseList,
   convertToUser,
-  countSelection,
   isLabel,
   isOrganization,
   isPerson,
@@ -161,9 +161,7 @@ export class SelectedPage extends BasePage<
             ]}
           >
             <View style={styles.part}>
-              <Text
-                style={{ fontSize: 15, color: color.primary }}
-              >{`已选（${countSelection().count}）`}</Text>
+              <Text style={{ fontSize: 15, color: color.primary }}>{`已选（${chooseAllNum()}）`}</Text>
             </View>
             <TouchableOpacity
               role="button"
