@@ -5,7 +5,7 @@ import { showScenes } from '@tests/scenes';
 import { serverLog } from '@tests/server';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, type UserEventClickOptions } from 'vitest/browser';
 import { pickerScenes } from '../scenes';
 import { aboveScenes } from './scenes';
 
@@ -117,4 +117,38 @@ test('at the limit, a member of a whole label can still be taken out, and put ba
   await expect.element(member).not.toBeChecked();
   await member.click();
   await expect.element(member).toBeChecked();
+});
+
+test('a long press takes an entry out of the chosen ones, but nobody who must stay', async () => {
+  const preset = (code: string, name: string, deleteEnable: boolean) => ({
+    code,
+    name,
+    objectType: 'Users',
+    deleteEnable,
+  });
+  globals.myActions.jump('addressBookSelectPage', {
+    isMore: true,
+    choosenData: [preset('10015', '林书瑶', false), preset('10017', '贺兰', true)],
+  });
+  await press('已选（2）');
+  const hold = (name: string) =>
+    page
+      .getByRole('button', { name })
+      .last()
+      .click({ delay: 900 } as UserEventClickOptions);
+  await hold('林书瑶');
+  await hold('贺兰');
+  await sees('确定删除该成员');
+  await press('确定');
+  await sees('已选（1）');
+  await expect.element(page.getByRole('button', { name: '林书瑶' }).last()).toBeVisible();
+});
+
+test('a single person who was searched for goes back to the form', async () => {
+  globals.myActions.jump('addressBookSelectPage', { title: '选择共享人员', fromPageScene: 'opener' });
+  await page.getByRole('button', { name: /搜索/ }).last().click();
+  await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('梁思');
+  await press('搜索');
+  await press('梁思敏');
+  await sees('共享：梁思敏');
 });
