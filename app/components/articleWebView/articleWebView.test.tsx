@@ -1,7 +1,7 @@
 import { hostAddress } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
 import { show } from '@tests/kit/show';
-import { failNext, signIn } from '@tests/server';
+import { clearFaults, failNext, signIn } from '@tests/server';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -43,10 +43,11 @@ test.each([
 );
 
 test('a picture that comes late makes the article taller', async () => {
-  await failNext('Files/picture.svg', { delay: 1600 });
+  await failNext('Files/picture.svg', { isHeld: true });
   await show(<ArticleWebView content={`${tall(400)}<img src="${picture}" alt="">`} />);
-  await expect.poll(height, { timeout: 1500 }).toBeLessThan(470);
-  await expect.poll(height, { timeout: 3000 }).toBeGreaterThan(600);
+  await expect.poll(height).toBeLessThan(470);
+  await clearFaults();
+  await expect.poll(height).toBeGreaterThan(600);
 });
 
 test.each([
