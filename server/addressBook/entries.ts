@@ -10,6 +10,7 @@ export const personEntry = (employee: Employee) => ({
   code: employee.id,
   userCode: employee.id,
   objectID: employee.id,
+  parentID: employee.organizationId,
   objectType: 'Users',
   displayName: employee.displayName,
   name: employee.displayName,

@@ -102,7 +102,9 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
       url: node ? `${apis.loadChild}?parentid=${encodeURIComponent(key)}` : first,
       kind: this,
       take: (entries) => {
-        const level = (entries ?? []).map((entry) => ({ ...entry, parentID: key }));
+        // The user's own department is not named: its members say themselves where they belong.
+        const isNamed = node || this.isTree;
+        const level = (entries ?? []).map((entry) => (isNamed ? { ...entry, parentID: key } : entry));
         this.known.set(key, level);
         this.show(trail, level);
       },

@@ -119,3 +119,16 @@ test('a single person goes back at the tap; a traveller opens his own organisati
   await sees('表单');
   expect(parentBack.mock.calls[0][0]).toMatchObject([{ displayName: '贺兰' }]);
 });
+
+test('whoever is chosen in the own department is not counted again with its organisation', async () => {
+  globals.myActions.jump('addressBookSelectPage', { isMore: true });
+  await press('我的部门');
+  await press('唐子昂');
+  await press('贺兰');
+  await sees('已选（2）');
+  await page.getByText('组织架构', { exact: true }).first().click();
+  for (const name of [/^岚峰集团\(/, /^集团总部\(/, /^信息技术中心\(/])
+    await page.getByText(name).last().click();
+  await page.getByRole('checkbox', { name: '移动应用组(4)' }).click();
+  await sees('已选（4）');
+});

@@ -46,6 +46,7 @@ export class SearchSelectPage extends PersonSearchPage<'addressBookControl', Sea
     const person: PersonEntry = {
       id,
       objectType: 'Users',
+      parentID: found.parentID,
       name: name || displayName,
       displayName: displayName || name,
       phone: phone || mobile,
