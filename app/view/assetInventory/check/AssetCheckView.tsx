@@ -145,6 +145,7 @@ function AddressMatchField({ check, onChange }: AddressMatchProps): ReactNode {
       {isMoved(check) && (
         <AssetInputRow
           title="新地址"
+          mandatory
           value={check.newAddress}
           placeholder="请输入新地址"
           inputProps={{ maxLength: 30 }}

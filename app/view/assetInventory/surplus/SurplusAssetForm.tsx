@@ -3,7 +3,6 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { web } from '@app/components/kit/web';
-import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { memo, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -22,8 +21,6 @@ interface SurplusAssetFormProps {
 
 type Typed = 'assetsName' | 'number' | 'unitPrice' | 'depreciation' | 'netWorth' | 'address';
 
-const keyboardType = Platform.OS === 'ios' ? 'number-pad' : 'numeric';
-
 /** One surplus asset, folded to its title by a tap on it. */
 export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAssetFormProps) {
   const { item, at, companies = [], onChange, onRemove } = props;
@@ -40,7 +37,8 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
       {...more}
     />
   );
-  const amount = { shouldBeNumber: true, inputProps: { keyboardType: 'numeric' } };
+  // The plain number keys of an iPhone have no point.
+  const amount = { shouldBeNumber: true, inputProps: { keyboardType: 'decimal-pad' } };
   const name = nameOf(at);
   return (
     <View style={[styles.form, { backgroundColor: color.container }]}>
@@ -96,7 +94,7 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
           {input('number', '数量', '请输入数量', {
             mandatory: true,
             shouldBeInteger: true,
-            inputProps: { keyboardType },
+            inputProps: { keyboardType: 'numeric' },
           })}
           {input('unitPrice', '购置单价', '请输入金额', amount)}
           {input('depreciation', '折旧金额', '请输入金额', amount)}
