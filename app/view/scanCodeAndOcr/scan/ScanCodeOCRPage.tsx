@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { CoverWatch } from '@app/components/kit/coverage';
-import { Image } from '@app/components/kit/Image';
 import { mayReadCodes, noCamera } from '@app/components/scanner/cameraAccess';
 import { apisOf } from '@app/services/api';
 import { eventBus } from '@app/services/events';
@@ -13,6 +12,7 @@ import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { getToken } from '../cloudOcr';
 import type { InvoiceH5ScanResult, ScanRequest } from '../records';
+import { ModeBar } from './ModeBar';
 import {
   cutOf,
   frameOf,
@@ -215,29 +215,9 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
     );
   }
 
-  private renderModes() {
-    const { menu, scanData } = this.state;
-    return (
-      <View role="tablist" style={styles.modes}>
-        {offeredModes(this.asked.scenes, scanData).map((mode) => (
-          <TouchableOpacity
-            key={mode.key}
-            role="tab"
-            aria-selected={mode.menu === menu}
-            style={[styles.mode, { opacity: mode.menu === menu ? 1 : 0.5 }]}
-            onPress={() => this.setState({ menu: mode.menu })}
-          >
-            <Image source={this.Images.icon_ocr[mode.icon].source} style={styles.icon} />
-            <Text style={styles.label}>{mode.label}</Text>
-          </TouchableOpacity>
-        ))}
-      </View>
-    );
-  }
-
   private renderCamera() {
     const { CameraView } = host.views;
-    const { menu, isShow } = this.state;
+    const { menu, isShow, scanData } = this.state;
     return (
       <>
         {isShow && (
@@ -252,7 +232,11 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
           color={this.color.primary}
           isForCodes={menu === 0}
         />
-        {this.renderModes()}
+        <ModeBar
+          modes={offeredModes(this.asked.scenes, scanData)}
+          menu={menu}
+          onChange={(chosen) => this.setState({ menu: chosen })}
+        />
         {menu > 0 && (
           <TouchableOpacity
             role="button"
@@ -283,17 +267,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: '#000' },
   top: { position: 'absolute', top: 0, left: 0, right: 0 },
   closed: { marginTop: 60, padding: 16, fontSize: 16, lineHeight: 24, textAlign: 'center', color: '#fff' },
-  modes: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 100,
-    flexDirection: 'row',
-    justifyContent: 'center',
-  },
-  mode: { width: 72, alignItems: 'center' },
-  icon: { width: 26, height: 26 },
-  label: { marginTop: 6, fontSize: 13, color: '#fff' },
   shutter: {
     position: 'absolute',
     bottom: 30,

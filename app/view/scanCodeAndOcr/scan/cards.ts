@@ -30,14 +30,14 @@ function cardsOf(text: string): string[][] {
   return cards;
 }
 
-export function getValidationError(card: string[]): string | undefined {
+function getValidationError(card: string[]): string | undefined {
   if (card[0] !== 'BEGIN:VCARD') return 'A card begins with BEGIN:VCARD';
   if (card.at(-1) !== 'END:VCARD') return 'A card ends with END:VCARD';
   const strange = card.find((line) => !isKnown(line.split(/[:;]/)[0]));
   return strange === undefined ? undefined : `A card has no field ${strange}`;
 }
 
-export const getVersion = (card: string[]) =>
+const getVersion = (card: string[]) =>
   Number.parseFloat(card.find((line) => line.includes('VERSION'))?.split(':')[1] ?? '') || 0;
 
 function plainText(name: string, value: string) {
@@ -58,7 +58,7 @@ function entryOf4(parameters: string[], values: string[]): TypedEntry | undefine
 }
 
 /** One card's fields, or nothing when it is unreadable. Values end at a colon of their own. */
-export function parsevCard(card: string[]): ScannedCardFields | undefined {
+function parsevCard(card: string[]): ScannedCardFields | undefined {
   const version = getVersion(card);
   const fields: ScannedCardFields = {};
   const rest: string[] = [];

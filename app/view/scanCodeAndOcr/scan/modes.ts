@@ -5,9 +5,9 @@ import type { ScanRequest } from '../records';
 /** 0 reads codes; the others photograph a business card, an invoice, a page of text. */
 export type Menu = 0 | 1 | 2 | 3;
 
-export type ModeKey = 'er' | 'ming' | 'fa' | 'wen';
+type ModeKey = 'er' | 'ming' | 'fa' | 'wen';
 
-interface Mode {
+export interface Mode {
   menu: Menu;
   key: ModeKey;
   label: string;
