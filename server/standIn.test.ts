@@ -162,26 +162,25 @@ test('points: a used module can be claimed once', async () => {
   expect((await points()).data).toMatchObject({ total: total + 2 + 3, signin: { status: 2 } });
 });
 
-test('holidays follow the lunar calendar, and worked days never lie inside them', async () => {
+test('holidays are those announced, or else follow the lunar calendar; no worked day lies inside them', async () => {
   const holidays = async (year: number) =>
     (
       await get(
         `${hostAddress('BrantelGroupWebApi')}/OmbrixWebApi/Attendence/OguUnit/GetCalendarByYear?year=${year}`,
       )
     ).data;
-  const days = await holidays(2024);
-  const dayOf = (name: string) =>
-    days.find((day: any) => day.dateTypeName === name && !day.isWorkDay).startDate.slice(0, 10);
-  expect([dayOf('春节'), dayOf('清明节'), dayOf('端午节'), dayOf('中秋节')]).toEqual([
-    '2024-02-09',
-    '2024-04-04',
-    '2024-06-10',
-    '2024-09-17',
-  ]);
-  for (const { startDate } of days.filter((day: any) => day.isWorkDay))
-    expect(
-      days.some((day: any) => !day.isWorkDay && day.startDate <= startDate && startDate <= day.endDate),
-    ).toBe(false);
+  const names = ['春节', '清明节', '端午节', '中秋节'];
+  for (const [year, first] of [
+    [1999, ['1999-02-15', '1999-04-05', '1999-06-18', '1999-09-24']],
+    [2026, ['2026-02-15', '2026-04-04', '2026-06-19', '2026-09-25']],
+  ] as const) {
+    const days = await holidays(year);
+    const free = days.filter((day: any) => !day.isWorkDay);
+    const firstOf = (name: string) => free.find((day: any) => day.dateTypeName === name).startDate;
+    expect(names.map((name) => firstOf(name).slice(0, 10))).toEqual(first);
+    for (const { startDate } of days.filter((day: any) => day.isWorkDay))
+      expect(free.some((day: any) => day.startDate <= startDate && startDate <= day.endDate)).toBe(false);
+  }
   expect(await holidays(new Date().getFullYear() + 2)).toEqual([]);
 });
 

@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { Lunar } from 'lunar-typescript';
+import { HolidayUtil, Lunar } from 'lunar-typescript';
 
 export interface HolidayRange {
   startDate: string;
@@ -14,8 +14,23 @@ const text = (day: Dayjs) => `${day.format('YYYY-MM-DD')}T00:00:00+08:00`;
 const lunarDay = (year: number, month: number, day: number) =>
   dayjs(Lunar.fromYmd(year, month, day).getSolar().toYmd());
 
-/** First day, length and, for the long ones, how many Sundays and Saturdays around it are worked. */
+/** Days off and days worked in exchange, as they were announced; for other years as they usually are. */
 export function holidaysOf(year: number): HolidayRange[] {
+  const announced = HolidayUtil.getHolidays(year);
+  if (!announced.length) return usualHolidays(year);
+  return announced.map((holiday) => {
+    const day = text(dayjs(holiday.getDay()));
+    return {
+      startDate: day,
+      endDate: day,
+      isWorkDay: holiday.isWork(),
+      dateTypeName: holiday.getName(),
+    };
+  });
+}
+
+/** First day, length and, for the long ones, how many Sundays and Saturdays around it are worked. */
+function usualHolidays(year: number): HolidayRange[] {
   const spring = lunarDay(year, 1, 1).subtract(1, 'day');
   const clearAndBright = dayjs(Lunar.fromYmd(year, 3, 1).getJieQiTable().清明.toYmd());
   const holidays: Array<[string, Dayjs, number, number]> = [
