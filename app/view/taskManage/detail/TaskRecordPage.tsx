@@ -14,7 +14,7 @@ import { TaskCommentList } from './comments/TaskCommentList';
 import { TaskDetailItem } from './TaskDetailItem';
 import { dateFormat } from './taskDateFormat';
 
-export interface TaskDetailParams {
+interface TaskDetailParams {
   data: Pick<TaskRecord, 'code'>;
   /** The list of tasks lies below: a task that is gone leads back there. */
   canJumpToList?: boolean;

@@ -160,4 +160,9 @@ test('persons who get a copy: a failed load can be tried again, nobody is said',
   await sees('林书瑶');
   globals.myActions.jump('tMCopyList', { taskCode: 'T-1008' });
   await sees('暂无数据');
+  globals.myActions.jump('tMDPersonPage', {
+    personData: [{ code: '10017', name: '林书瑶', position: '产品经理' }],
+  });
+  await sees('执行人 / 抄送人');
+  await sees('产品经理');
 });

@@ -144,6 +144,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
   render() {
     const { dataSource, isAllLoaded, loading, onRefresh } = this.props;
     const { turned, isGoingOn } = this.state;
+    const isMoving = this.life.isBusy || (loading && (isGoingOn || !!turned));
     return (
       <SectionList<TaskRecord, Section>
         sections={this.sections()}
@@ -158,7 +159,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
         ListEmptyComponent={loading ? null : <EmptyDataView style={{ height: this.height }} />}
         ListFooterComponent={
           dataSource.length && !isAllLoaded ? (
-            <LoadMoreFooter isLoading={!!turned || (loading && isGoingOn)} onPress={this.goOn} />
+            <LoadMoreFooter isLoading={isMoving} onPress={this.goOn} />
           ) : null
         }
       />
