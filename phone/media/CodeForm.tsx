@@ -20,7 +20,7 @@ export function CodeForm({ below, read }: CodeFormProps) {
     if (file) read(await createImageBitmap(file).then(readCode, () => ''));
   };
   return (
-    <form onSubmit={readTyped} style={{ top: `calc(50% + ${below / 2 + 24}px)` }}>
+    <form onSubmit={readTyped} style={{ top: `calc(50% + ${below / 2 + 12}px)` }}>
       <input name="code" placeholder="输入码中的文字" autoComplete="off" />
       <button type="submit">识别</button>
       <button type="button" onClick={readPicture}>
