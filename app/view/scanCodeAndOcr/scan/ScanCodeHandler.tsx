@@ -3,7 +3,7 @@ import { NoticePopup } from '@app/components/noticePopup';
 import { apisOf } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
+import { host, Platform } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import type { TransportEnvelope } from '@app/services/request/types';
@@ -35,6 +35,10 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
   private sound?: SoundHandle;
 
   componentDidMount() {
+    if (Platform.OS === 'android') {
+      host.StatusBar.setBackgroundColor('rgba(0,0,0,1.0)', false);
+      host.StatusBar.setBarStyle('light-content', true);
+    }
     this.hear('RefreshCode', this.addTimeout);
   }
 
