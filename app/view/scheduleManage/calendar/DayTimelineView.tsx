@@ -6,7 +6,15 @@ import { appStyles } from '@app/services/theme';
 import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { mayOpen, type ScheduleItem } from '../schedules';
-import { dayEventLayout, firstScroll, HOUR, MIN_HEIGHT, startingOn, titleLines } from './dayEventLayout';
+import {
+  dayEventLayout,
+  type EventBox,
+  firstScroll,
+  HOUR,
+  MIN_HEIGHT,
+  startingOn,
+  titleLines,
+} from './dayEventLayout';
 
 interface DayTimelineProps {
   /** The day that is shown, and what the server has for it. */
@@ -44,6 +52,48 @@ export function DayTimelineView(props: DayTimelineProps) {
     () => scroller.current?.scrollTo({ y: firstScroll(boxes, hasPosition), animated: false }),
     [],
   );
+  const renderEvent = ({ event, top, left, width, height }: EventBox<ScheduleItem>, at: number) => {
+    const { title, isOther, powerType, fromContent } = event;
+    const lines = titleLines(height);
+    const isLow = lines === 1;
+    const tint = isOther ? color.purple : color.primary;
+    return (
+      <TouchableOpacity
+        key={`${event.key} ${at}`}
+        role="button"
+        activeOpacity={mayOpen(event) ? 0.5 : 1}
+        style={[
+          dayTimelineStyles.place,
+          { top: top + OFFSET, left: BOX_LEFT + left, width, height, backgroundColor: color.container },
+        ]}
+        onPress={() => eventTapped(event)}
+      >
+        <View
+          style={[
+            dayTimelineStyles.event,
+            {
+              borderLeftColor: tint,
+              backgroundColor: isOther ? color.transparentPurple : color.transparentCyan,
+            },
+            // In a low box the colleague stands beside the title.
+            isLow && dayTimelineStyles.lowEvent,
+          ]}
+        >
+          <Text
+            numberOfLines={isOther && !isLow ? lines - 1 : lines}
+            style={[dayTimelineStyles.eventTitle, { color: tint }]}
+          >
+            {isOther && Number(powerType) === 0 ? '忙' : title || 'Event'}
+          </Text>
+          {isOther && (
+            <Text numberOfLines={1} style={[dayTimelineStyles.colleague, { color: tint }]}>
+              {fromContent}
+            </Text>
+          )}
+        </View>
+      </TouchableOpacity>
+    );
+  };
   return (
     <PullScrollView
       ref={scroller}
@@ -51,48 +101,7 @@ export function DayTimelineView(props: DayTimelineProps) {
       contentContainerStyle={dayTimelineStyles.contentStyle}
     >
       <HourRows markedHour={markedHour} onPress={onPressHour} />
-      {boxes.map(({ event, top, left, width, height }, at) => {
-        const { title, isOther, powerType, fromContent } = event;
-        const lines = titleLines(height);
-        const isLow = lines === 1;
-        const tint = isOther ? color.purple : color.primary;
-        return (
-          <TouchableOpacity
-            key={`${event.key} ${at}`}
-            role="button"
-            activeOpacity={mayOpen(event) ? 0.5 : 1}
-            style={[
-              dayTimelineStyles.place,
-              { top: top + OFFSET, left: BOX_LEFT + left, width, height, backgroundColor: color.container },
-            ]}
-            onPress={() => eventTapped(event)}
-          >
-            <View
-              style={[
-                dayTimelineStyles.event,
-                {
-                  borderLeftColor: tint,
-                  backgroundColor: isOther ? color.transparentPurple : color.transparentCyan,
-                },
-                // In a low box the colleague stands beside the title.
-                isLow && dayTimelineStyles.lowEvent,
-              ]}
-            >
-              <Text
-                numberOfLines={isOther && !isLow ? lines - 1 : lines}
-                style={[dayTimelineStyles.eventTitle, { color: tint }]}
-              >
-                {isOther && Number(powerType) === 0 ? '忙' : title || 'Event'}
-              </Text>
-              {isOther && (
-                <Text numberOfLines={1} style={[dayTimelineStyles.colleague, { color: tint }]}>
-                  {fromContent}
-                </Text>
-              )}
-            </View>
-          </TouchableOpacity>
-        );
-      })}
+      {boxes.map(renderEvent)}
       {isToday && (
         <View
           testID="now"
