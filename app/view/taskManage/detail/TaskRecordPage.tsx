@@ -45,9 +45,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   componentDidMount() {
     this.fetchDetail();
     this.hear('refreshTask', (change) => {
-      if (change?.fromPage === this.fromPage) return;
-      this.fetchDetail();
-      this.comments.current?.refreshListData();
+      if (change?.fromPage !== this.fromPage) this.reload();
     });
   }
 
@@ -59,7 +57,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     return this.props.data.code;
   }
 
-  protected fetchDetail = () =>
+  private fetchDetail = () =>
     this.fetch<TaskRecord>({
       url: this.apis.getDetail,
       body: { code: this.code },
@@ -67,6 +65,11 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
       take: (task) => this.setState({ task }),
       failed: () => this.setState({ task: undefined }),
     });
+
+  private reload = () => {
+    this.fetchDetail();
+    this.comments.current?.refreshListData();
+  };
 
   /** A sheet of choices; each has its text and what it does. */
   protected choose(title: string | undefined, choices: Record<string, () => void>) {
@@ -115,7 +118,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     this.router.jumpToPage('tMEditPage', {
       fromScenes,
       tabIndex,
-      data: { ...data, onRefresh: this.fetchDetail },
+      data: { ...data, onRefresh: this.reload },
     });
   }
 

@@ -5,6 +5,7 @@ import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
+import type { PickedPerson } from '@app/services/native/types';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
@@ -43,27 +44,23 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
     if (selectChoose.fromInputName === 'selectCopyData') this.takeCopyData(persons);
   }
 
-  private takeExecutive = (persons: readonly PersonEntry[]) =>
-    this.setState({ executive: persons.map(typed)[0] });
+  private takeExecutive = (persons: readonly Picked[]) => this.setState({ executive: persons.map(typed)[0] });
 
-  private takeCopyData = (persons: readonly PersonEntry[]) =>
+  private takeCopyData = (persons: readonly Picked[]) =>
     this.setState({ copyData: withStored(persons.map(typed), this.isChange ? this.stored.copyData : []) });
 
   private pickExecutive = () => {
     host.Keyboard.dismiss();
-    this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, (persons) =>
-      this.takeExecutive(persons as PersonEntry[]),
-    );
+    this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, this.takeExecutive);
   };
 
   private pickCopyData = () => {
     host.Keyboard.dismiss();
-    const request = {
-      currentSelection: structuredClone(this.state.copyData),
-      multipleSelection: true,
-      organizationSelection: false,
-    };
-    this.utils.selectUsers(request as never, (persons) => this.takeCopyData(persons as PersonEntry[]));
+    const currentSelection = this.state.copyData.map(typed);
+    this.utils.selectUsers(
+      { currentSelection, multipleSelection: true, organizationSelection: false },
+      this.takeCopyData,
+    );
   };
 
   private save = () => {
@@ -207,7 +204,9 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
   }
 }
 
-const typed = (person: PersonEntry): PersonEntry => ({ ...person, objectType: objectTypeOf(person) });
+type Picked = PersonEntry | PickedPerson;
+
+const typed = (person: Picked) => ({ ...person, objectType: objectTypeOf(person) });
 
 const styles = StyleSheet.create({
   text: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 8 },
