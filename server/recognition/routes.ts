@@ -1,5 +1,6 @@
 import type { Call, Feature, World } from '../types';
 import { readCard } from './card';
+import { coverCode } from './coverCode';
 import { readInvoice } from './invoice';
 import { readLines } from './reader';
 import { whiten } from './whiten';
@@ -22,7 +23,7 @@ async function recognise({ world, path, query, body }: Call) {
   const photo = Buffer.from(String(body?.image ?? ''), 'base64');
   const page = await whiten(photo).catch(() => undefined);
   if (!page) return failure(3, 'The picture cannot be read');
-  const words_result = read(await readLines(page));
+  const words_result = read(await readLines(await coverCode(page)));
   return words_result ? { words_result } : failure(4, 'Nothing was recognised');
 }
 

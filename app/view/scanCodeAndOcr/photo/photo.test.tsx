@@ -5,6 +5,7 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { toDataURL } from 'qrcode';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { ScanRequest } from '../records';
@@ -17,8 +18,8 @@ const press = (words: string) => text(words).click();
 const scene = () => globals.myActions.currentScene;
 const service = 'rest/2.0/ocr/v1';
 
-/** A photo of a sheet of paper. */
-function photoOf(...lines: string[]) {
+/** A photo of a sheet of paper with a code on it, in which nobody should read letters. */
+async function photoOf(...lines: string[]) {
   const canvas = new OffscreenCanvas(900, 500);
   const context = canvas.getContext('2d')!;
   context.fillStyle = '#ffffff';
@@ -26,6 +27,10 @@ function photoOf(...lines: string[]) {
   context.fillStyle = '#222222';
   context.font = '32px sans-serif';
   for (const [at, line] of lines.entries()) context.fillText(line, 60, 90 + 70 * at);
+  const code = await fetch(
+    await toDataURL('BEGIN:VCARD\nN:陈思远\nTEL:13910246680\nEND:VCARD', { width: 220 }),
+  );
+  context.drawImage(await createImageBitmap(await code.blob()), 620, 60);
   return canvas.convertToBlob({ type: 'image/jpeg' });
 }
 
