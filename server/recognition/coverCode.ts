@@ -9,24 +9,14 @@ export async function coverCode(page: Buffer): Promise<Buffer> {
   const { data, info } = await sharp(page).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   const place = readQr(new Uint8ClampedArray(data), info.width, info.height)?.location;
   if (!place) return page;
-  const corners = [
-    place.topLeftCorner,
-    place.topRightCorner,
-    place.bottomLeftCorner,
-    place.bottomRightCorner,
-  ];
-  const span = (values: number[], size: number) => {
-    const from = Math.max(0, Math.floor(Math.min(...values)) - ROOM);
-    return [from, Math.min(size, Math.ceil(Math.max(...values)) + ROOM) - from];
+  const { topLeftCorner, topRightCorner, bottomLeftCorner, bottomRightCorner } = place;
+  const span = (axis: 'x' | 'y', size: number) => {
+    const at = [topLeftCorner, topRightCorner, bottomLeftCorner, bottomRightCorner].map((c) => c[axis]);
+    const from = Math.max(0, Math.floor(Math.min(...at)) - ROOM);
+    return [from, Math.min(size, Math.ceil(Math.max(...at)) + ROOM) - from];
   };
-  const [left, width] = span(
-    corners.map(({ x }) => x),
-    info.width,
-  );
-  const [top, height] = span(
-    corners.map(({ y }) => y),
-    info.height,
-  );
+  const [left, width] = span('x', info.width);
+  const [top, height] = span('y', info.height);
   const cover = { create: { width, height, channels: 3, background: '#ffffff' } } as const;
   return sharp(page)
     .composite([{ input: cover, left, top }])
