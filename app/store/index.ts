@@ -4,7 +4,7 @@ import { applyMiddleware, combineReducers, legacy_createStore, type Middleware }
 import { type RootModalState, rootModal } from './rootModal';
 import { type CodePushState, codepush, demoState, httpDemoState, showpwd } from './slices';
 
-export { beenMainPage, type ModalEntry, type RootModalState, type ShowModalAction } from './rootModal';
+export { beenMainPage, type RootModalState } from './rootModal';
 export type { CodePushState } from './slices';
 
 export interface AppState {

@@ -1,4 +1,4 @@
-export { AppCell, type AppCellProps } from './AppCell';
-export { AppIcon, type AppItem } from './AppIcon';
+export { AppCell } from './AppCell';
+export { AppIcon } from './AppIcon';
 export { badgeOf } from './badges';
 export { SortableSudokuGrid, type SudokuCell } from './SortableSudokuGrid';

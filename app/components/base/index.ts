@@ -1,6 +1,5 @@
 export { BaseComponent } from './BaseComponent';
 export { BasePage } from './BasePage';
-export { basicUtils, type DialogOptions } from './basicUtils';
-export type { PageProps } from './PlainPage';
+export { basicUtils } from './basicUtils';
 export { tracked } from './tracked';
 export { useBasicApi } from './useBasicApi';

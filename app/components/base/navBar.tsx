@@ -100,7 +100,7 @@ export function renderNavBar(options: NavBarOptions = {}) {
     titleColor = color.textPrimary,
     titleStyle,
     tintColor = color.container,
-    leftButton = renderLeftButton(),
+    leftButton,
     rightButton = renderRightButton(),
     hideBottomLine = false,
     statusBar = { hidden: false, backgroundColor: color.container, barStyle: color.navBarType },
@@ -113,7 +113,7 @@ export function renderNavBar(options: NavBarOptions = {}) {
       {...rest}
       title={{ title, tintColor: titleColor, style: titleStyle }}
       tintColor={tintColor}
-      leftButton={leftButton}
+      leftButton={leftButton || renderLeftButton()}
       rightButton={rightButton}
       statusBar={statusBar}
       style={[!hideBottomLine && line, style]}

@@ -142,9 +142,10 @@ test('buttons of the bar: order, disabled ones, records', async () => {
 
   shown.router.refresh({
     draw: (each: TestPage) =>
-      each.renderNavBar({ leftButton: null, rightButton: { title: '全部确认', handler: press('record') } }),
+      each.renderNavBar({ leftButton: false, rightButton: { title: '全部确认', handler: press('record') } }),
   });
   await sees('全部确认');
+  await expect.element(page.getByLabelText('返回').last()).toBeVisible();
   const button = page.getByText('全部确认').element().getBoundingClientRect();
   expect(Math.round(innerWidth - button.right)).toBe(8);
   await page.getByText('全部确认').click();

@@ -1,3 +1,2 @@
-export { DefaultFooter, type DefaultFooterProps } from './DefaultFooter';
-export { GridEditor } from './GridEditor';
+export { DefaultFooter } from './DefaultFooter';
 export { ImageCropper, ImageCropper as default, type ImageCropperProps } from './ImageCropper';

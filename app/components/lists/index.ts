@@ -1,7 +1,7 @@
 export { EmptyDataView } from './EmptyDataView';
 export { LoadMoreFooter } from './LoadMoreFooter';
 export { NetworkErrorView } from './NetworkErrorView';
-export { type PageAsked, PagedRows, type PagesOptions } from './pagedRows';
+export { PagedRows, type PagesOptions } from './pagedRows';
 export { RefreshFlatList, type RefreshFlatListProps } from './RefreshFlatList';
 export type { RefreshList } from './RefreshList';
 export { RefreshListView, type RefreshListViewProps } from './RefreshListView';

@@ -1,1 +1,1 @@
-export { MemberGroupField, type MemberGroupFieldProps } from './MemberGroupField';
+export { MemberGroupField } from './MemberGroupField';

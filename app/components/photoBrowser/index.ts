@@ -1,2 +1,2 @@
-export { PhotoBrowserPage, type PhotoBrowserParams } from './PhotoBrowserPage';
+export { PhotoBrowserPage } from './PhotoBrowserPage';
 export type { PhotoRecord } from './photos';

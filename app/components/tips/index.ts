@@ -1,3 +1,2 @@
 export { DisplayPopup } from './DisplayPopup';
-export type { TipsButton, TipsContent } from './TipsContentView';
-export { type ConfirmRecord, type TipRecord, TipsPopup, type TipsPopupProps } from './TipsPopup';
+export { TipsPopup } from './TipsPopup';

@@ -1,3 +1,3 @@
 export { roomOfTab } from './roomOfTab';
-export { WorkbenchHeader, type WorkbenchHeaderProps } from './WorkbenchHeader';
+export { WorkbenchHeader } from './WorkbenchHeader';
 export { WorkbenchSideMenu } from './WorkbenchSideMenu';

@@ -2,8 +2,7 @@ import { apiTableIndex } from '../api';
 import { type AppConstants, appConstants } from './appConstants';
 import { OtherConfig, StorageConfig } from './layout';
 
-export { baseUrls, buildBaseUrls } from './baseUrls';
-export type { Environment } from './environments';
+export { baseUrls } from './baseUrls';
 export { hostAddress, setting } from './settings';
 export { appConstants, OtherConfig, StorageConfig };
 

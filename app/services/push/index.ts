@@ -1,5 +1,4 @@
 import { PushManager } from './pushManager';
 
-export type { PushHandler, PushMessage } from './types';
 export { PushManager };
 export const pushKit = { PushManager };

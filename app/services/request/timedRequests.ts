@@ -87,7 +87,3 @@ export const timedRequests: TimedRequests = {
     void report(() => HTTPRequest.sendPostFile({ url, body: formText(body) }, options), callback);
   },
 };
-
-export function resetForTest() {
-  chosenTimeout = undefined;
-}

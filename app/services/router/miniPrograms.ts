@@ -8,7 +8,7 @@ import { toastHelper } from '../toast';
 import type { MpOptions } from './types';
 
 /** What each mini program may be told, as its menu entry says: comma-joined paths by app id. */
-let allowedScopes: Record<string, string> = {};
+const allowedScopes: Record<string, string> = {};
 
 const scopeOf = (appKey: string) => (Object.hasOwn(allowedScopes, appKey) ? allowedScopes[appKey] : '');
 
@@ -81,8 +81,4 @@ export async function jumpToMiniprogramm(options: Record<string, any> = {}) {
   } catch (error: any) {
     toastHelper.showMessage(String(error?.message ?? error));
   }
-}
-
-export function resetForTest() {
-  allowedScopes = {};
 }

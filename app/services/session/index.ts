@@ -4,10 +4,10 @@ import { signInTools } from './signIn';
 import { startUpLoaders } from './startUp';
 
 export * from './records';
-export { loadRsa, signInSession, signInTools } from './signIn';
+export { loadRsa, signInSession } from './signIn';
 export { startUpLoaders } from './startUp';
 export * from './types';
-export { rememberUser, setUserInfo, storeUserInfo, updateUserInfo } from './userInfo';
+export { storeUserInfo } from './userInfo';
 
 /** The session's part of the tool object. */
 export const globalDataTools = { ...signInTools, ...startUpLoaders, ...networkCheck, ...toastHelper };

@@ -8,12 +8,6 @@ export interface PuzzleChallenge {
   ExpireTime?: unknown;
 }
 
-export interface Picture {
-  uri: string;
-  width: number;
-  height: number;
-}
-
 /** Room left and right of the track. */
 export const TRACK_MARGIN = 36;
 export const HANDLE = 36;

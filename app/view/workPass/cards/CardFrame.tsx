@@ -4,8 +4,6 @@ import { appStyles } from '@app/services/theme';
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
-export { type CardProps, registerCard } from './registry';
-
 export interface CardFrameProps {
   title: string;
   onMore?: () => void;
