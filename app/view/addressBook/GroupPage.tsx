@@ -1,9 +1,10 @@
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { isLabel, type PersonEntry } from '@app/services/personSelection';
+import { isLabel, isOrganization, type PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { TouchableOpacity, View } from 'react-native';
+import { EntryCell } from './EntryCell';
 import { PickerPersonCell } from './picker/rows';
 
 export interface GroupParams {
@@ -29,19 +30,28 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
     else this.members.reload();
   }
 
-  private renderMember = ({ item }: { item: PersonEntry }) => (
-    <DeletableRow onDelete={() => this.remove(item)}>
-      <TouchableOpacity
-        role={this.open && 'button'}
-        disabled={!this.open}
-        style={{ backgroundColor: appStyles.color.container }}
-        onPress={() => this.open?.(item)}
-      >
-        <PickerPersonCell rowData={item} departmentName={this.group.displayName} />
-        <DividerLine style={{ marginLeft: 16 }} />
-      </TouchableOpacity>
-    </DeletableRow>
-  );
+  private renderMember = ({ item }: { item: PersonEntry }) => {
+    // An organisation can hold others beside its persons.
+    const isGroup = isOrganization(item);
+    const open = isGroup ? undefined : this.open;
+    return (
+      <DeletableRow onDelete={() => this.remove(item)}>
+        <TouchableOpacity
+          role={open && 'button'}
+          disabled={!open}
+          style={{ backgroundColor: appStyles.color.container }}
+          onPress={() => open?.(item)}
+        >
+          {isGroup ? (
+            <EntryCell entry={item} hasCount />
+          ) : (
+            <PickerPersonCell rowData={item} departmentName={this.group.displayName} />
+          )}
+          <DividerLine style={{ marginLeft: 16 }} />
+        </TouchableOpacity>
+      </DeletableRow>
+    );
+  };
 
   render() {
     const { name, displayName } = this.group;
