@@ -1,5 +1,5 @@
 import type { TaskRecord } from '../tasks';
-import { isClosed, worksOn } from './rules';
+import { isClosed } from './rules';
 import { TaskRecordPage } from './TaskRecordPage';
 import { TaskStateHeader } from './TaskStateHeader';
 
@@ -11,9 +11,8 @@ export class ChildTaskDetailPage extends TaskRecordPage {
 
   private pressMark = (task: TaskRecord) => {
     const turn = () => this.turnThis(task);
-    if (!worksOn(task)) this.toast('您不能对本任务进行操作');
-    else if (isClosed(task)) this.toast('主任务已完成不能变更子任务状态！');
-    else if (task.completionState)
+    if (!this.mayTurnThis(task)) return;
+    if (task.completionState)
       this.choose('此任务已完成，确定将其标记为未完成么？', { 是否标记为未完成: turn });
     else turn();
   };

@@ -1,7 +1,6 @@
 import { eventBus } from '@app/services/events';
 import type { TaskRecord } from '../tasks';
 import { ChildTaskView } from './ChildTaskView';
-import { worksOn } from './rules';
 import { TaskRecordPage } from './TaskRecordPage';
 import { TaskStateHeader } from './TaskStateHeader';
 
@@ -13,9 +12,8 @@ export class TaskDetailPage extends TaskRecordPage {
 
   private pressMark = (task: TaskRecord) => {
     const turn = () => this.turnThis(task);
-    if (!worksOn(task)) this.toast('您不能对本任务进行操作');
-    else if (task.completionState)
-      this.choose('此任务已完成，确定将其标记为未完成么？', { 标记未完成: turn });
+    if (!this.mayTurnThis(task)) return;
+    if (task.completionState) this.choose('此任务已完成，确定将其标记为未完成么？', { 标记未完成: turn });
     else if (task.childCount !== task.childCompleteCount)
       this.choose('还有执行人未完成任务，仍将任务关闭么？', { 完成并关闭: turn });
     else turn();

@@ -11,6 +11,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
 import { TaskCommentInput } from './comments/TaskCommentInput';
 import { TaskCommentList } from './comments/TaskCommentList';
+import { isClosed, worksOn } from './rules';
 import { TaskDetailItem } from './TaskDetailItem';
 import { dateFormat } from './taskDateFormat';
 
@@ -75,6 +76,15 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   protected choose(title: string | undefined, choices: Record<string, () => void>) {
     const options = ['取消', ...Object.keys(choices)];
     actionSheet({ title, options, cancelButtonIndex: 0 }, (index) => choices[options[index]]?.());
+  }
+
+  /** Whether the user can change the state of this task; says why not. */
+  protected mayTurnThis(task: TaskRecord) {
+    const problem = worksOn(task)
+      ? isClosed(task) && '主任务已完成不能变更子任务状态！'
+      : '您不能对本任务进行操作';
+    if (problem) this.toast(problem);
+    return !problem;
   }
 
   /** Marks a task done, or not done: this one or one of its children. */

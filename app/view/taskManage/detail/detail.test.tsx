@@ -93,6 +93,7 @@ test('who only reads a task may take it off the own lists, and no more', async (
   await open('tMChildTaskDetail', 'T-0984');
   await press('未完成');
   await sees('主任务已完成不能变更子任务状态！');
+  expect(await asked('ChangeTaskState')).toEqual([]);
 });
 
 test.each([

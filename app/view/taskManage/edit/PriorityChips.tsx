@@ -2,7 +2,13 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TaskPriority } from '../tasks';
 
-const levels = ['无', '低', '中', '高'];
+/** By the number of the priority. */
+const levelData = [
+  { levelName: '无', ground: 'taskManageBg' },
+  { levelName: '低', ground: 'primary' },
+  { levelName: '中', ground: 'meetingStatusOrdered' },
+  { levelName: '高', ground: 'addressBookText1' },
+] as const;
 
 /** How urgent a task is: one of four. */
 export function PriorityChips({
@@ -13,24 +19,23 @@ export function PriorityChips({
   onChange: (priority: TaskPriority) => void;
 }) {
   const { color } = appStyles;
-  const grounds = [color.taskManageBg, color.primary, color.meetingStatusOrdered, color.addressBookText1];
   return (
     <View role="radiogroup" style={styles.chips}>
-      {levels.map((name, level) => {
+      {levelData.map(({ levelName, ...chip }, level) => {
         const isChosen = level === value;
-        const ground = grounds[level];
+        const ground = color[chip.ground];
         // White can't be read on the light grey, nor that on white.
         const ownText = isChosen ? color.textPureWhite : ground;
         return (
           <TouchableOpacity
-            key={name}
+            key={levelName}
             role="radio"
             aria-checked={isChosen}
             hitSlop={{ top: 10, bottom: 10 }}
             style={[styles.chip, { borderColor: ground }, isChosen && { backgroundColor: ground }]}
             onPress={() => onChange(level as TaskPriority)}
           >
-            <Text style={[styles.name, { color: level ? ownText : color.textFive }]}>{name}</Text>
+            <Text style={[styles.name, { color: level ? ownText : color.textFive }]}>{levelName}</Text>
           </TouchableOpacity>
         );
       })}

@@ -142,7 +142,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
     );
 
   render() {
-    const { dataSource, isAllLoaded, loading, onRefresh } = this.props;
+    const { dataSource, isAllLoaded, loading, hideNav, onRefresh } = this.props;
     const { turned, isGoingOn } = this.state;
     const isMoving = this.life.isBusy || (loading && (isGoingOn || !!turned));
     return (
@@ -158,8 +158,11 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
         onHeight={this.keepHeight}
         ListEmptyComponent={loading ? null : <EmptyDataView style={{ height: this.height }} />}
         ListFooterComponent={
-          dataSource.length && !isAllLoaded ? (
-            <LoadMoreFooter isLoading={isMoving} onPress={this.goOn} />
+          dataSource.length ? (
+            <>
+              {!isAllLoaded && <LoadMoreFooter isLoading={isMoving} onPress={this.goOn} />}
+              {hideNav && <View style={styles.underButton} />}
+            </>
           ) : null
         }
       />
@@ -169,5 +172,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
 
 const styles = StyleSheet.create({
   gap: { height: 10 },
+  // The round button over a list without a bar hides no row for good.
+  underButton: { height: 136 },
   heading: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 6, fontSize: 13, lineHeight: 18 },
 });
