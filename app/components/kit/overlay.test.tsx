@@ -7,6 +7,7 @@ import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { alert } from './alert';
+import { Covered } from './coverage';
 import { Modal } from './Modal';
 import { lockQuestions, OverlaysMuted } from './overlay';
 import { PopupPage } from './PopupPage';
@@ -162,14 +163,17 @@ test('a loading toast outlives messages and stays until its own handle is called
   await expect.element(page.getByText('提交中')).not.toBeInTheDocument();
 });
 
-test('a muted modal stays mounted, but neither shows nor takes the back key', async () => {
+test.for([
+  ['muted', OverlaysMuted],
+  ['of a covered page', Covered],
+] as const)('a modal %s stays mounted, but neither shows nor takes the back key', async ([, Below]) => {
   const asked: string[] = [];
   const modal = (muted: boolean) => (
-    <OverlaysMuted value={muted}>
+    <Below value={muted}>
       <Modal visible onRequestClose={() => asked.push('close')}>
         <Text>侧边菜单</Text>
       </Modal>
-    </OverlaysMuted>
+    </Below>
   );
   const below = host.BackHandler.addEventListener('hardwareBackPress', () => !!asked.push('below'));
   await show(modal(true));

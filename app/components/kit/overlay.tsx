@@ -11,6 +11,7 @@ import { createPortal } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { useBackKey } from './backKey';
+import { Covered } from './coverage';
 import { lessMotion } from './lessMotion';
 import { bringToFront } from './overlayFocus';
 import { useClearStatusBar } from './useClearStatusBar';
@@ -108,7 +109,9 @@ interface OverlayProps {
 export function Overlay(props: OverlayProps) {
   const { open, animation, onClosed } = props;
   const [present, setPresent] = useState(open);
-  const muted = useContext(OverlaysMuted);
+  const isMuted = useContext(OverlaysMuted);
+  // What a page opened belongs to it: another page that opens hides it, and it is there again afterwards.
+  const muted = useContext(Covered) || isMuted;
   const closed = useRef(onClosed);
   closed.current = onClosed;
   useBackKey(open && !muted, props.onBack);

@@ -1,8 +1,7 @@
 import { appStyles } from '@app/services/theme';
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Covered } from '../kit/coverage';
-import { Overlay, OverlaysMuted } from '../kit/overlay';
+import { Overlay } from '../kit/overlay';
 
 /** The layer begins above the screen, so that the box stands somewhat higher than its middle. */
 const ABOVE = 150;
@@ -19,24 +18,20 @@ interface TipsLayerProps {
 /** Box of a page, with the dimmed overlay behind it. It belongs to the page: another one that opens hides it. */
 export function TipsLayer({ open, label, isOverlay, onOverlayPress, onBack, children }: TipsLayerProps) {
   const { DeviceWidth: width, DeviceHeight: height } = appStyles.cssSize;
-  const isMuted = useContext(OverlaysMuted);
-  const isCovered = useContext(Covered);
   return (
-    <OverlaysMuted value={isMuted || isCovered}>
-      <Overlay
-        fill
-        open={open}
-        animation="popup"
-        backdropColor={isOverlay ? 'rgba(0,0,0,0.5)' : undefined}
-        label={label}
-        onBackdropPress={onOverlayPress}
-        onBack={onBack}
-      >
-        <View pointerEvents="box-none" style={[styles.layer, { width, height: height + ABOVE }]}>
-          <View style={[styles.box, { width: width - 100 }]}>{children}</View>
-        </View>
-      </Overlay>
-    </OverlaysMuted>
+    <Overlay
+      fill
+      open={open}
+      animation="popup"
+      backdropColor={isOverlay ? 'rgba(0,0,0,0.5)' : undefined}
+      label={label}
+      onBackdropPress={onOverlayPress}
+      onBack={onBack}
+    >
+      <View pointerEvents="box-none" style={[styles.layer, { width, height: height + ABOVE }]}>
+        <View style={[styles.box, { width: width - 100 }]}>{children}</View>
+      </View>
+    </Overlay>
   );
 }
 
