@@ -39,6 +39,10 @@ test('pages follow each other over failures, deletions and rows that moved', () 
   list.onFooterRefresh();
   list.onFooterRefresh();
   expect([codes(), asked.slice(4), ends.at(-1)]).toEqual(['123456', [2, 3], 'Success']);
+
+  held.splice(4, 1, { code: '5', isRead: true });
+  rows.again();
+  expect([codes(), asked.at(-1), rows.rows.find(({ isRead }) => isRead)?.code]).toEqual(['123456', 3, '5']);
 });
 
 test('an accepted answer without data is a list that has ended', () => {

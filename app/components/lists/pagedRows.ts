@@ -31,7 +31,7 @@ export interface PagesOptions<T, D = any> {
    * empty list gives way to the error view.
    */
   failsWith?: RefreshStateName;
-  /** Shows the page's loading view, too. */
+  /** Shows the page's loading view, too, as long as there are no rows. */
   loading?: boolean;
   /** Before the list shows that a load did not succeed. */
   failed?: (refusal: Refusal) => void;
@@ -96,12 +96,17 @@ export class PagedRows<T, D = any> {
     this.reload();
   };
 
+  /** Loads the last page again: rows that are there take their new state in their place. */
+  again = () => this.ask(this.pageIndex);
+
   /** Loads the next page as at the end of the list: not while one is on its way. */
   more = () => this.view?.onFooterRefresh();
 
   /** Shows rows that are known already, and no others. */
   fill(rows: readonly T[]) {
     this.rows = rows;
+    this.pageIndex = 0;
+    this.movedUp = 0;
     this.owner.redraw();
     this.end(RefreshState.NoMoreData);
   }
@@ -130,7 +135,7 @@ export class PagedRows<T, D = any> {
       url: url(),
       by,
       isBare,
-      loading,
+      loading: loading && !this.rows.length,
       kind: this,
       body: body(asked),
       take: (data) => {

@@ -11,7 +11,6 @@ import { page } from 'vitest/browser';
 import { MessageTabPage } from './home/MessageTabPage';
 import { foldCapital } from './lists/foldCapital';
 import { messageListScenes } from './lists/scenes';
-import { withPage } from './records';
 import { oldMessageScenes } from './tabScenes';
 
 beforeEach(async () => {
@@ -112,13 +111,6 @@ test('the fold keeps the order and drops the main line', () => {
   ]);
   expect(capital.map(({ moduleType }) => moduleType)).toEqual(['CapitalProjectVote', 'CapitalContract']);
   expect(types('CapitalMainLine').rows).toEqual([]);
-});
-
-test('a message that slid onto the next page is held once', () => {
-  const codes = withPage([{ code: 'a' }, { code: 'b' }], [{ code: 'b' }, { code: 'c' }, {}]).map(
-    ({ code }) => code,
-  );
-  expect(codes).toEqual(['a', 'b', 'c', undefined]);
 });
 
 test('after installation the launch checks wait until the tip is read', async () => {

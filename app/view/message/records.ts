@@ -159,11 +159,9 @@ export const isUnread = ({ readTime }: MessageRecord) => String(readTime).includ
 /** A creation time as the lists that page by it send it, to the minute. */
 export const pagingTime = (createTime: string | undefined) => dayjs(createTime).format('YYYY-MM-DD HH:mm');
 
-/** The held rows with a further page; a message that moved from one page to the next stays where it was. */
-export function withPage(held: MessageRecord[], page: MessageRecord[]): MessageRecord[] {
-  const codes = new Set(held.map(({ code }) => code).filter(Boolean));
-  return [...held, ...page.filter(({ code }) => !code || !codes.has(code))];
-}
+const time = ({ createTimeStr }: MessageRecord) => dayjs(createTimeStr).valueOf() || 0;
+
+export const newestFirst = (page: MessageRecord[]) => [...page].sort((a, b) => time(b) - time(a));
 
 /** Week of a time-management message: from the Saturday before its Sunday to its Friday. */
 export function reportWeekOf({ createTimeStr = '' }: MessageRecord) {

@@ -1,6 +1,4 @@
 import { BasePage } from '@app/components/base';
-import { eventBus, type Subscription } from '@app/services/events';
-import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -19,44 +17,37 @@ const rows: Array<{ label: string; scene: string; count: keyof Counts }> = [
 /** How many approvals, mails and tasks are still open today. */
 export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: boolean }> {
   state = { unCompletedTaskNum: 0, unreadCount: 0, taskCount: 0, shown: false };
-  private subscription?: Subscription;
   private answered = new Set<string>();
 
   componentDidMount() {
-    this.subscription = eventBus.addListener('updateCommonPageData', this.load);
+    this.hear('updateCommonPageData', this.load);
     this.load();
   }
 
-  componentWillUnmount() {
-    this.subscription?.remove();
-  }
-
   private load = () => {
-    this.loading?.show();
-    globals.requestUtils.getTR(this.apis.getCount, {}, (ok, data) => {
-      if (ok) this.setState({ unCompletedTaskNum: data?.unCompletedTaskNum ?? 0 });
-      else this.log('流程列表数字角标获取失败');
-      this.answer('approvals');
-    });
-    this.request.sendGet({
-      url: this.apis.GetLabelCount,
-      success: ({ code, message }) => {
-        if (code === 200 && message?.state && message.data) {
-          const { unreadCount = 0, taskCount = 0 } = message.data;
-          this.setState({ unreadCount, taskCount });
-        }
-        this.answer('labels');
-      },
-      error: () => this.answer('labels'),
-    });
+    this.count<Pick<Counts, 'unCompletedTaskNum'>>(this.apis.getCount, (data) =>
+      this.setState({ unCompletedTaskNum: data?.unCompletedTaskNum ?? 0 }),
+    );
+    this.count<Omit<Counts, 'unCompletedTaskNum'>>(this.apis.GetLabelCount, (data) =>
+      this.setState({ unreadCount: data?.unreadCount ?? 0, taskCount: data?.taskCount ?? 0 }),
+    );
   };
 
   /** The page shows when both answers are there, whatever they were. */
-  private answer(request: string) {
-    this.answered.add(request);
-    if (this.answered.size < 2) return;
-    this.setState({ shown: true });
-    this.loading?.hide();
+  private count<T>(url: string, take: (counts?: T) => void) {
+    const answered = () => {
+      this.answered.add(url);
+      if (this.answered.size > 1) this.setState({ shown: true });
+    };
+    this.fetch<T>({
+      url,
+      loading: true,
+      take: (counts) => {
+        take(counts);
+        answered();
+      },
+      failed: answered,
+    });
   }
 
   private open(scene: string) {

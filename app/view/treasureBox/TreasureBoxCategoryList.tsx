@@ -3,7 +3,6 @@ import { EmptyDataView } from '@app/components/lists';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { apiTableIndex } from '@app/services/api';
 import { host } from '@app/services/native/host';
-import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type Link, type LinkSection, sectionsOf, shortTitle, type TreasureBoxLink } from './links';
@@ -20,7 +19,6 @@ interface Props {
 export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections: LinkSection[] }> {
   state: { sections: LinkSection[] } = { sections: [] };
   private stay?: string;
-  private asked = 0;
 
   componentDidMount() {
     if (this.props.selected) this.beginStay();
@@ -47,19 +45,16 @@ export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections:
   }
 
   /** A failure or an empty reply leaves the links as they are. */
-  load = () => {
-    const question = ++this.asked;
-    this.request.sendGet({
+  load = () =>
+    this.fetch<{ pageData?: TreasureBoxLink[] }>({
       url: apiTableIndex.MainApi.getWebUrlList,
       body: { treasureBoxCode: this.props.boxCode, categoryCode: this.props.categoryCode, pageSize: 2000 },
-      success: businessReply<{ pageData?: TreasureBoxLink[] }>({
-        accepted: (data) => {
-          const links = data?.pageData;
-          if (question === this.asked && links?.length) this.setState({ sections: sectionsOf(links) });
-        },
-      }),
+      take: (data) => {
+        const links = data?.pageData;
+        if (links?.length) this.setState({ sections: sectionsOf(links) });
+      },
+      failed: () => {},
     });
-  };
 
   private renderLink = ({ item }: { item: Link }) => {
     const { color } = appStyles;

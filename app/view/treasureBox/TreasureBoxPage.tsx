@@ -4,7 +4,6 @@ import { NetworkErrorView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
-import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import type { TabBarModuleItem } from '@app/view/main/host/globals';
 import { createRef } from 'react';
@@ -38,20 +37,14 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   private strip = createRef<ScrollView>();
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
-  private timer?: ReturnType<typeof setTimeout>;
   private drawnIn = appStyles.color;
-  private colours = eventBus.addListener('RefreshRouterContainer', () => {
-    if (this.drawnIn !== appStyles.color) this.forceUpdate();
-  });
 
   componentDidMount() {
-    this.timer = setTimeout(this.load, 200);
-  }
-
-  componentWillUnmount() {
-    clearTimeout(this.timer);
-    this.colours.remove();
-    this.loading?.hide();
+    const timer = setTimeout(this.load, 200);
+    this.life.endsWith(() => clearTimeout(timer));
+    this.hear('RefreshRouterContainer', () => {
+      if (this.drawnIn !== appStyles.color) this.forceUpdate();
+    });
   }
 
   private get module() {
@@ -60,22 +53,15 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
 
   private load = () => {
     if (!this.module) return;
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<{ pageData?: TreasureBox[] }>({
       url: apiTableIndex.MainApi.getTreasureBox,
       body: { keyValue: this.module.keyValue },
-      success: businessReply<{ pageData?: TreasureBox[] }>({
-        always: () => this.loading?.hide(),
-        accepted: (data) => {
-          const box = data?.pageData?.[0];
-          if (box) this.take(box);
-        },
-        refused: (problem) => this.take(undefined, problem),
-      }),
-      error: () => {
-        this.loading?.hide();
-        this.take();
+      loading: true,
+      take: (data) => {
+        const box = data?.pageData?.[0];
+        if (box) this.take(box);
       },
+      failed: (problem, { isTold }) => this.take(undefined, isTold ? problem : undefined),
     });
   };
 

@@ -1,4 +1,5 @@
 import { MainApi } from '@app/services/api/MainApi';
+import { eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { openMessageTarget } from '../openMessageTarget';
 import { contentOf, type MessageContent, type MessageRecord } from '../records';
@@ -11,9 +12,11 @@ export interface CardHost {
   fetchData?: () => void;
 }
 
-/** Nobody waits for the answer. */
-export const reportRead = ({ code: messageCode }: MessageRecord) =>
+/** Nobody waits for the answer: the lists show the message as read at once. */
+export function reportRead({ code: messageCode }: MessageRecord) {
   services.requestUtils.get({ url: MainApi.getUpdateStatus, body: { messageCode } });
+  if (messageCode) eventBus.emit('messageRead', messageCode);
+}
 
 export function openTarget(
   message: MessageRecord,

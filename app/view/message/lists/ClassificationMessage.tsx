@@ -1,15 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
-import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { businessReply } from '@app/services/request/businessReply';
+import type { PagedRows } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MessageCard } from '../card/MessageCard';
 import { openMessageSettings } from '../openMessageSettings';
-import { type MessageRecord, withPage } from '../records';
+import type { MessageRecord } from '../records';
 
 interface ClassificationParams {
   /** Module type whose messages are shown. */
@@ -17,108 +15,40 @@ interface ClassificationParams {
   title?: string;
 }
 
-interface State {
-  dataMessage: MessageRecord[];
-  /** Nothing has arrived yet. */
-  loading: boolean;
-  /** Why, if the first page could not be loaded. */
-  failure?: string;
-  /** Load to which the rows belong: a list that was loaded anew is shown from its top. */
-  shown: number;
-}
-
-const pageSize = 10;
-
 /** All messages of one module type, to open, answer or delete. */
-export class ClassificationMessage extends BasePage<'message', ClassificationParams, State> {
-  state: State = { dataMessage: [], loading: true, shown: 0 };
-  private unmounted = false;
-  /** A page is on its way. */
-  private isAsking = false;
-  /** The last page brought nothing new. */
-  private isComplete = false;
-  /** Counts the loads from the first page; replies of an earlier one come too late. */
-  private round = 0;
+export class ClassificationMessage extends BasePage<'message', ClassificationParams> {
+  /** Why the last page did not come. */
+  private problem?: string;
+  private messages: PagedRows<MessageRecord> = this.pagedRows<MessageRecord>({
+    url: () => this.apis.getMessageByModelType,
+    loading: true,
+    pageSize: 10,
+    body: ({ pageSize, last }) => ({
+      mt: this.props.mt,
+      size: pageSize,
+      ...(last && { createTime: last.createTimeStr }),
+    }),
+    keyOf: ({ code }) => code || undefined,
+    // Pages have no number, and the last one may come again for ever.
+    isLast: (_, page) => page.every(({ code }) => this.messages.rows.some((row) => row.code === code)),
+    failed: ({ message, isTold }) => {
+      this.problem = message;
+      if (isTold) this.toast(message);
+    },
+  });
 
   componentDidMount() {
-    this.loadPage();
+    this.messages.reload();
   }
-
-  componentWillUnmount() {
-    this.unmounted = true;
-  }
-
-  /** Rows that the next page follows. */
-  private get held() {
-    return this.state.shown === this.round ? this.state.dataMessage : [];
-  }
-
-  private loadPage = () => {
-    if (this.isAsking || this.isComplete) return;
-    const { round } = this;
-    const createTime = this.held.at(-1)?.createTimeStr;
-    const always = () => {
-      this.isAsking = false;
-      this.loading?.hide();
-    };
-    const current =
-      <T extends unknown[]>(handler: (...answer: T) => void) =>
-      (...answer: T) => {
-        if (!this.unmounted && round === this.round) handler(...answer);
-      };
-    const failed = (text = this.strings.dataRequestFailed) => {
-      if (this.state.loading) this.setState({ failure: text });
-      else this.toast(text);
-    };
-    this.isAsking = true;
-    this.loading?.show();
-    this.request.sendGet({
-      url: this.apis.getMessageByModelType,
-      body: { mt: this.props.mt, size: pageSize, ...(createTime && { createTime }) },
-      success: current(
-        businessReply<MessageRecord[] | null>({
-          always,
-          accepted: (page) => this.take(page ?? []),
-          refused: failed,
-        }),
-      ),
-      error: current(() => {
-        always();
-        failed();
-      }),
-    });
-  };
-
-  private take(page: MessageRecord[]) {
-    const dataMessage = withPage(this.held, page);
-    this.isComplete = dataMessage.length === this.held.length;
-    this.setState({ dataMessage, loading: false, failure: undefined, shown: this.round });
-  }
-
-  private reload = () => {
-    if (this.unmounted) return;
-    this.round += 1;
-    this.isAsking = false;
-    this.isComplete = false;
-    this.loadPage();
-  };
 
   private remove({ code: messageCode }: MessageRecord) {
-    const always = () => this.loading?.hide();
-    this.loading?.show();
-    this.request.sendGet({
+    this.submit({
+      by: 'get',
       url: this.apis.deleteMessageByCode,
       body: { messageCode },
-      success: businessReply({
-        always,
-        accepted: () => {
-          this.toast('删除成功');
-          const isLeft = ({ code }: MessageRecord) => code !== messageCode;
-          this.setState(({ dataMessage }) => ({ dataMessage: dataMessage.filter(isLeft) }), this.reload);
-        },
-        refused: () => this.toast('删除失败'),
-      }),
-      error: always,
+      accepted: () => this.toast('删除成功'),
+      done: this.messages.restart,
+      failed: (_, { body }) => body && this.toast('删除失败'),
     });
   }
 
@@ -145,27 +75,10 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
         moduleType={this.props.mt}
         showloading={this.showLoading}
         hideloading={this.hideLoading}
-        refreshList={this.reload}
+        refreshList={this.messages.restart}
       />
     </SwipeRow>
   );
-
-  private renderMessages() {
-    const { dataMessage, loading, failure, shown } = this.state;
-    if (loading) return failure ? <NetworkErrorView errMessage={failure} onRetry={this.loadPage} /> : null;
-    if (!dataMessage.length) return <EmptyDataView style={{ flex: 1 }} />;
-    return (
-      <FlatList
-        key={shown}
-        data={dataMessage}
-        renderItem={this.renderMessage}
-        keyExtractor={({ code }, index) => code ?? index}
-        contentContainerStyle={{ paddingBottom: 12 }}
-        onEndReached={this.loadPage}
-        onEndReachedThreshold={0.1}
-      />
-    );
-  }
 
   render() {
     return (
@@ -183,7 +96,12 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
             ],
           }),
         })}
-        {this.renderMessages()}
+        {this.renderFlatList<MessageRecord>({
+          ...this.messages.list,
+          renderItem: this.renderMessage,
+          errorText: this.problem,
+          hideRefresh: true,
+        })}
         {this.renderLoading()}
       </View>
     );

@@ -2,7 +2,6 @@ import { RefreshState } from '@app/components/lists';
 import { MessageApi } from '@app/services/api/MessageApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { businessReply } from '@app/services/request/businessReply';
 import { shallowEqual } from 'fast-equals';
 import { View } from 'react-native';
 import type { MessageRecord } from '../records';
@@ -22,7 +21,6 @@ let capitalRows: MessageRecord[] = [];
 /** The latest message of each module type. */
 export class OldMessagePage extends MessageListPage<'main', MessageListParams, State> {
   state: State = { dataMessage: [], loading: true };
-  private latest = 0;
 
   componentDidMount() {
     super.componentDidMount();
@@ -40,29 +38,15 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
   };
 
   protected load() {
-    this.latest += 1;
-    const asked = this.latest;
-    const isLate = () => this.life.isOver || asked !== this.latest;
-    const failed = () => {
-      if (isLate()) return;
-      this.loading?.hide();
-      this.setState({ loading: false }, () => this.listView?.endRefreshing(RefreshState.Error));
-    };
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<MessageRecord[]>({
       url: MessageApi.getMessageModelType,
-      success: businessReply<MessageRecord[]>({
-        accepted: (records) => {
-          if (!Array.isArray(records)) return failed();
-          if (isLate()) return;
-          this.loading?.hide();
-          const { rows, capital } = foldCapital(records);
-          capitalRows = capital;
-          this.showRows(rows);
-        },
-        refused: failed,
-      }),
-      error: failed,
+      loading: true,
+      take: (records) => {
+        const { rows, capital } = foldCapital(records);
+        capitalRows = capital;
+        this.showRows(rows);
+      },
+      failed: () => this.setState({ loading: false }, () => this.listView?.endRefreshing(RefreshState.Error)),
     });
   }
 

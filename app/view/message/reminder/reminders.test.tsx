@@ -6,7 +6,7 @@ import { clearServerLog, failNext, serverLog } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { mergePage, newestFirst } from './held';
+import { newestFirst } from '../records';
 import { isOpenInvitation } from './invitations';
 import { participantPages, shortName } from './participants';
 import { reminderScenes } from './scenes';
@@ -152,15 +152,8 @@ test.each([
   expect(isOpenInvitation({ ...invitation, ...fields })).toBe(isOpen);
 });
 
-test('a page that comes again brings news and no second row', () => {
-  const held = [{ code: 'a' }, { code: 'b', readTime: 'old' }];
-  const again = newestFirst([
-    { code: 'b', readTime: 'new', createTimeStr: '2020-05-06 09:00:00' },
-    { code: 'c', createTimeStr: '2020-05-06 10:00:00' },
-  ]);
-  expect(mergePage(held, again)).toMatchObject([
-    { code: 'a' },
-    { code: 'b', readTime: 'new' },
-    { code: 'c' },
-  ]);
+test('a page begins with the newest reminder', () => {
+  const at = (createTimeStr: string) => ({ createTimeStr });
+  const page = ['2020-05-06 09:00:00', '2020-05-06 10:00:00', '2020-05-05 23:00:00'].map(at);
+  expect(newestFirst(page)).toEqual([page[1], page[0], page[2]]);
 });
