@@ -4,7 +4,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
@@ -119,7 +119,13 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   });
   await press('提交');
   await sees('该印章已停用');
+  await failNext('SealNew/SealStampService/StartStampMobile', { isHeld: true });
   await press('提交');
+  // The form would be offered again, and sent twice.
+  phoneControls.pressBack();
+  await sees('正在提交，请稍候');
+  expect(globals.myActions.currentScene).toBe('useSealEdit');
+  await clearFaults();
   await sees('提交成功');
   expect(globals.myActions.currentScene).toBe('start');
   const { body } = (await serverLog('StartStampMobile')).at(-1)!;

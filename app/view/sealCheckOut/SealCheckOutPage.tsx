@@ -203,7 +203,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     const { userOrg, info, lendings, monitor, useTime, useTimes, nodes, organizations, path } = this.state;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: texts.sealCheckOut })}
+        {this.renderHead(texts.sealCheckOut)}
         {this.renderForm(
           <>
             <TouchableOpacity role="button" style={styles.rules} onPress={this.showRules}>

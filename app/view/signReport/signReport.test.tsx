@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { newReport, organizationOf, problemOf, subjectOf, titleOf } from './form/report';
@@ -147,7 +147,12 @@ test('a report with two seals and a picture is saved, found again, and sent once
   await press('发送');
   await sees('附件上传失败，请稍后再试');
   expect(await serverLog('StarteSignQuote')).toEqual([]);
+  await failNext('JobApplication/MobileAppService/StarteSignQuote', { isHeld: true });
   await press('发送');
+  // The saved draft would be there again, and be sent twice.
+  await button('返回').click();
+  await sees('正在发送，请稍候');
+  await clearFaults();
   await sees('发送成功');
   const [{ body }] = await serverLog('StarteSignQuote');
   expect(body).toMatchObject({

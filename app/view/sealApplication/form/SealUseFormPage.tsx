@@ -194,7 +194,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
     const canAdd = documents.every(isDone);
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: texts.sealApplication })}
+        {this.renderHead(texts.sealApplication)}
         {this.renderForm(
           <>
             <FormBox>

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { SwitchRow } from '@app/components/formRow';
 import { alert } from '@app/components/kit/alert';
+import { BackKey } from '@app/components/kit/backKey';
 import type { DialogButton } from '@app/components/kit/DialogModal';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
@@ -183,6 +184,18 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       {
         failed: (text, { isTold }) => (isTold ? this.toast(text, 4) : this.toast(texts.requestFailed)),
       },
+    );
+  }
+
+  /** Whoever came back before the server has answered would be offered the form, and send it twice. */
+  private leave = () => (this.life.isBusy ? this.toast('正在提交，请稍候') : this.router.jumpPop());
+
+  protected renderHead(title: string) {
+    return (
+      <>
+        <BackKey onPress={this.leave} />
+        {this.renderNavBar({ title, leftButton: this.renderLeftButton({ onPress: this.leave }) })}
+      </>
     );
   }
 

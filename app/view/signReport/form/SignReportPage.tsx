@@ -1,6 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { alert } from '@app/components/kit/alert';
+import { BackKey } from '@app/components/kit/backKey';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
@@ -152,6 +153,9 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     );
   };
 
+  /** Whoever came back before the server has answered would find the saved draft, and send it twice. */
+  private leave = () => (this.life.isBusy ? this.toast('正在发送，请稍候') : this.router.jumpPop());
+
   private renderSubForms() {
     const { sealNeeded, sealApplicationData, businessOriented, businessOrientedData } = this.state.report;
     return (
@@ -200,7 +204,8 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     const { report, positionData = [], isDraftRead } = this.state;
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '签报' })}
+        <BackKey onPress={this.leave} />
+        {this.renderNavBar({ title: '签报', leftButton: this.renderLeftButton({ onPress: this.leave }) })}
         <ScrollView keyboardShouldPersistTaps="handled">
           <FormBox>
             <FixedRow text="申请时间" value={dayjs().format('YYYY-MM-DD')} />
