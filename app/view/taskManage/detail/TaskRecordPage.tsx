@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
@@ -29,9 +30,15 @@ interface TaskDetailParams {
 
 const LIST = 'taskManage';
 
+interface State {
+  task?: TaskRecord;
+  /** Why there is no task to show. */
+  problem?: string;
+}
+
 /** What the pages of a task and of a child task have in common. */
-export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams, { task?: TaskRecord }> {
-  state: { task?: TaskRecord } = {};
+export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams, State> {
+  state: State = {};
   private comments = createRef<TaskCommentList>();
 
   /** How others know the notices of this page. */
@@ -63,8 +70,8 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
       url: this.apis.getDetail,
       body: { code: this.code },
       loading: true,
-      take: (task) => this.setState({ task }),
-      failed: () => this.setState({ task: undefined }),
+      take: (task) => this.setState({ task, problem: undefined }),
+      failed: (problem) => this.setState({ task: undefined, problem }),
     });
 
   private reload = () => {
@@ -219,7 +226,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   }
 
   render() {
-    const { task } = this.state;
+    const { task, problem } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -228,6 +235,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
             images: [{ source: pictureFile('taskManage/more.png'), label: '更多', onPress: this.openMenu }],
           }),
         })}
+        {problem && <NetworkErrorView errMessage={problem} onRetry={this.fetchDetail} />}
         {task && (
           <ScrollView
             style={{ flex: 1 }}

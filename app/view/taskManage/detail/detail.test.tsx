@@ -167,3 +167,11 @@ test('persons who get a copy: a failed load can be tried again, nobody is said',
   await sees('执行人 / 抄送人');
   await sees('产品经理');
 });
+
+test('a task that did not come says why, and can be asked for again', async () => {
+  await failNext('TaskManage/GetTaskDetails', { body: { state: false, message: '任务已被取消' } });
+  globals.myActions.jump('tMDetailPage', { data: { code: 'T-1001' } });
+  await sees('任务已被取消');
+  await press('刷新');
+  await sees('执行人');
+});
