@@ -178,6 +178,7 @@ test('holidays are those announced, or else follow the lunar calendar; no worked
     const free = days.filter((day: any) => !day.isWorkDay);
     const firstOf = (name: string) => free.find((day: any) => day.dateTypeName === name).startDate;
     expect(names.map((name) => firstOf(name).slice(0, 10))).toEqual(first);
+    expect(new Set(free.map((day: any) => day.dateTypeName)).size).toBe(free.length);
     for (const { startDate } of days.filter((day: any) => day.isWorkDay))
       expect(free.some((day: any) => day.startDate <= startDate && startDate <= day.endDate)).toBe(false);
   }

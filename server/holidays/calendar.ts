@@ -18,15 +18,19 @@ const lunarDay = (year: number, month: number, day: number) =>
 export function holidaysOf(year: number): HolidayRange[] {
   const announced = HolidayUtil.getHolidays(year);
   if (!announced.length) return usualHolidays(year);
-  return announced.map((holiday) => {
-    const day = text(dayjs(holiday.getDay()));
-    return {
-      startDate: day,
-      endDate: day,
-      isWorkDay: holiday.isWork(),
-      dateTypeName: holiday.getName(),
-    };
-  });
+  const ranges: HolidayRange[] = [];
+  for (const holiday of announced) {
+    const day = dayjs(holiday.getDay());
+    const [isWorkDay, dateTypeName] = [holiday.isWork(), holiday.getName()];
+    const last = ranges.at(-1);
+    const goesOn =
+      last?.isWorkDay === isWorkDay &&
+      last.dateTypeName === dateTypeName &&
+      last.endDate === text(day.subtract(1, 'day'));
+    if (goesOn) last.endDate = text(day);
+    else ranges.push({ startDate: text(day), endDate: text(day), isWorkDay, dateTypeName });
+  }
+  return ranges;
 }
 
 /** First day, length and, for the long ones, how many Sundays and Saturdays around it are worked. */
