@@ -12,12 +12,12 @@ let browser: Promise<Browser> | undefined;
  */
 export async function openApp(
   settings: Partial<WorldControls> = {},
-  { keepsApp = false, origin = inject('address') } = {},
+  { keepsApp = false, origin = inject('address'), deviceScaleFactor = 2 } = {},
 ) {
   browser ??= chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
   const context = await (await browser).newContext({
     viewport: { width: 360, height: 800 },
-    deviceScaleFactor: 2,
+    deviceScaleFactor,
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
