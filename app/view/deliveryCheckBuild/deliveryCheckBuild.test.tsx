@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { sql } from '@app/services/sqlite/sql';
+import { draftOf } from '@app/services/storage/draft';
 import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -261,4 +262,30 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   const [, { body }] = await serverLog('SubmitRecheckData');
   expect(body[0].recheckQuestionList).toMatchObject([{ recheckState: '5' }, { recheckState: '5' }]);
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
+});
+
+test('a problem whose saving the app did not outlive is no draft of the next one', async () => {
+  const key = { code: 'K', houseCode: 'H' };
+  const question = { code: 'Q1', type: '0', delivery_id: idOf(key), remarks: '开裂', enclosure: [] } as any;
+  const open = async () => {
+    await draftOf(`deliveryQuestion${idOf(key)}`).write({ of: idOf(key), entries: question });
+    globals.myActions.jump('checkRoomQuestionEdit', {
+      editType: 0,
+      taskCode: key.code,
+      houseCode: key.houseCode,
+    });
+  };
+  await open();
+  await expect.element(page.getByLabelText('备注说明')).toHaveValue('开裂');
+  await named('返回').click();
+  await store.addNoAcceptance(unit('K'));
+  await store.addQuestion(question);
+  await open();
+  await page.getByLabelText('备注说明').fill('空鼓');
+  await expect
+    .poll(() => draftOf<any>(`deliveryQuestion${idOf(key)}`).read())
+    .toMatchObject({ entries: { remarks: '空鼓' } });
+  const { entries } = (await draftOf<any>(`deliveryQuestion${idOf(key)}`).read())!;
+  expect(entries.code).not.toBe('Q1');
+  await store.deleteNoAcceptance(key);
 });

@@ -252,9 +252,9 @@ test('findings of a visit that the app did not survive stay, whatever becomes of
     sql.rows('SELECT uuid, isSaved FROM DRCSpaceLayResult WHERE taskCode = ?', ['H002S002']);
   await press(/302室许文琳/);
   await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
-  await saveFinding('H002S002', { ...newFinding(), uuid: 'now' });
-  await page.getByLabelText('水表底数').fill('1');
+  await addFinding();
   await named('返回').click();
+  await sees(/^是否保存数据\s选择“否”将删除本次新增的1条验房问题$/);
   await press('否');
   await expect.poll(isSaved).toEqual([{ uuid: 'before', isSaved: 1 }]);
   await store.clearDataWithTaskCode('H002S002', CHECK);
@@ -309,4 +309,31 @@ test('a task that waits to be sent can be corrected, and is then no longer sent 
   await expect.element(page.getByRole('checkbox')).not.toBeInTheDocument();
   await expect.element(page.getByRole('button', { name: '上传', exact: true })).not.toBeInTheDocument();
   await store.clearDataWithTaskCode('H003S003', CHECK);
+});
+
+test('what was found in a flat stays when the server no longer lists it, until the inspector removes it', async () => {
+  const NOTE = '已不在您的待办中，数据仍在本机';
+  await press(/401室何嘉树/);
+  await addFinding();
+  await named('保存').click();
+  await sees('保存成功');
+  await postpone(CHECK, 'H003S003');
+  await named('返回').click();
+  await press('待上传');
+  await sees(/401室何嘉树/);
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: [] } });
+  eventBus.emit('updateListForCR');
+  await sees(NOTE);
+  // The next list is whole again.
+  eventBus.emit('updateListForCR');
+  await expect.element(page.getByText(NOTE)).not.toBeInTheDocument();
+  await sees(/401室何嘉树/);
+
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: [] } });
+  eventBus.emit('updateListForCR');
+  await press('删除');
+  await sees('删除后，本机保存的验房数据将无法恢复');
+  await press('删除');
+  await sees('暂无内容');
+  expect(await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['H003S003'])).toEqual([]);
 });

@@ -47,8 +47,8 @@ const entriesOf = (data: DeliveryRecord): Entries =>
 export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
   state: UnitState = { isLocked: false };
   protected abstract kind: FormKind;
-  private draft = draftOf<Kept<Entries>>('deliveryUnit');
   private unit = keyOf(this.props);
+  private draft = draftOf<Kept<Entries>>(`deliveryUnit${idOf(this.unit)}`);
 
   componentDidMount() {
     this.hear('UPLOADFORCHECKDATA', this.refreshQuestions);

@@ -52,8 +52,10 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
   };
   private spaces = createRef<TreePicker<ReferenceNode>>();
   private items = createRef<TreePicker<ReferenceNode>>();
-  private draft = draftOf<Kept<Question>>('deliveryQuestion');
   private isStored = !!this.props.data;
+  private place =
+    this.props.data?.code ?? idOf({ code: this.props.taskCode, houseCode: this.props.houseCode });
+  private draft = draftOf<Kept<Question>>(`deliveryQuestion${this.place}`);
   /** At the handover two pictures say where it is and what it is. */
   private hasPlaces = this.props.editType > 0;
 
@@ -67,6 +69,12 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
 
   private enter(change: Partial<Question>) {
     this.setState(({ question }) => ({ question: { ...question, ...change } }));
+  }
+
+  private async restore(kept: Question) {
+    // The app can have ended between its saving and the end of its draft: what follows is another problem.
+    const isSaved = !this.isStored && (await store.hasQuestion(kept.code ?? ''));
+    if (!isSaved && !this.life.isOver) this.enter(kept);
   }
 
   private get descriptions() {
@@ -195,9 +203,9 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
       <ScrollView style={{ flex: 1 }}>
         <KeptEntries
           draft={this.draft}
-          of={this.props.data?.code ?? idOf({ code: this.props.taskCode, houseCode: this.props.houseCode })}
+          of={this.place}
           entries={question}
-          onRestore={(kept) => this.enter(kept)}
+          onRestore={(kept) => void this.restore(kept)}
           isSending={() => this.life.isBusy}
         />
         <ButtonsRow

@@ -236,6 +236,13 @@ export const deliveryCheckStore = {
     if (failed) throw new Error(`${failed}套房屋保存失败，可能已由他人下载到本机`);
   },
 
+  /** Under "待上传" a unit is in sight whatever the server lists. */
+  setSaved: (unit: TaskKey, save: string) =>
+    sql.run(`UPDATE ${UNITS} SET save = ? WHERE ${OWN_UNIT}`, [save, idOf(unit), ownId()]),
+
+  async hasQuestion(code: string) {
+    return (await sql.rows(`SELECT 1 FROM ${QUESTIONS} WHERE code = ?`, [code])).length > 0;
+  },
   addQuestion(question: QuestionRecord) {
     const row = createQuestionObject(question);
     return sql.runAsOne([

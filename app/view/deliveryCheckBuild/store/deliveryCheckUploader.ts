@@ -181,8 +181,13 @@ async function arrivedBefore(mode: Mode, records: readonly DeliveryRecord[]) {
   }
 }
 
-/** Gives the units that the server has now. */
-async function deliver(mode: Mode, records: readonly DeliveryRecord[]) {
+/**
+ * Gives the units that the server has now. They wait to be sent from here on: should the answer never come, the server
+ * may have them and no longer list them.
+ */
+async function deliver(mode: Mode, ready: readonly DeliveryRecord[]) {
+  const records = ready.map((record) => ({ ...record, save: '1' }));
+  for (const record of records) await store.setSaved(record, '1');
   try {
     const refused = await submit(mode, records);
     const isRefused = (record: DeliveryRecord) => refused.some(isSameUnit(record));
@@ -191,6 +196,7 @@ async function deliver(mode: Mode, records: readonly DeliveryRecord[]) {
   } catch (problem) {
     // Without an answer nobody knows what became of the call.
     const isUnanswered = problem instanceof Refusal && problem.body?.state === undefined;
+    if (!isUnanswered) for (const record of ready) await store.setSaved(record, record.save);
     const arrived = isUnanswered ? await arrivedBefore(mode, records) : [];
     if (arrived.length) return arrived;
     return orSay('上传数据失败')(problem);

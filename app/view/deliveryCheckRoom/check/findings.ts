@@ -136,11 +136,14 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
 }
 
 export const deleteFinding = (taskCode: string, uuid: string) =>
-  sql.runAsOne(removals(entryTables, [taskCode, ownCode(), uuid]));
+  sql.runAsOne([touch(CHECK, taskCode), ...removals(entryTables, [taskCode, ownCode(), uuid])]);
+
+const unsaved = `SELECT uuid FROM DRCSpaceLayResult WHERE ${OF_TASK} AND coalesce(isSaved, 0) <> 1`;
+export const countUnsaved = async (taskCode: string) =>
+  (await sql.rows(unsaved, [taskCode, ownCode()])).length;
 
 /** Findings that were not saved with their task go when the inspector gives it up; all others keep what is theirs. */
 export const discardUnsaved = async (taskCode: string) => {
-  const unsaved = `SELECT uuid FROM DRCSpaceLayResult WHERE ${OF_TASK} AND coalesce(isSaved, 0) <> 1`;
   const place = [taskCode, ownCode()];
   await sql.runAsOne(
     [...entryTables]

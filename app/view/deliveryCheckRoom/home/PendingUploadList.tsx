@@ -1,17 +1,16 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
-import { Checkbox } from '@app/components/kit/Checkbox';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
 import { eventBus } from '@app/services/events';
 import { Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
-import { submitTask } from '../store/submission';
+import { isUnderWay, submitTask } from '../store/submission';
 import type { TaskKind } from '../store/tables';
 import { asListed, type StoredTask, storedTasks } from '../store/tasks';
-import { Highlighted } from './Highlighted';
 import { openTask, type TabTurns } from './openTask';
+import { PendingTaskRow } from './PendingTaskRow';
 import { TaskFilterBar } from './TaskFilterBar';
 
 /** Keys of what is to do, as far as they are known. */
@@ -44,7 +43,7 @@ interface PendingUploadListState {
 const isSame = (one: Selected) => (other: Selected) =>
   one.taskCode === other.taskCode && one.type === other.type;
 
-/** Tasks whose sending was put off or failed. */
+/** Tasks whose sending was put off or failed, and what is kept of those that the server no longer asks for. */
 export class PendingUploadList extends BaseComponent<PendingUploadListProps, PendingUploadListState> {
   state: PendingUploadListState = {
     rows: {},
@@ -65,14 +64,10 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
   private load = async () => {
     const { showType: kind } = this.props;
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
-    const waiting = (await storedTasks(kind).catch(() => [])).filter((task) => task.awaitForUpdate);
-    const known = this.props.known[kind];
-    const isToDo = ({ taskCode }: StoredTask) => !!known?.keys.has(taskCode);
-    // The server has what it no longer asks for.
-    const done = known?.isNew ? waiting.filter((task) => !isToDo(task)) : [];
-    for (const { taskCode } of done) void store.deleteTableWhereTaskCode(taskCode, kind).catch(() => {});
+    const stored = await storedTasks(kind).catch(() => []);
     if (this.life.isOver) return;
-    const shown = waiting.filter(isToDo);
+    const isKnown = ({ taskCode }: StoredTask) => !!this.props.known[kind]?.keys.has(taskCode);
+    const shown = stored.filter((task) => (isKnown(task) ? task.awaitForUpdate : this.isDropped(kind, task)));
     this.setState(({ rows, selectedData }) => ({
       rows: { ...rows, [kind]: shown },
       // One that was opened and saved again is being worked on.
@@ -82,6 +77,25 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
       refreshState: REFRESH_STATE.Idle,
     }));
   };
+
+  /** The server's list can be wrong, so that only the inspector removes what was found in a flat. */
+  private isDropped(kind: TaskKind, { taskCode }: StoredTask) {
+    const known = this.props.known[kind];
+    return !!known?.isNew && !known.keys.has(taskCode) && !isUnderWay(kind, taskCode);
+  }
+
+  private remove = (kind: TaskKind, { taskCode }: StoredTask) =>
+    this.renderDialog({
+      title: '温馨提示',
+      content: '删除后，本机保存的验房数据将无法恢复',
+      cancel: '取消',
+      confirm: '删除',
+      confirmFun: () =>
+        void store
+          .deleteTableWhereTaskCode(taskCode, kind)
+          .then(this.load)
+          .catch(() => this.toast('删除失败')),
+    });
 
   private tick = (task: Selected, isTicked: boolean) =>
     this.setState(({ selectedData }) => {
@@ -116,32 +130,16 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
 
   private renderTask = ({ item }: { item: StoredTask }) => {
     const { showType } = this.props;
-    const { container, textPrimary, primary } = appStyles.color;
     const task = { taskCode: item.taskCode, type: showType };
     return (
-      <View style={[styles.row, { backgroundColor: container }]}>
-        <Checkbox
-          square
-          size={16}
-          checked={this.state.selectedData.some(isSame(task))}
-          onChange={(isTicked) => this.tick(task, isTicked)}
-          style={styles.choice}
-        >
-          <Highlighted
-            text={item.taskName}
-            word={this.state.searchText}
-            style={[styles.name, { color: textPrimary }]}
-          />
-        </Checkbox>
-        <TouchableOpacity
-          role="button"
-          aria-label={`修改${item.taskName}`}
-          style={styles.change}
-          onPress={() => openTask(showType, asListed(item), this.props)}
-        >
-          <Text style={{ fontSize: 14, color: primary }}>修改</Text>
-        </TouchableOpacity>
-      </View>
+      <PendingTaskRow
+        task={item}
+        searchText={this.state.searchText}
+        isTicked={this.state.selectedData.some(isSame(task))}
+        onTick={(isTicked) => this.tick(task, isTicked)}
+        onChange={() => openTask(showType, asListed(item), this.props)}
+        onRemove={this.isDropped(showType, item) ? () => this.remove(showType, item) : undefined}
+      />
     );
   };
 
@@ -178,10 +176,6 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  row: { flexDirection: 'row' },
-  choice: { flex: 1, minHeight: 48, paddingLeft: 16, paddingVertical: 12 },
-  change: { minWidth: 60, alignItems: 'center', justifyContent: 'center' },
-  name: { flex: 1, marginLeft: 10, fontSize: 15, lineHeight: 22 },
   button: { height: 50, alignItems: 'center', justifyContent: 'center' },
   label: { fontSize: 17, color: '#ffffff' },
 });

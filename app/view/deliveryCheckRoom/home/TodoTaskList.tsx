@@ -9,7 +9,15 @@ import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { takeAlong } from '../store/takeAlong';
-import { keepTasks, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
+import {
+  clearArrived,
+  keepTasks,
+  operatorOf,
+  storedTasks,
+  type TaskRow,
+  tasksOnPhone,
+  titleOf,
+} from '../store/tasks';
 import { Highlighted } from './Highlighted';
 import { endings, openTask, type TabTurns } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
@@ -66,8 +74,9 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     if (stored && !this.life.isOver) this.setState({ stored: { [CHECK]: stored[0], [REVIEW]: stored[1] } });
   };
 
-  private keep(kind: TaskKind, rows: readonly TaskRow[]) {
+  private async keep(kind: TaskKind, rows: readonly TaskRow[]) {
     void keepTasks(kind, rows);
+    await clearArrived(kind, rows).catch(this.log);
     if (kind === REVIEW) takeAlong(rows, () => this.life.isOver).catch(this.log);
   }
 
@@ -76,7 +85,7 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     const kind = shown === CHECK ? REVIEW : CHECK;
     const question = { url: addresses[kind], body: { loginCode: ownCode() } };
     const rows = await ask<TaskRow[]>(question).catch(() => undefined);
-    if (Array.isArray(rows) && !this.life.isOver) this.keep(kind, rows);
+    if (Array.isArray(rows) && !this.life.isOver) void this.keep(kind, rows);
   }
 
   private async fetchData() {
@@ -89,11 +98,10 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     this.fetch<TaskRow[]>({
       url: addresses[kind],
       body: { loginCode: ownCode() },
-      take: (data) => {
-        // Whoever took anything else for an empty list would throw away what waits to be sent.
+      take: async (data) => {
         if (!Array.isArray(data)) return this.takeFromPhone(kind, true);
-        this.keep(kind, data);
-        this.take(kind, data, true);
+        await this.keep(kind, data);
+        if (!this.life.isOver) this.take(kind, data, true);
       },
       failed: (text, { isTold }) => {
         if (isTold) this.toast(text);

@@ -84,6 +84,10 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected abstract offlineText: string;
   protected abstract send(): ReturnType<typeof submitTask>;
   protected abstract discard(): Promise<unknown>;
+  /** What goes with it beside the entries of the form. */
+  protected lossText(): string | undefined {
+    return undefined;
+  }
   protected afterSave() {
     return Promise.resolve();
   }
@@ -172,7 +176,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   private leave = () => {
     if (this.state.type === 1) return this.router.jumpPop();
     askToSave({
-      content: '是否保存数据',
+      content: ['是否保存数据', this.lossText()].filter(Boolean).join('\n'),
       save: () => void this.save(true),
       giveUp: () => {
         void this.draft.drop();

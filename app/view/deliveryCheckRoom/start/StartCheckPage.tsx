@@ -1,6 +1,6 @@
 import type { SqlStep } from '@app/services/sqlite';
 import dayjs from 'dayjs';
-import { discardUnsaved, interruptedFinding } from '../check/findings';
+import { countUnsaved, discardUnsaved, interruptedFinding } from '../check/findings';
 import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import { CHECK, tablesOf } from '../store/tables';
@@ -13,14 +13,17 @@ export class StartCheckPage extends InspectionFormPage {
   protected heading = '开始验房';
   protected statusUrl = this.apis.InspectUpdateStatus;
   protected offlineText = '暂无网络，请稍后重试！';
+  /** Findings since the last save. */
+  private unsaved = 0;
 
   protected async load() {
-    await super.load();
     const interrupted = await interruptedFinding(this.key);
-    if (!interrupted || this.life.isOver) return;
-    const { uuid } = interrupted;
-    this.open('myDeliveryCRPage', uuid ? { uuid } : { isNew: true });
-    this.toast('请继续填写上次未保存的验房问题');
+    if (interrupted && !this.life.isOver) {
+      const { uuid } = interrupted;
+      this.open('myDeliveryCRPage', uuid ? { uuid } : { isNew: true });
+      this.toast('请继续填写上次未保存的验房问题');
+    }
+    await super.load();
   }
 
   protected entriesOf = (row: Record<string, any>): Partial<TaskEntries> => ({
@@ -50,6 +53,19 @@ export class StartCheckPage extends InspectionFormPage {
     tablesOf[CHECK].slice(1).map((table) => [`UPDATE ${table} SET isSaved = 1 WHERE ${OF_TASK}`, this.place]);
 
   protected discard = () => discardUnsaved(this.key);
+  /** Each was saved on its own page: nobody would expect them to go. */
+  protected lossText = () => (this.unsaved ? `选择“否”将删除本次新增的${this.unsaved}条验房问题` : undefined);
+
+  private findingsChanged = (type: 0 | 1) => {
+    this.setType(type);
+    countUnsaved(this.key).then((count) => {
+      this.unsaved = count;
+    }, this.log);
+  };
+
+  protected async afterSave() {
+    this.unsaved = 0;
+  }
 
   protected gapOf({ gasRead, waterRead, electricRead }: TaskEntries) {
     if (!gasRead) return '燃气底数为空';
@@ -78,7 +94,12 @@ export class StartCheckPage extends InspectionFormPage {
 
   private open(scene: string, params?: object) {
     const { taskCode: taskCodeNet } = this.props;
-    this.router.jumpToPage(scene, { taskCode: this.key, taskCodeNet, setType: this.setType, ...params });
+    this.router.jumpToPage(scene, {
+      taskCode: this.key,
+      taskCodeNet,
+      setType: this.findingsChanged,
+      ...params,
+    });
   }
 
   protected first = {

@@ -1,5 +1,6 @@
 import type { TabTurns } from '../home/openTask';
 import { ownCode } from '../store/deliveryCheckRoomStore';
+import { IN_PROGRESS } from '../store/tables';
 import type { TaskRow } from '../store/tasks';
 
 export interface TaskParams extends TabTurns {
@@ -24,7 +25,7 @@ export const taskRow = ({ taskCode, house, title }: TaskParams) => ({
   userCode: ownCode(),
   taskName: title,
   awaitForUpdate: 0,
-  taskStatus: 1,
+  taskStatus: IN_PROGRESS,
   houseCode: houseCodeOf(house),
   ...Object.fromEntries(copied.map((field) => [field, house[field]])),
   customerSign: 4,

@@ -7,7 +7,7 @@ import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { Running } from './Running';
-import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
+import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
 
 /** The server has the pictures, but did not take the task. */
 export class TaskRefusal extends Refusal {}
@@ -61,6 +61,51 @@ const addresses = {
   [REVIEW]: DeliveryCheckRoomApi.RectificationSubmit,
 };
 
+const finishedLists = {
+  [CHECK]: DeliveryCheckRoomApi.GetInspectHouseCompleteQuery,
+  [REVIEW]: DeliveryCheckRoomApi.GetCompletedReinspectionTask,
+};
+
+/** Whether the server lists the task as finished. Rejects when it cannot be asked. */
+export async function isFinished(
+  kind: TaskKind,
+  { taskCodeNet, forecastHouseName }: Record<'taskCodeNet' | 'forecastHouseName', string>,
+) {
+  const queryName = encodeURIComponent(forecastHouseName);
+  const { items } = await ask<{ items?: { taskCode?: string }[] | null }>({
+    url: finishedLists[kind],
+    body: { loginCode: ownCode(), pageIndex: 0, pageSize: 50, queryName },
+  });
+  return !!items?.some(({ taskCode }) => taskCode === taskCodeNet);
+}
+
+/** Ends once the server has the record, also when that comes to light only now. */
+async function deliver(kind: TaskKind, key: string, body: object) {
+  const [table] = tablesOf[kind];
+  const place = [key, ownCode()];
+  const mark = (status: number) =>
+    sql.run(`UPDATE ${table} SET taskStatus = ? WHERE ${OF_TASK}`, [status, ...place]);
+  const [task] = await sql.rows(`SELECT * FROM ${table} WHERE ${OF_TASK}`, place);
+  await mark(SENT);
+  try {
+    await ask({ url: addresses[kind], by: 'post', body });
+  } catch (problem) {
+    if (!(problem instanceof Refusal)) throw problem;
+    const isAnswered = problem.body?.state !== undefined;
+    const isOpen = !isAnswered || task.taskStatus === SENT;
+    const hasArrived = isOpen && (await isFinished(kind, task as any).catch(() => undefined));
+    if (hasArrived) return;
+    if (isAnswered && hasArrived === false) await mark(IN_PROGRESS);
+    throw new TaskRefusal(problem.message, problem.body);
+  }
+}
+
+/** The server has the task: nothing of it stays. */
+export async function clearAway(kind: TaskKind, key: string, signature?: string | null) {
+  await store.clearDataWithTaskCode(key, kind);
+  await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
+}
+
 interface Sending {
   kind: TaskKind;
   /** The task's local key. */
@@ -91,17 +136,9 @@ async function submit({ kind, key, bodyOf, progress }: Sending) {
     if (kind === CHECK) await uploadPictures(key, taskCode, progress ?? (() => {}));
     const customerSignRoot = await uploadSignature(signature, taskCode);
     const record = { ...(await dataOf[kind](key)), customerSignRoot };
-    await ask({ url: addresses[kind], by: 'post', body: bodyOf ? bodyOf(record) : record }).catch(
-      (problem) => {
-        throw problem instanceof Refusal ? new TaskRefusal(problem.message, problem.body) : problem;
-      },
-    );
-    const clearAway = async () => {
-      await store.clearDataWithTaskCode(key, kind);
-      await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
-    };
-    // The server has it, also when the phone is too full to clear it away.
-    await clearAway().catch(reportError);
+    await deliver(kind, key, bodyOf ? bodyOf(record) : record);
+    // A phone that is too full for this clears it away when it gets the next list.
+    await clearAway(kind, key, signature).catch(reportError);
   } finally {
     store.dbClose();
   }

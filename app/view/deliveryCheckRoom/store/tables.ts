@@ -46,6 +46,11 @@ export const CHECK = 0;
 export const REVIEW = 1;
 export type TaskKind = typeof CHECK | typeof REVIEW;
 
+/** `taskStatus` on the phone. Whatever is saved for a task sets it back to the first one. */
+export const IN_PROGRESS = 1;
+/** Its record was sent, and whether it has arrived is not known. */
+export const SENT = 2;
+
 /** What is kept of a task: its own row first, then what was found. */
 export const tablesOf: Record<TaskKind, readonly [RoomTable, ...RoomTable[]]> = {
   [CHECK]: ['DRCCheckAndAcceptTable', 'DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'],

@@ -5,8 +5,8 @@ import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import dayjs from 'dayjs';
 import { localKey, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
-import { isUnderWay } from './submission';
-import { CHECK, REVIEW, type TaskKind, tablesOf } from './tables';
+import { clearAway, isFinished, isUnderWay } from './submission';
+import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
 
 /** A task as the server lists it. First inspections write the house code in small letters. */
 export interface TaskRow {
@@ -37,6 +37,8 @@ export interface StoredTask extends TaskRow {
   taskCodeNet: string;
   taskName: string;
   awaitForUpdate: number;
+  /** Address of the signature on the phone. */
+  customerSignRoot: string | null;
 }
 
 export const titleOf = (row: TaskRow, ending: string) =>
@@ -67,14 +69,27 @@ export async function tasksOnPhone(kind: TaskKind): Promise<TaskRow[]> {
   return [...listed, ...others.map(asListed)];
 }
 
+/**
+ * Takes off the phone what the server has from a sending that was cut short. Its list of what is to do alone does not
+ * tell: it can be empty by mistake, and what was found in a flat would be gone.
+ */
+export async function clearArrived(kind: TaskKind, toDo: readonly TaskRow[]) {
+  for (const task of await storedTasks(kind)) {
+    const { taskCode: key, taskCodeNet, taskStatus, customerSignRoot } = task;
+    if (taskStatus !== SENT || isUnderWay(kind, key)) continue;
+    if (toDo.some(({ taskCode }) => taskCode === taskCodeNet)) continue;
+    if (await isFinished(kind, task)) await clearAway(kind, key, customerSignRoot);
+  }
+}
+
 const LONGEST_DAYS = 30;
 /** A first inspection keeps the day that was chosen as `editDate`, a re-inspection the day of its last save. */
 const lastSave = { [CHECK]: 'checkDate', [REVIEW]: 'editDate' };
 
 /** A step of whatever is saved within a task: it was not left lying. */
 export const touch = (kind: TaskKind, key: string): SqlStep => [
-  `UPDATE ${tablesOf[kind][0]} SET ${lastSave[kind]} = ? WHERE ${OF_TASK}`,
-  [dayjs().format('YYYY-MM-DD'), key, ownCode()],
+  `UPDATE ${tablesOf[kind][0]} SET ${lastSave[kind]} = ?, taskStatus = ? WHERE ${OF_TASK}`,
+  [dayjs().format('YYYY-MM-DD'), IN_PROGRESS, key, ownCode()],
 ];
 
 /**
