@@ -3,15 +3,15 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 /** Name and size of a label over the names of its members. */
-export function LabelTexts({ label: { name = '', count = 0, list = [] } }: { label: PersonEntry }) {
+export function LabelTexts({ label: { name, count, list } }: { label: PersonEntry }) {
   const { color } = appStyles;
   return (
     <View style={styles.box}>
       <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
-        {`${name.replace('\n', '')}\u00a0\u00a0(${count})`}
+        {`${(name ?? '').replace('\n', '')}\u00a0\u00a0(${count ?? 0})`}
       </Text>
       <Text numberOfLines={1} style={[styles.members, { color: color.textSecondary }]}>
-        {list.map(({ displayName }) => displayName).join('\u00a0\u00a0')}
+        {list?.map(({ displayName }) => displayName).join('\u00a0\u00a0')}
       </Text>
     </View>
   );

@@ -9,9 +9,9 @@ import { type FlowOpening, openFlow } from './openFlow';
 
 export interface FlowRowProps extends FlowOpening {
   /** Of an item that is not hung up. */
-  title?: string;
+  title?: string | null;
   /** When the item came to the user. */
-  time?: string;
+  time?: string | null;
   /** On a card, whose ground shows through. */
   biggestType?: boolean;
 }
@@ -26,12 +26,12 @@ export function timeBlock(time: string, flowType: number, now = dayjs()) {
 }
 
 /** A workflow item on one line. */
-export function FlowRow({ title = '', time = '', biggestType, ...opening }: FlowRowProps) {
+export function FlowRow({ title, time, biggestType, ...opening }: FlowRowProps) {
   const { data, flowType } = opening;
   const { color } = appStyles;
   const isOff = data.enabled === false;
   const isUnread = !isOff && data.readTime === UNREAD_TIME;
-  const block = timeBlock(time, flowType);
+  const block = timeBlock(time ?? '', flowType);
   return (
     <TouchableOpacity
       role="button"

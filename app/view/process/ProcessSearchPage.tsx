@@ -18,7 +18,7 @@ interface Group {
   data: readonly FlowRecord[];
 }
 
-type Found = Partial<Record<string, { count?: number; data?: FlowRecord[] }>>;
+type Found = Partial<Record<string, { count?: number; data?: FlowRecord[] | null } | null>>;
 
 const labels = ['待办', '传阅', '流转中', '已办结'];
 /** So many rows of a group are shown here. */
@@ -26,8 +26,8 @@ const FIRST = 2;
 
 const groupsOf = (found: Found | null) =>
   labels.map((label, at): Group => {
-    const { count = 0, data = [] } = found?.[flowTabs[at].type] ?? {};
-    return { flowType: at as FlowType, label, count, data };
+    const { count, data } = found?.[flowTabs[at].type] ?? {};
+    return { flowType: at as FlowType, label, count: count ?? 0, data: data ?? [] };
   });
 
 /** Finds flows by a word in their titles, or opens the link of one. */

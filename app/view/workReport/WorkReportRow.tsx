@@ -9,9 +9,13 @@ import { INVESTMENT, isCopy, sceneOf, timeOf, type WorkReportRecord } from './re
 const NBSP = '\u00A0';
 
 function personOf(report: WorkReportRecord) {
-  const { isSender, receiverDetails = '', forwardDetails = '', senderName = '' } = report;
-  if (isSender) return isCopy(report) ? `转发给：${forwardDetails}` : `接收人：${receiverDetails}`;
-  return `${isCopy(report) ? '转发人' : '发送人'}：${senderName}`;
+  const { isSender, receiverDetails, forwardDetails, senderName } = report;
+  const [role, name] = isSender
+    ? isCopy(report)
+      ? ['转发给', forwardDetails]
+      : ['接收人', receiverDetails]
+    : [isCopy(report) ? '转发人' : '发送人', senderName];
+  return `${role}：${name ?? ''}`;
 }
 
 /** A work report in a list; a tap opens it. */
@@ -35,7 +39,8 @@ function Line({ text }: { text: string }) {
 }
 
 function ReportLines({ data }: { data: WorkReportRecord }) {
-  const { title = '', createTime, isSender, isRead, childList, mark, imageList } = data;
+  const { createTime, isSender, isRead, childList, mark, imageList } = data;
+  const title = data.title ?? '';
   const { color } = appStyles;
   return (
     <>
@@ -70,17 +75,15 @@ function ReportLines({ data }: { data: WorkReportRecord }) {
   );
 }
 
-function InvestmentLines({
-  data: { senderName = '', createTime, childList = [] },
-}: {
-  data: WorkReportRecord;
-}) {
+function InvestmentLines({ data: { senderName, createTime, childList } }: { data: WorkReportRecord }) {
   const { color } = appStyles;
-  const [project = '', point = '', judgement = '', plan = '', time] = childList.map(({ content }) => content);
+  const [project = '', point = '', judgement = '', plan = '', time] = (childList ?? []).map(
+    ({ content }) => content,
+  );
   return (
     <>
       <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
-        {`发送人： ${senderName}`}
+        {`发送人： ${senderName ?? ''}`}
       </Text>
       <Text style={[styles.title, { color: color.textPrimary, fontWeight: 'bold' }]}>
         {`${INVESTMENT}（${timeOf(time || createTime)}）`}

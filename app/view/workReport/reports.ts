@@ -20,10 +20,10 @@ export interface WorkReportRecord {
   isOriginal?: boolean | 0 | 1;
   isRead?: boolean;
   /** The filled fields in the order of the template. */
-  childList?: readonly { title?: string; content?: string }[];
+  childList?: readonly { title?: string; content?: string }[] | null;
   mark?: string;
   /** References of the file service. */
-  imageList?: readonly string[];
+  imageList?: readonly string[] | null;
   /** Only of a follow-up of a project's investment. */
   projectCode?: string;
   investReportCode?: string;

@@ -85,7 +85,8 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       const day = dayjs(new Date(cYear, cMonth - 1, cDay)).format('YYYY-MM-DD');
       if (!records) return [{ ...dateInfo, day, punchDate: day, am: {}, pm: {}, isLocalData: true }];
       const record = known.get(day);
-      return record ? [{ ...record, ...dateInfo, day, punchDate: record.day }] : [];
+      if (!record) return [];
+      return [{ ...dateInfo, day, punchDate: record.day, am: record.am ?? {}, pm: record.pm ?? {} }];
     });
     this.setState((state) => (state.isAsked && !isAsked ? null : { days, isAsked }));
   }

@@ -21,11 +21,15 @@ export interface PunchEntry {
 
 export interface AttendanceDayRecord {
   day: string;
-  am: PunchEntry;
-  pm: PunchEntry;
+  /** Absent when nobody clocked in, or out. */
+  am?: PunchEntry | null;
+  pm?: PunchEntry | null;
 }
 
-export interface AttendanceDay extends DateInfo, AttendanceDayRecord {
+export interface AttendanceDay extends DateInfo {
+  day: string;
+  am: PunchEntry;
+  pm: PunchEntry;
   /** The day as the server wrote it, which is how it takes an explanation. */
   punchDate: string;
   /** The server could not be asked. */

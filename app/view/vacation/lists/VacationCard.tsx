@@ -11,7 +11,8 @@ interface VacationCardProps {
 /** A leave: how long, of which kind, from when to when. */
 export function VacationCard({ item, actions }: VacationCardProps) {
   const { color, cssSize } = appStyles;
-  const { details = [], canChange } = item;
+  const { canChange } = item;
+  const details = item.details ?? [];
   const action = (text: string, onPress: () => void) => (
     <TouchableOpacity role="button" style={styles.action} onPress={onPress}>
       <Text style={{ fontSize: 17, color: color.primary }}>{text}</Text>

@@ -14,12 +14,12 @@ export interface LeaveDetail {
 export interface LeaveRecord {
   code: string;
   canChange?: boolean;
-  details?: LeaveDetail[];
+  details?: LeaveDetail[] | null;
 }
 
 export interface LeavePage {
   count: number;
-  list?: LeaveRecord[];
+  list?: LeaveRecord[] | null;
 }
 
 /** Text and ground of a kind of leave. */

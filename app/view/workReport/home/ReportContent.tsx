@@ -49,17 +49,17 @@ export const ReportPart = ({ children }: { children: ReactNode }) => (
 
 /** What a report says, to whom, and its pictures. */
 export function ReportContent({ report, showsUnits, emptyMark = '' }: ReportContentProps) {
-  const { title = '', childList = [], mark, receiverDetails, copyDetails, imageList = [] } = report;
+  const { title, childList, mark, receiverDetails, copyDetails, imageList } = report;
   const { AutoRotateImageView } = host.views;
   const width = (Dimensions.get('window').width - 52) / PER_ROW;
   return (
     <>
       <ReportPart>
-        {childList.map((field, at) => (
+        {childList?.map((field, at) => (
           <Block
             key={at}
             title={field.title}
-            text={`${field.content ?? ''}${showsUnits ? `\u00A0${unitOf(title, at)}` : ''}`}
+            text={`${field.content ?? ''}${showsUnits ? `\u00A0${unitOf(title ?? '', at)}` : ''}`}
           />
         ))}
         <Block title="备注" text={mark || emptyMark} />
@@ -69,7 +69,7 @@ export function ReportContent({ report, showsUnits, emptyMark = '' }: ReportCont
         <Block title="抄送人" text={copyDetails || '无'} />
       </ReportPart>
       <View style={styles.pictures}>
-        {imageList.map((reference, at) => {
+        {imageList?.map((reference, at) => {
           const photo = CommonApi.fileDownloadURL + reference;
           return (
             <TouchableOpacity

@@ -67,7 +67,8 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, {
 
   render() {
     const { data } = this.state;
-    const { title = '', senderName = '', forwardDetails = '', isSender } = data;
+    const { title, isSender } = data;
+    const [senderName, forwardDetails] = [data.senderName ?? '', data.forwardDetails ?? ''];
     const { color } = appStyles;
     const isThere = !!data.code;
     const time = timeOf(data.createTime);
@@ -92,7 +93,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, {
           <ReportPart>
             <Text style={[styles.line, { color: color.textSecondary }]}>{`发送人：${senderName}`}</Text>
             <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
-              {isThere && `${title}（${time}）`}
+              {isThere && `${title ?? ''}（${time}）`}
             </Text>
           </ReportPart>
           <ReportContent report={data} showsUnits emptyMark="无" />

@@ -100,6 +100,22 @@ test('a refused deletion keeps the report open, an accepted one takes it out of 
   await expect.element(page.getByRole('button', { name: '更多' }).last()).toBeDisabled();
 });
 
+test('a report of which the server leaves out nearly everything is shown with the rest', async () => {
+  const missing = ['senderName', 'receiverDetails', 'copyDetails', 'childList', 'mark', 'imageList'];
+  const nothing = Object.fromEntries(missing.map((field) => [field, null]));
+  const report = { ...nothing, code: 'R-1', title: '日报', createTime: '2026-03-05T08:00:00' };
+  await failNext('WorkReport/GetWorkReportList', {
+    times: 99,
+    body: { state: true, data: { data: [report, { ...report, code: 'R-2', title: '投资进度跟进' }] } },
+  });
+  await open();
+  await sees(/^投资进度跟进（2026/);
+  await failNext('WorkReport/GetWorkReportDetails', { body: { state: true, data: report } });
+  await page.getByText(/^日报（2026/).first().click();
+  await sees('抄送人');
+  expect(page.getByText('null').query()).toBeNull();
+});
+
 test('a filter holds although the unfiltered list arrives later; a failed list can be asked for again', async () => {
   await open();
   await sees(/唐子昂/);
