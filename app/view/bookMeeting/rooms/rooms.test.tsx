@@ -92,6 +92,19 @@ test('another unit shows its rooms and is remembered', async () => {
   await expect.element(page.getByRole('button', { name: '苏州公司', pressed: true })).toBeVisible();
 });
 
+test('an answer without units is not remembered for good', async () => {
+  await globals.storageUtil.removeKey('meetingOrgData');
+  await failNext('Sealnew/OrdinaryMeetingService/GetMeetingOrgList', {
+    body: { state: true, data: { dataColl: null } },
+  });
+  await showScenes(roomsScenes);
+  await pressButton(/^单位：$/);
+  await sees('请等待组织加载完毕再进行选择!');
+  await showScenes(roomsScenes);
+  await pressButton('单位：职能中心');
+  await sees('华东区域公司');
+});
+
 test('a filter asks for fitting rooms, is kept as a combination and restored', async () => {
   await press('筛选');
   for (const choice of ['1小时', '10-30人', '投影仪', '添加为常用组合']) await press(choice);

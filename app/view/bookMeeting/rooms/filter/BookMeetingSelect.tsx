@@ -88,7 +88,7 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
       groups,
       units,
     });
-    if (!devices) this.fetchDevices();
+    if (!devices?.length) this.fetchDevices();
   }
 
   private fetchDevices() {

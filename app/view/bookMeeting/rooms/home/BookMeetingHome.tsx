@@ -70,7 +70,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
   private async findCheckUnits() {
     const known = await checkStore.read();
     if (this.life.isOver) return;
-    if (known) return this.setState({ checkOrgArr: known });
+    if (known?.length) return this.setState({ checkOrgArr: known });
     this.fetch<{ obj1?: Array<{ value: string }> }>({
       url: this.apis.getCheckMeetingRoomPosition,
       // What it has to say stands beside the usual data.
@@ -90,7 +90,8 @@ class Home extends BasePage<'bookMeeting', object, State> {
   private findUnits = async () => {
     const known = await orgStore.read();
     if (this.life.isOver) return;
-    if (known) return this.takeUnits(known);
+    // An answer without units is not remembered: it would stay for good.
+    if (known?.dataColl?.length) return this.takeUnits(known);
     this.fetch<MeetingOrgRecord | null>({
       url: this.apis.getMeetingRoomPosition,
       body: { Userid: globals.userInfo?.id },
@@ -104,8 +105,9 @@ class Home extends BasePage<'bookMeeting', object, State> {
     });
   };
 
-  private takeUnits({ defaultOrgName = '', defaultOrgCode = '', dataColl = [] }: MeetingOrgRecord) {
-    this.setState({ defaultOrg: defaultOrgName, orgcode: defaultOrgCode, orgData: dataColl }, this.load);
+  private takeUnits({ defaultOrgName, defaultOrgCode, dataColl }: MeetingOrgRecord) {
+    const unit = { defaultOrg: defaultOrgName ?? '', orgcode: defaultOrgCode ?? '' };
+    this.setState({ ...unit, orgData: dataColl ?? [] }, this.load);
   }
 
   private load = () => {

@@ -25,7 +25,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
 
   async componentDidMount() {
     const record = await orgStore.read();
-    this.tree = new UnitTree(record?.dataColl);
+    this.tree = new UnitTree(record?.dataColl ?? []);
     if (!this.life.isOver) this.setState({ selectData: this.tree.top });
   }
 

@@ -11,7 +11,7 @@ export interface MeetingOrgNode {
 export interface MeetingOrgRecord {
   defaultOrgCode?: string;
   defaultOrgName?: string;
-  dataColl?: MeetingOrgNode[];
+  dataColl?: MeetingOrgNode[] | null;
 }
 
 const CENTRE = '职能中心';
