@@ -18,6 +18,8 @@ export const PER_ACCOUNT = [
   'commonlyUsedTravelPersonnel',
   'businessTripEditData',
   'meetingOrgData',
+  'Global_AddressBookSearch',
+  'recordData',
 ];
 
 const ignore = () => {};

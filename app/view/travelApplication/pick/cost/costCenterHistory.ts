@@ -6,7 +6,7 @@ export interface CostCenterHistoryEntry extends Pick<CostCenterEntry, 'name' | '
   count: number;
 }
 
-/** Of the phone, whoever uses it. */
+/** Of the phone, until another account signs in. */
 const KEY = 'recordData';
 const LONGEST = 10;
 
