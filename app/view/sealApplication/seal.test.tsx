@@ -101,9 +101,22 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await expect.element(page.getByText('成本-成本经理（主责）').last()).toBeInTheDocument();
 
   phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  const addPicture = page.getByRole('button', { name: '添加图片' });
+  const isComplete = () =>
+    expect.element(page.getByText('添加附件')).toHaveStyle({ color: 'rgb(0, 128, 255)' });
   await page.getByPlaceholder('请输入附件名称').fill('总包合同');
-  await page.getByRole('button', { name: '添加图片' }).click();
-  await expect.element(page.getByText('添加附件')).toHaveStyle({ color: 'rgb(0, 128, 255)' });
+  await addPicture.click();
+  await isComplete();
+  await press('添加附件');
+  await sees('附件二');
+  await page.getByPlaceholder('请输入附件名称').last().fill('补充协议');
+  // The first way of its picture is broken off.
+  await failNext('FileUploadService/api/upload', { isHeld: true });
+  await addPicture.click();
+  await press('取消');
+  await clearFaults();
+  await addPicture.click();
+  await isComplete();
   await press('提交');
   await sees('请添加部门负责人');
   const person = { id: 'U-9', code: 'U-9', displayName: '韩东升', objectType: 'Users' };
@@ -141,9 +154,10 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
         stampNumber: 1,
         attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
       },
+      { fileName: '补充协议', attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }] },
     ],
   });
-  expect(body.requestMaterialList[0]).not.toHaveProperty('imageslist');
+  expect(JSON.stringify(body)).not.toContain('imageslist');
   // Asked again after each choice: seal, person of the project, line.
   expect((await serverLog(CHAIN)).at(-1)!.query).toMatchObject({ sealCode: '2010-2', projectLineCode: 'CB' });
 });

@@ -7,7 +7,7 @@ import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { Text } from 'react-native';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
 import { ReasonPopup } from './calendar/ReasonPopup';
@@ -126,12 +126,13 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   await showScenes([...punchScenes, ...calendarScenes]);
   globals.userInfo!.isBaidu = true;
   await sees('不在打卡范围内');
-  await failNext('Sign/Punch', { body: { state: false, message: '[NotInRange]不在范围' } });
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await press('出差');
   await press('确定');
   await expect.poll(() => globals.myActions.currentScene).toBe('myAttendance');
-  expect((await serverLog('Sign/Punch'))[1].body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
+  const [, { body }] = await serverLog('Sign/Punch');
+  expect(body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
+  expect(body).not.toHaveProperty('IsQuickPunch');
   globals.myActions.pop();
   expect(globals.myActions.currentScene).toBe('signIn');
 });
@@ -205,6 +206,33 @@ test('a reason that did not reach the server is there for the next try', async (
   await expect.poll(() => refresh.mock.calls.length).toBe(1);
   explain('2024-03-04');
   await expect.element(text).toHaveValue('');
+});
+
+test('a day is explained: with a reason, though without words, and the day shows it', async () => {
+  // In the middle of a month, whenever this runs.
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 20, 10) });
+  onTestFinished(() => void vi.useRealTimers());
+  await showScenes([...punchScenes, ...calendarScenes]);
+  const am = { ...late, code: 'A1', punchAddress: '望湖街' };
+  const answer = (changed: PunchEntry) =>
+    failNext('Sign/GetResultByMonth', {
+      body: { state: true, data: [{ day: '2024-03-05', am: { ...am, ...changed }, pm: ok }] },
+    });
+  await answer({});
+  globals.myActions.jump('myAttendance', {});
+  await page
+    .getByRole('button', { name: /^3月5日.*迟到/ })
+    .first()
+    .click();
+  await press('请填写原因说明');
+  await press('确定');
+  await sees('请选择异常原因!');
+  await press('公出');
+  await answer({ unusualType: '公出', unusualDesc: '无' });
+  await press('确定');
+  await expect.element(page.getByRole('button', { name: /^3月5日.*公出/ }).first()).toBeVisible();
+  const [{ body }] = (await serverLog('Sign/UpdateUnusual')).slice(-1);
+  expect(body).toMatchObject({ Code: 'A1', UnusualType: '公出', UnusualDesc: '无' });
 });
 
 test('an explanation goes back with the date as the server wrote it', async () => {

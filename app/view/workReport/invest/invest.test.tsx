@@ -68,6 +68,9 @@ test('an investment is followed: project, report, and once more after a refusal'
   await page.getByRole('button', { name: '返回' }).last().click();
   expect(scene()).toBe('investReportTimeline');
   await sees('现状判断： 规划已批复');
+  globals.myActions.pop();
+  await press('我发送的');
+  await sees(/^投资进度跟进（/);
 });
 
 test('what was begun is there again; its author changes a report in its week', async () => {
@@ -124,7 +127,20 @@ test('reports are looked for by who sent them, and sent to a mail address', asyn
   await press('导出');
   await sees('请输入正确的邮箱地址');
   await page.getByPlaceholder('请输入邮箱').fill('guchengyuan@lanfeng.example');
-  await press('导出');
-  await sees('已导出至邮箱');
-  expect((await serverLog('ExportWorkReport'))[0].body.end).toMatch(/^\d{4}-\d{1,2}-\d{1,2} 23:59$/);
+  for (const [day, answer] of [
+    [1, '最多可选择180天'],
+    [2, '已导出至邮箱'],
+  ] as const) {
+    await page
+      .getByRole('button', { name: /^\d{4}-/ })
+      .first()
+      .click();
+    await sees('日历');
+    globals.myActions.currentParams.onSelectedDate({ startDate: [2024, 1, day], endDate: [2024, 6, 30] });
+    globals.myActions.pop();
+    await press('导出');
+    await sees(answer);
+  }
+  const exports = (await serverLog('ExportWorkReport')).map(({ body }) => [body.start, body.end]);
+  expect(exports).toEqual([['2024-1-2', '2024-6-30 23:59']]);
 });

@@ -66,6 +66,15 @@ test('a member is taken out of a chosen organisation, and the rest go back witho
   await press('确定');
   await sees('共享：周宇、林书瑶、贺兰');
   expect(await serverLog('AddressBook/ConvertToUser')).toEqual([]);
+
+  // A label is only known to the server.
+  await press(/共享/);
+  await page.getByRole('checkbox', { name: /^项目例会/ }).click();
+  await press('确定');
+  await expect.poll(() => globals.myActions.currentScene).toBe('opener');
+  const [{ body }] = await serverLog('AddressBook/ConvertToUser');
+  expect(body).toMatchObject([{ Type: 'Label', name: '项目例会' }]);
+  await expect.element(page.getByText('共享：周宇、林书瑶、贺兰')).not.toBeInTheDocument();
 });
 
 test('a colleague is found, also by a word of before, and joins the selection', async () => {
