@@ -33,6 +33,8 @@ const offer = [
   category('推荐', ['x'], { isRecommend: true }),
   category('常用应用', ['a', 'b']),
   category('其他', ['c']),
+  // An empty one may come without a list.
+  { categoryName: '空', menus: null } as never,
 ];
 
 test.each([

@@ -68,7 +68,10 @@ export interface WorkMenus {
 
 /** Joins the server's menus with the user's own common apps. */
 export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): Omit<WorkMenus, 'platform'> {
-  const appList = categories.filter(({ isRecommend }) => !isRecommend);
+  // A category without apps may come without a list.
+  const appList = categories
+    .filter(({ isRecommend }) => !isRecommend)
+    .map((category) => ({ ...category, menus: category.menus ?? [] }));
   const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
   if (!frequent) return { appList };
   const allMenu = appList.flatMap(({ menus }) => menus);
