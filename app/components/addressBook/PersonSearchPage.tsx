@@ -19,19 +19,15 @@ interface SearchState {
 /** Finds colleagues by name or number, and remembers what was searched for. */
 export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, P, SearchState> {
   state: SearchState = { keyWord: this.firstWord() };
-  /** What the rows were searched for: more may have been typed since. */
-  private searched = '';
 
   protected found = this.pagedRows<PersonEntry>({
     url: () => AddressBookControlApi.contactsSearch,
     pageSize: 15,
     failsWith: 'Error',
-    body: ({ pageIndex, pageSize }) => {
-      if (pageIndex === 1) {
-        this.searched = this.state.keyWord;
-        if (this.searched) void recordWord(this.searched);
-      }
-      return { pageIndex, pageSize, searchContent: encodeURIComponent(this.searched) };
+    wanted: () => {
+      const { keyWord } = this.state;
+      if (keyWord) void recordWord(keyWord);
+      return { searchContent: encodeURIComponent(keyWord) };
     },
     rowsOf: (data) => data?.queryResult,
   });

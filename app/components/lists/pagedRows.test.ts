@@ -45,6 +45,34 @@ test('pages follow each other over failures, deletions and rows that moved', () 
   expect([codes(), asked.at(-1), rows.rows.find(({ isRead }) => isRead)?.code]).toEqual(['123456', 3, '5']);
 });
 
+test('the next page is of what the rows were searched for, whatever was typed since', () => {
+  const asked: unknown[] = [];
+  let word = '甲';
+  let refuses = false;
+  const fetch = ({ body, take, failed }: FetchOptions<any>) => {
+    asked.push(body);
+    if (refuses) failed?.('', undefined as never);
+    else take(['row']);
+  };
+  const rows = new PagedRows(
+    { fetch, redraw: () => {}, tell: () => {} },
+    { url: () => '/rows', pageSize: 1, wanted: () => ({ word }) },
+  );
+  rows.list.onHeaderRefresh();
+  word = '乙';
+  rows.list.onFooterRefresh();
+  refuses = true;
+  rows.list.onHeaderRefresh();
+  refuses = false;
+  rows.list.onFooterRefresh();
+  expect(asked).toEqual([
+    { pageIndex: 1, pageSize: 1, word: '甲' },
+    { pageIndex: 2, pageSize: 1, word: '甲' },
+    { pageIndex: 1, pageSize: 1, word: '乙' },
+    { pageIndex: 3, pageSize: 1, word: '甲' },
+  ]);
+});
+
 test('an accepted answer without data is a list that has ended', () => {
   const ends: string[] = [];
   const fetch = ({ take }: FetchOptions<any>) => take(null);

@@ -16,6 +16,11 @@ export interface PagesOptions<T, D = any> {
   url: () => string;
   /** Fields that go along; the number and size of the page when absent. */
   body?: (page: PageAsked<T>) => Record<string, any>;
+  /**
+   * What the list is narrowed to, such as a word; it goes along with each page. Read with the first one: more may have
+   * been typed when the next is loaded.
+   */
+  wanted?: () => Record<string, any>;
   by?: FetchOptions<D>['by'];
   isBare?: boolean;
   /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
@@ -57,6 +62,8 @@ export class PagedRows<T, D = any> {
   /** Rows that were taken out since then: so many have moved up a page on the server. */
   private movedUp = 0;
   private footer: RefreshStateName = RefreshState.Success;
+  /** What the rows were asked for with. */
+  private wanted?: Record<string, any>;
 
   constructor(
     private owner: Owner,
@@ -130,6 +137,7 @@ export class PagedRows<T, D = any> {
   private ask(at: number) {
     const { url, by, isBare, loading, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
     const { movedUp } = this;
+    const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
       url: url(),
@@ -137,13 +145,14 @@ export class PagedRows<T, D = any> {
       isBare,
       loading: loading && !this.rows.length,
       kind: this,
-      body: body(asked),
+      body: { ...body(asked), ...wanted },
       take: (data) => {
         // Without an envelope it is an answer that lacks its body.
         const isNothing = !isBare && (data === null || data === undefined);
         const page = isNothing ? [] : rowsOf(data, this.options);
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
+        this.wanted = wanted;
         this.take(data, page, at, isNothing || this.isEnd(data, page, asked));
       },
       failed: (text, refusal) => {

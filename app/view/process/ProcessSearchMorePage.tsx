@@ -26,12 +26,7 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
     url: () => this.apis.urlForProcessCenter,
     pageSize: 10,
     firstPage: 0,
-    body: ({ pageIndex, pageSize }) => ({
-      pageIndex,
-      pageSize,
-      keyword: encodeURIComponent(this.state.keyWord),
-      type: this.props.category,
-    }),
+    wanted: () => ({ keyword: encodeURIComponent(this.state.keyWord), type: this.props.category }),
     keyOf: ({ taskID }) => taskID,
     isLast: ({ dataCount }, _, { pageIndex, pageSize }) => (pageIndex + 1) * pageSize >= dataCount,
   });

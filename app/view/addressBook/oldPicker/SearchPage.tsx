@@ -62,11 +62,7 @@ export class AddressBookSelectSearchPage extends BasePage<'tabAddressBook', Sear
     url: () => this.apis.contactsSearch,
     pageSize: 15,
     failsWith: 'Error',
-    body: ({ pageIndex, pageSize }) => ({
-      pageIndex,
-      pageSize,
-      searchContent: encodeURIComponent(this.state.keyWord),
-    }),
+    wanted: () => ({ searchContent: encodeURIComponent(this.state.keyWord) }),
     rowsOf: (data) => data?.queryResult,
   });
 

@@ -43,9 +43,9 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
       body: ({ pageIndex, pageSize }) => ({
         [page]: pageIndex,
         pagesize: pageSize,
-        queryMonth: this.state.month,
         ...(page === 'page1' && { city: '' }),
       }),
+      wanted: () => ({ queryMonth: this.state.month }),
       // A text in place of a list says what went wrong.
       rowsOf: (reply) => {
         if (Array.isArray(reply)) return reply;

@@ -15,13 +15,14 @@ export abstract class ContactPages<P = {}, S = {}> extends BasePage<'tabAddressB
     by: 'post',
     pageSize: 15,
     firstPage: 0,
-    body: ({ pageIndex, pageSize }) => ({ index: pageIndex, psize: pageSize, ...this.wanted(!pageIndex) }),
+    body: ({ pageIndex, pageSize }) => ({ index: pageIndex, psize: pageSize }),
+    wanted: () => this.wanted(),
     keyOf: ({ code }) => code ?? undefined,
     failsWith: RefreshState.Error,
   });
 
-  /** What narrows the contacts; asked for anew with each page. */
-  protected abstract wanted(isFirst: boolean): Record<string, string>;
+  /** What narrows the contacts. */
+  protected abstract wanted(): Record<string, string>;
 
   private open = (contact: ListedContact) =>
     this.router.jumpToPage('kvzcontactDetails', {

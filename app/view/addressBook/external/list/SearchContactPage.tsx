@@ -6,17 +6,14 @@ import { ContactPages } from './ContactPages';
 export class SearchContactPage extends ContactPages<{}, { text: string }> {
   state = { text: '' };
   private hasSearched = false;
-  /** What the rows were searched for: more may have been typed since. */
-  private name = '';
 
   componentDidMount() {
     this.hear('refreshContact', () => this.hasSearched && this.found.reload());
   }
 
-  protected wanted(isFirst: boolean) {
-    if (isFirst) this.name = this.state.text;
+  protected wanted() {
     this.hasSearched = true;
-    return { name: this.name };
+    return { name: this.state.text };
   }
 
   render() {
