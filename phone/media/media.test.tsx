@@ -2,6 +2,7 @@ import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { CameraViewHandle } from '@app/services/native/types';
+import { uploadLimits } from '@app/services/request/uploadPlaces';
 import { failNext } from '@tests/server';
 import { createRef } from 'react';
 import { createRoot } from 'react-dom/client';
@@ -124,6 +125,10 @@ test("an upload answers one reference for each file; a refusal carries the serve
   await expect(upload()).rejects.toThrow('too large');
   await failNext(path, { kind: 'page' });
   await expect(upload()).rejects.toThrow(/^上传失败/);
+  await failNext(path, { kind: 'silent' });
+  uploadLimits.silence = 300;
+  await expect(upload()).rejects.toThrow('网络连接失败');
+  uploadLimits.silence = 180_000;
 });
 
 test('a code is found in a picture, and its absence is a failure', async () => {

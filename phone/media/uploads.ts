@@ -1,4 +1,5 @@
 import type { NetworkingManagerFace, UploadItem } from '@app/services/native/types';
+import { uploadLimits } from '@app/services/request/uploadPlaces';
 import { fileSystem } from '../files/fileSystem';
 import { randomUUID } from '../uuid';
 import { shrink } from './pictures';
@@ -17,6 +18,15 @@ function reasonOf(status: number, answer: string) {
   return said && !said.includes('<') ? said : `上传失败（${status}）`;
 }
 
+/** A connection of which nothing is heard any more is told like one that has broken. */
+async function send(address: string, body: FormData) {
+  try {
+    return await fetch(address, { method: 'POST', body, signal: AbortSignal.timeout(uploadLimits.silence) });
+  } catch (cause) {
+    throw new TypeError('网络连接失败', { cause });
+  }
+}
+
 async function upload(address: string, file: UploadItem): Promise<string> {
   const { filePath, scale, quality, objectKey = randomUUID() } = file;
   const content = await fileSystem.readBlob(filePath);
@@ -24,7 +34,7 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const form = new FormData();
   // The store names a file after what it is sent as.
   form.append('file', picture, `${objectKey}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg') ?? 'jpg'}`);
-  const response = await fetch(address, { method: 'POST', body: form });
+  const response = await send(address, form);
   const answer = await response.text();
   const [reference] = [parse(answer)].flat();
   if (!response.ok || typeof reference !== 'string') throw new Error(reasonOf(response.status, answer));
