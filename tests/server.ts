@@ -11,6 +11,7 @@ export const {
   clearServerLog,
   failNext,
   clearFaults,
+  letGo,
   setServer,
   setTokenLife,
   endAccessTokens,

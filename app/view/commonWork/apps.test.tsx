@@ -6,7 +6,7 @@ import { pressBack } from '@phone/backKey';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -98,11 +98,10 @@ test('icons show what is new, up to 99', async () => {
 });
 
 test('all apps do not open over a screen that came before them', async () => {
-  await failNext('ScheduleManage/UnreadEmail', { delay: 200 });
+  await failNext('ScheduleManage/UnreadEmail', { isHeld: true });
   await button('全部应用').click();
   globals.myActions.jump('memorandum');
-  await expect.poll(async () => (await serverLog('UnreadEmail'))[0]?.status).toBe(200);
-  await new Promise((late) => setTimeout(late, 100));
+  await letGo('ScheduleManage/UnreadEmail');
   expect(globals.myActions.currentScene).toBe('memorandum');
 });
 
@@ -141,14 +140,14 @@ test('without the server the stored apps are there, and can be edited', async ()
 test('a late search reply does not replace a newer one', async () => {
   services.router.jumpToPage('searchCommom');
   const field = page.getByPlaceholder('请输入应用名字');
-  await failNext('WorkRegionMenu/GetListSearchForAppNew', { delay: 600 });
+  await failNext('WorkRegionMenu/GetListSearchForAppNew', { isHeld: true });
   await field.fill('会');
   await expect.poll(() => serverLog('GetListSearchForAppNew')).toHaveLength(1);
   await field.fill('日 & 程#');
   await expect.element(page.getByText('没有搜索到该应用')).toBeVisible();
   await field.fill('日程');
   await expect.element(button('日程')).toBeVisible();
-  await new Promise((late) => setTimeout(late, 700));
+  await letGo('WorkRegionMenu/GetListSearchForAppNew');
   expect(button('会议预订').query()).toBeNull();
   expect((await serverLog('GetListSearchForAppNew')).map(({ query }) => query.key)).toEqual([
     '会',

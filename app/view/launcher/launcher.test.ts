@@ -8,7 +8,7 @@ import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { storageUtil } from '@app/services/storage';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
-import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { _GoToWork, ButtonCom } from '.';
 import { getCodeText } from './businessSchool';
@@ -240,9 +240,10 @@ test.each([
 
 test('an answer that comes after the user has signed out opens nothing for the next one', async () => {
   await asChief();
-  await failNext('Capital/CustomerMgmt/CheckPermission', { delay: 400 });
+  await failNext('Capital/CustomerMgmt/CheckPermission', { isHeld: true });
   tap('crmHome');
   await asTrainer();
+  await letGo('Capital/CustomerMgmt/CheckPermission');
   await expect.poll(() => statuses).toEqual(['show', 'dismiss', 'reject']);
   expect([globals.userInfo?.canVisitClientManageHome, globals.myActions.currentScene]).toEqual([
     undefined,

@@ -147,13 +147,18 @@ test('a remembered account fills the form, but never over what is being typed', 
   await expect.element(page.getByRole('checkbox')).toBeChecked();
 
   const read = host.CredentialVault.read;
+  let letGo = () => {};
+  const typed = new Promise<void>((done) => {
+    letGo = done;
+  });
   const slow = vi.spyOn(host.CredentialVault, 'read').mockImplementation(async (record) => {
-    await new Promise((done) => setTimeout(done, 300));
+    if (record === appConstants.Global_PassWord) await typed;
     return read(record);
   });
   await startWith('login');
   await account.fill('z');
-  await new Promise((done) => setTimeout(done, 400));
+  letGo();
+  await readLoginInfo();
   slow.mockRestore();
   await expect.element(account).toHaveValue('z');
 });

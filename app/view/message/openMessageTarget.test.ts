@@ -5,7 +5,7 @@ import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { openMessageTarget } from './openMessageTarget';
@@ -200,9 +200,10 @@ test('a target that cannot be opened is explained, and its late answer does not 
   openMessageTarget({ messageTypeCode: 1, meetingCode: 'gone' }, { from: 'messages', loading });
   await expect.poll(() => toasts.splice(0)).toEqual(['会议不存在或已取消']);
 
-  await failNext('UserTask/GetDetail', { delay: 150 });
+  await failNext('UserTask/GetDetail', { isHeld: true });
   openMessageTarget(system('Task'), { from: 'messages', loading });
   globals.myActions.pop();
+  await letGo('UserTask/GetDetail');
   await expect.poll(() => loading.hide.mock.calls.length).toBe(3);
   expect(opened()[0]).toBe('_mainMessage');
 });

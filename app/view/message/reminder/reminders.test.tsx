@@ -127,9 +127,8 @@ test.each([
   ['another creator', { creatorCode: 'somebody' }],
   ['a meeting that has begun', { startTime: '2020-05-06T10:00:00+08:00' }],
 ])('no way to cancel: %s', async (_, fields) => {
-  open('conferenceDetail', meeting(fields));
-  await expect.element(page.getByText('评审会')).toBeVisible();
-  await new Promise((later) => setTimeout(later, 300));
+  open('conferenceDetail', meeting({ ...fields, meetingMan: [{ name: '参会人' }] }));
+  await expect.element(page.getByText('参会人')).toBeVisible();
   expect(count('取消会议')).toBe(0);
 });
 

@@ -4,11 +4,12 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { pressBack } from '@phone/backKey';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { open, startWebApps } from '@tests/webApps';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { FlowRecord } from '../flowRecords';
+import { processScenes } from '../scenes';
 import { approvalScenes } from '../tabScenes';
 import { flowDetailScenes } from './scenes';
 
@@ -23,11 +24,11 @@ const reportsOf = async (taskID: string) =>
   (await serverLog()).filter(({ query }) => query.taskID === taskID).map(({ path }) => path.split('/').pop());
 
 /** The user's flows of a list, as the server has them now. */
-const flowsIn = (type: string) =>
+const flowsIn = (type: string, pageSize = 20) =>
   new Promise<FlowRecord[]>((resolve) => {
     services.requestUtils.getTR(
       CommonApi.urlForProcessCenter,
-      { type, pageIndex: 0, pageSize: 20 },
+      { type, pageIndex: 0, pageSize },
       (_, { pageData }) => resolve(pageData),
     );
   });
@@ -44,7 +45,7 @@ async function openFrom(type: string, flowType: number, index = 0) {
 beforeEach(async () => {
   // Each approver begins with all flows.
   await fetch(`${readSettings().root}/control/world`, { method: 'DELETE' });
-  await startWebApps([...approvalScenes, ...flowDetailScenes]);
+  await startWebApps([...approvalScenes, ...processScenes, ...flowDetailScenes]);
   await clearServerLog();
 });
 
@@ -76,7 +77,7 @@ test('an approver sends one flow after the other, until the list is done', async
 
 test('a flow is hung up under its own name, also when its read report is slow, and comes back', async () => {
   const [, second, third] = await openFrom('task', 0, 1);
-  await failNext('UserTask/SetTaskReadFlag', { delay: 1500, status: 500 });
+  await failNext('UserTask/SetTaskReadFlag', { isHeld: true, status: 500 });
   await button('下一条').click();
   await formShows(third.taskTitle!);
   await button('挂起').click();
@@ -85,7 +86,7 @@ test('a flow is hung up under its own name, also when its read report is slow, a
   expect(body).toMatchObject({ TaskId: third.taskID, Title: third.taskTitle });
   await expect.poll(() => shown().taskID).not.toBe(third.taskID);
   // The report of the flow that has gone fails now, and disturbs nobody.
-  await new Promise((passed) => setTimeout(passed, 1600));
+  await letGo('UserTask/SetTaskReadFlag');
   expect(page.getByText('抱歉！').query()).toBeNull();
 
   pressBack();
@@ -100,9 +101,10 @@ test('a flow is hung up under its own name, also when its read report is slow, a
 });
 
 test('a failed read report is tried again, and what was written in the form is still there', async () => {
-  await failNext('UserTask/SetTaskReadFlag', { delay: 1500, status: 500 });
+  await failNext('UserTask/SetTaskReadFlag', { isHeld: true, status: 500 });
   await openFrom('task', 0, 1);
   await form().getByLabelText('审批意见').fill('请补充附件');
+  await letGo('UserTask/SetTaskReadFlag');
   await sees('抱歉！');
   await button('再试一试').click();
   await expect.poll(() => page.getByText('抱歉！').query()).toBeNull();
@@ -133,9 +135,10 @@ test('a form that refuses keeps the flow on the screen', async () => {
 test('nothing is sent before the next form is there', async () => {
   await openFrom('task', 0, 1);
   await expect.element(button('发送')).toBeEnabled();
-  await failNext('form/index.html', { delay: 1500 });
+  await failNext('form/index.html', { isHeld: true });
   await button('下一条').click();
   await expect.element(button('发送')).toBeDisabled();
+  await clearFaults();
   await expect.element(button('发送')).toBeEnabled();
 });
 
@@ -223,4 +226,27 @@ test('favourites are gone through up to the one that the list calls the last', a
   await button('下一条').click();
   await expect.poll(scene).toBe('_workPass');
   hearing.remove();
+});
+
+test('what a search has found is gone through to its last flow, which leads back to the list', async () => {
+  await setServer({ flows: { completed: 25 } });
+  open('jobSearchList');
+  await page.getByPlaceholder('请输入流程关键字').fill('的');
+  await page.getByText('搜索', { exact: true }).click();
+  await page.getByText('查看更多已办结').click();
+  const flows = (await flowsIn('completed', 25)).map(({ taskTitle }) => taskTitle!);
+  const last = page.getByRole('button', { name: flows.at(-1)! });
+  await expect
+    .poll(() => {
+      for (const each of document.querySelectorAll('*')) each.scrollTo(0, 99999);
+      return last.elements().length;
+    })
+    .toBe(1);
+  const [found] = await serverLog('UserTask/Search');
+  expect(found.query).toMatchObject({ count: '2', keyword: '的' });
+  await last.click();
+  await formShows(flows.at(-1)!);
+  await button('下一条').click();
+  await expect.poll(scene).toBe('searchMoreList');
+  await setServer({ flows: {} });
 });

@@ -8,7 +8,7 @@ import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { installToast } from '@app/services/toast';
 import { show } from '@tests/kit/show';
-import { clearServerLog, failNext, serverLog, setServer, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { CardEditorPage } from '../cardEditor/CardEditorPage';
@@ -124,8 +124,7 @@ test('the conference is asked for again with each drawing of the column, not wit
   await expect.element(text('岚峰集团年度经营大会')).toBeVisible();
   expect(await asked()).toBe(1);
   await showCards(cards);
-  await expect.poll(asked).toBe(2);
-  await new Promise((later) => setTimeout(later, 300));
+  await expect.poll(async () => (await serverLog('GetConferenceListForApp'))[1]?.status).toBe(200);
   expect(await asked()).toBe(2);
 
   await text('岚峰集团年度经营大会').click();
@@ -136,11 +135,11 @@ test('a late answer for another day does not replace the chosen day', async () =
   await showCards([entry('scheduleViewFun')]);
   await expect.element(text('今')).toBeVisible();
   const days = page.getByRole('button', { name: /^\d+月\d+日$/ });
-  await failNext('ScheduleManage/GetScheduleNew', { delay: 600 });
+  await failNext('ScheduleManage/GetScheduleNew', { isHeld: true });
   await days.nth(1).click();
   await days.nth(4).click();
   await expect.element(text('灰度发布检查')).toBeVisible();
-  await new Promise((later) => setTimeout(later, 800));
+  await letGo('ScheduleManage/GetScheduleNew');
   await expect.element(text('灰度发布检查')).toBeVisible();
   await expect.element(text('与供应商沟通接口联调')).not.toBeInTheDocument();
 
