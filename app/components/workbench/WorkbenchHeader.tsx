@@ -1,8 +1,8 @@
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { elementOf } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
-import { eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -55,29 +55,19 @@ function reserves(icons: number) {
 export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { userimgurl?: string }> {
   state: { userimgurl?: string } = {};
   private ground = createRef<View>();
-  private subscriptions: Subscription[] = [];
-  private later?: Deferred;
 
   componentDidMount() {
-    this.subscriptions = [eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate())];
-    this.later = afterInteractions(() => {
-      this.loadHeadPhoto();
-      const take = (userimgurl?: string) => this.setState({ userimgurl });
-      this.subscriptions.push(eventBus.addListener('refreshHead', take));
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
+    const take = (userimgurl?: string) => this.setState({ userimgurl });
+    const later = afterInteractions(() => {
+      this.fetch<{ url?: string } | null>({
+        url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
+        take: (photo) => take(photo?.url),
+        failed: this.log,
+      });
+      this.hear('refreshHead', take);
     });
-  }
-
-  componentWillUnmount() {
-    this.later?.cancel();
-    for (const subscription of this.subscriptions) subscription.remove();
-  }
-
-  private loadHeadPhoto() {
-    this.request.sendGet({
-      url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
-      success: ({ message }) => this.setState({ userimgurl: message?.data?.url }),
-      error: this.log,
-    });
+    this.life.endsWith(later.cancel);
   }
 
   /** Lets a page change the ground while it scrolls, without drawing the header anew. */

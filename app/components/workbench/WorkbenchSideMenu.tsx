@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { apiTableIndex } from '@app/services/api';
 import { setting } from '@app/services/config';
-import { eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
@@ -43,41 +43,32 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   static displayName = 'WorkbenchSideMenu';
 
   state: WorkbenchSideMenuState = { workPlatformList: [], moodCalendar: {} };
-  private subscriptions: Subscription[] = [];
-  /** Counts the loads of the workbenches: only the latest answer is taken. */
-  private loads = 0;
 
   componentDidMount() {
     if (this.props.isShowWorkPlatform) this.loadWorkbenches();
     this.loadHeadPhoto();
     this.loadPoints();
     this.readMood();
-    this.subscriptions = [
-      eventBus.addListener('refreshHead', (userimgurl?: string) => this.setState({ userimgurl })),
-      eventBus.addListener('refreshIntegralInfo', this.loadPoints),
-      eventBus.addListener('refreshWorkPlatform', this.loadWorkbenches),
-      eventBus.addListener('refreshMoodCalendar', this.readMood),
-      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
-    ];
-  }
-
-  componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
+    this.hear('refreshHead', (userimgurl) => this.setState({ userimgurl }));
+    this.hear('refreshIntegralInfo', this.loadPoints);
+    this.hear('refreshWorkPlatform', this.loadWorkbenches);
+    this.hear('refreshMoodCalendar', this.readMood);
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
   }
 
   private loadHeadPhoto() {
-    this.request.sendGet({
+    this.fetch<{ url?: string } | null>({
       url: MainApi.forGetHeadPhotoUrl,
-      success: ({ message }) => this.setState({ userimgurl: message?.data?.url }),
-      error: this.log,
+      take: (photo) => this.setState({ userimgurl: photo?.url }),
+      failed: this.log,
     });
   }
 
   private loadPoints = () => {
-    this.request.sendGet({
+    this.fetch({
       url: IntegralApi.getMyIntegralInfo,
-      success: businessReply({ accepted: (data) => this.setState({ points: data?.total }) }),
-      error: this.log,
+      take: (data) => this.setState({ points: data?.total }),
+      failed: this.log,
     });
   };
 
@@ -88,16 +79,11 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   };
 
   private loadWorkbenches = () => {
-    const load = ++this.loads;
     this.setState({ workPlatformList: [] });
-    this.request.sendGet({
+    this.fetch<WorkPlatform[] | null>({
       url: MainApi.getWorkPlatform,
-      success: businessReply<WorkPlatform[]>({
-        accepted: (list) => {
-          if (load === this.loads && list?.length) this.takeWorkbenches(list);
-        },
-      }),
-      error: this.log,
+      take: (list) => list?.length && this.takeWorkbenches(list),
+      failed: this.log,
     });
   };
 

@@ -1,7 +1,6 @@
 import { AppIcon, badgeOf } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
-import { eventBus, type Subscription } from '@app/services/events';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
@@ -40,23 +39,13 @@ const badgeOn = ({ appKey }: AppMenuItem) => {
 /** The user's frequent apps on the work tab, with the way to all apps among them. */
 export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number }> {
   state = { page: 0 };
-  private subscriptions: Subscription[] = [];
-  private later?: Deferred;
 
   componentDidMount() {
     const redraw = () => this.forceUpdate();
-    this.subscriptions = [
-      eventBus.addListener('Refresh_CommonWork', redraw),
-      eventBus.addListener('RefreshRouterContainer', redraw),
-    ];
-    this.later = afterInteractions(() => {
-      this.subscriptions.push(eventBus.addListener('GoToWorkDetial', (item) => ButtonCom(item)));
-    });
-  }
-
-  componentWillUnmount() {
-    this.later?.cancel();
-    for (const subscription of this.subscriptions) subscription.remove();
+    this.hear('Refresh_CommonWork', redraw);
+    this.hear('RefreshRouterContainer', redraw);
+    const later = afterInteractions(() => this.hear('GoToWorkDetial', (item) => ButtonCom(item)));
+    this.life.endsWith(later.cancel);
   }
 
   private open = (item: AppMenuItem) =>

@@ -1,7 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
-import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -20,26 +19,17 @@ interface AppSearchState {
 /** Finds apps by name while the user types. */
 export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearchState> {
   state: AppSearchState = { text: '', apps: [] };
-  private searches = 0;
 
   private search = (text: string) => {
-    this.searches += 1;
-    const search = this.searches;
-    const isLatest = () => search === this.searches;
-    const done = () => isLatest() && this.loading?.hide();
     this.setState({ text });
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<AppMenuItem[]>({
       url: `${this.apis.newSearchList}${encodeURIComponent(text)}&version=${this.config.Version || ''}`,
-      success: businessReply<AppMenuItem[]>({
-        always: done,
-        accepted: (apps) => {
-          if (!isLatest() || !Array.isArray(apps)) return;
-          this.setState({ apps });
-          if (!apps.length) this.toast('没有搜索到该应用');
-        },
-      }),
-      error: done,
+      kind: 'search',
+      loading: true,
+      take: (apps) => {
+        this.setState({ apps });
+        if (!apps.length) this.toast('没有搜索到该应用');
+      },
     });
   };
 

@@ -2,10 +2,9 @@ import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { Sortable } from '@app/components/kit/Sortable';
-import { eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import {
   type AppMenuCategory,
@@ -55,21 +54,14 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
   state: CommonWorkState = { frequent: [], rest: [], loaded: false, editing: false };
   private platform = globals.userInfo?.workPlatformID ?? '';
   private editor = createRef<AppsEditor>();
-  private subscriptions: Subscription[] = [];
 
   componentDidMount() {
     void this.load();
     recentApps.read().then((appKeys) => this.setState({ appKeys }));
     const redraw = () => this.forceUpdate();
-    this.subscriptions = [
-      host.BackHandler.addEventListener('hardwareBackPress', this.backKey),
-      eventBus.addListener('Refresh_CommonWork', redraw),
-      eventBus.addListener('Refresh_pelvaromail', redraw),
-    ];
-  }
-
-  componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
+    this.hear('Refresh_CommonWork', redraw);
+    this.hear('Refresh_pelvaromail', redraw);
+    this.life.endsWith(host.BackHandler.addEventListener('hardwareBackPress', this.backKey).remove);
   }
 
   private leave = () => {
@@ -87,30 +79,21 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
   private async load() {
     const { scope, stored } = await readFrequent(this.platform);
     const names = await categoryOrder.read(this.platform, 'user');
-    const failed = () => {
-      this.loading?.hide();
-      void this.showStored(scope, stored, names);
-    };
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<AppMenuCategory[]>({
       url: this.apis.getUserAppNew,
       body: {
         versionType: 'newVersion',
         version: this.config.Version || '',
         ...(this.platform && { workbenchCode: this.platform }),
       },
-      success: businessReply<AppMenuCategory[]>({
-        // A reply that cannot be worked with throws, and comes back as an error.
-        accepted: (categories) => {
-          const lists = this.sort(categories, stored);
-          this.loading?.hide();
-          keepLists(this.platform, scope, lists);
-          const rest = stored ? inStoredOrder(lists.rest, names) : lists.rest;
-          this.setState({ frequent: lists.frequent, rest, loaded: true });
-        },
-        refused: failed,
-      }),
-      error: failed,
+      loading: true,
+      take: (categories) => {
+        const lists = this.sort(categories, stored);
+        keepLists(this.platform, scope, lists);
+        const rest = stored ? inStoredOrder(lists.rest, names) : lists.rest;
+        this.setState({ frequent: lists.frequent, rest, loaded: true });
+      },
+      failed: () => this.showStored(scope, stored, names),
     });
   }
 

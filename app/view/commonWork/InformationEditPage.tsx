@@ -1,8 +1,7 @@
 import { SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
-import { businessReply } from '@app/services/request/businessReply';
 import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -38,30 +37,23 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
   state: InformationEditState = { editing: false };
   private selected = createRef<SortableSudokuGrid<InfoChannel>>();
   private others = createRef<SortableSudokuGrid<InfoChannel>>();
-  private later?: Deferred;
 
   componentDidMount() {
-    this.later = afterInteractions(() => this.load());
+    this.life.endsWith(afterInteractions(() => this.load()).cancel);
   }
 
   componentWillUnmount() {
-    this.later?.cancel();
     this.handOver();
   }
 
   private load() {
-    const done = () => this.loading?.hide();
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<{ selectedChannel: InfoChannel[]; recommendedChannel: InfoChannel[] }>({
       url: this.apis.getListForAPP,
-      success: businessReply<{ selectedChannel: InfoChannel[]; recommendedChannel: InfoChannel[] }>({
-        always: done,
-        accepted: ({ selectedChannel, recommendedChannel }) =>
-          this.setState({
-            channels: { selected: bySort(selectedChannel), others: bySort(recommendedChannel) },
-          }),
-      }),
-      error: done,
+      loading: true,
+      take: ({ selectedChannel, recommendedChannel }) =>
+        this.setState({
+          channels: { selected: bySort(selectedChannel), others: bySort(recommendedChannel) },
+        }),
     });
   }
 

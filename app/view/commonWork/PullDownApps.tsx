@@ -1,7 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { WorkbenchHeader } from '@app/components/workbench';
-import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { _GoToWork } from '@app/view/launcher';
@@ -39,24 +38,17 @@ interface PullDownAppsCardState {
 /** All apps of the work platform, above the work tab. */
 export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, PullDownAppsCardState> {
   state: PullDownAppsCardState = { dataSource: [], NetDataSource: [] };
-  private subscriptions: Subscription[] = [];
   private builds = 0;
 
   componentDidMount() {
     void this.build();
     recentApps.read().then((menuSort) => this.setState({ menuSort }));
-    this.subscriptions = [
-      eventBus.addListener('menuSortUpdated', (menuSort) => this.setState({ menuSort })),
-      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
-    ];
+    this.hear('menuSortUpdated', (menuSort) => this.setState({ menuSort }));
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
   }
 
   componentDidUpdate({ data }: PullDownAppsCardProps) {
     if (data !== this.props.data) void this.build();
-  }
-
-  componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
   }
 
   private async build() {

@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { EmptyDataView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
-import { eventBus } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { View } from 'react-native';
 
@@ -12,10 +11,8 @@ const titles: Record<string, string> = {
 
 /** A main tab whose page is not part of this version. */
 export class EmptyTabPage extends BasePage<'main'> {
-  private colours = eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate());
-
-  componentWillUnmount() {
-    this.colours.remove();
+  componentDidMount() {
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
   }
 
   render() {

@@ -36,7 +36,6 @@ const buttons = [
 export class MessagePage extends MessageListPage<'message', MessageListParams, NoReadSummary> {
   state: NoReadSummary = {};
   private stay?: string;
-  private latest = 0;
   /** The same element each time: new counts leave the list as it is. */
   private systemReminders = <SystemMessageReminder />;
 
@@ -50,14 +49,12 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
   }
 
   protected load() {
-    this.latest += 1;
-    const asked = this.latest;
-    this.request.sendGet({
+    this.fetch<NoReadSummary>({
       url: this.apis.getNoReadMessage,
       body: { userCode: globals.userInfo?.id },
-      success: ({ message: summary }) => {
-        if (summary && !this.life.isOver && asked === this.latest) this.setState(summary);
-      },
+      isBare: true,
+      take: (summary) => this.setState(summary),
+      failed: () => {},
     });
   }
 
