@@ -1,8 +1,10 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
+import { draftOf } from '@app/services/storage/draft';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, type ComplaintTask, keysOf } from '../complaints';
@@ -52,6 +54,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   };
   protected abstract variant: Variant;
   private picker = createRef<ProblemPickerPopup>();
+  private draft = draftOf<Kept<Pick<TaskState, 'taskType' | 'entries'>>>('complaintTask');
 
   componentDidMount() {
     if (this.props.taskCollection) this.load();
@@ -137,7 +140,10 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
     void this.submit({
       url: isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask,
       body: bodyOf({ variant, complaint, task, taskClass, entries }),
-      accepted: () => eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome'),
+      accepted: () => {
+        void this.draft.drop();
+        eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
+      },
       done: () => this.router.jumpPop(),
     });
   };
@@ -196,12 +202,13 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   }
 
   render() {
-    const { isLoading, isDescription, problem } = this.state;
+    const { isLoading, isDescription, problem, taskType, entries } = this.state;
+    const { data, taskCollection: task } = this.props;
     const addTitle = this.variant === 'notOnline' ? '新增' : this.strings.CMAdd;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title: this.props.taskCollection ? '编辑任务' : addTitle,
+          title: task ? '编辑任务' : addTitle,
           rightButton: this.renderRightButton({ title: '完成', onPress: this.save }),
         })}
         {!isLoading && this.renderForm()}
@@ -213,6 +220,15 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
           isMultiple={this.variant === 'notOnline'}
           onSelectDone={this.takeProblem}
         />
+        {!isLoading && (
+          <KeptEntries
+            draft={this.draft}
+            of={`${data.code}/${task?.code ?? ''}`}
+            entries={{ taskType, entries }}
+            onRestore={(kept) => this.setState(kept)}
+            isSending={() => this.life.isBusy}
+          />
+        )}
         {this.renderLoading()}
       </View>
     );
