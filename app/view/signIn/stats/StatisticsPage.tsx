@@ -48,7 +48,10 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
       url: this.apis.getResultBy,
       body: { month: `${year}-${month}-01` },
       loading: true,
-      take: (data) => this.setState({ data: data ?? [], open: [] }),
+      take: (groups) => {
+        const data = (groups ?? []).map((group) => ({ ...group, data: group.data ?? [] }));
+        this.setState({ data, open: [] });
+      },
       failed: (text) => {
         this.setState({ data: [] });
         this.toast(text);
