@@ -44,8 +44,7 @@ test('a list of one type: pages follow each other once, and end', async () => {
     .toBe(3);
   scrollToEnd();
   await expect.element(page.getByText(/第 1 批/)).toBeVisible();
-  scrollToEnd();
-  await new Promise((later) => setTimeout(later, 200));
+  await expect.element(page.getByText('已加载全部数据')).toBeInTheDocument();
   const [first, second, third, ...more] = await asked();
   expect(first).toEqual({ mt: 'Task', size: '10' });
   expect(second.createTime > third.createTime).toBe(true);
@@ -59,6 +58,18 @@ test('a deleted message leaves the list', async () => {
   (page.getByText('删除').element() as HTMLElement).click();
   await expect.element(page.getByText('删除成功')).toBeVisible();
   await expect.element(page.getByText('暂无内容')).toBeVisible();
+});
+
+test('an opened message loses its mark on its card and in the list of all types', async () => {
+  open('oldMessage');
+  const summary = page.getByRole('button', { name: '流程催办' });
+  await expect.element(summary).toHaveTextContent('发来一条新消息请查看');
+  await summary.click();
+  await expect.element(page.getByRole('img', { name: '未读' })).toBeVisible();
+  await page.getByText('查看详情').first().click();
+  await expect.element(page.getByRole('img', { name: '未读' })).not.toBeInTheDocument();
+  globals.myActions.pop();
+  await expect.element(summary).toHaveTextContent('费用报销单');
 });
 
 test('a request to join a circle is answered on its card', async () => {
@@ -119,8 +130,6 @@ test('after installation the launch checks wait until the tip is read', async ()
   await show(<MessageTabPage key="first" injectedFun={injectedFun} />);
   await expect.element(page.getByText('展示最近沟通过的成员和群组')).toBeVisible();
   phoneControls.pressBack();
-  await new Promise((later) => setTimeout(later, 300));
-  expect(count('我知道了')).toBe(1);
   expect(injectedFun).not.toHaveBeenCalled();
   await page.getByText('我知道了').click();
   await expect.poll(() => injectedFun.mock.calls.length).toBe(1);

@@ -153,6 +153,10 @@ const zeroDate = '0001-01-01T00:00:00';
 /** Read mark of the message cards and summary rows. */
 export const isNew = ({ messageStatusCode }: MessageRecord) => String(messageStatusCode) === '0';
 
+/** The rows after the user has opened or answered one of them. */
+export const withRead = (rows: readonly MessageRecord[], code: string) =>
+  rows.map((row) => (row.code === code && isNew(row) ? { ...row, messageStatusCode: 1 } : row));
+
 /** Read mark of the reminder lists. */
 export const isUnread = ({ readTime }: MessageRecord) => String(readTime).includes(zeroDate);
 

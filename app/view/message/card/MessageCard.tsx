@@ -86,7 +86,7 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
   );
 }
 
-/** One message of a module type's list. Reading it changes the server's record; the red dot goes at the next load. */
+/** One message of a module type's list. */
 export function MessageCard(props: MessageCardProps) {
   const { message, moduleType, refreshList, ...host } = props;
   const isCircle = message.moduleType === 'DelvarineCircle';

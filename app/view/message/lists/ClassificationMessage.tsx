@@ -7,7 +7,7 @@ import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MessageCard } from '../card/MessageCard';
 import { openMessageSettings } from '../openMessageSettings';
-import type { MessageRecord } from '../records';
+import { type MessageRecord, withRead } from '../records';
 
 interface ClassificationParams {
   /** Module type whose messages are shown. */
@@ -38,6 +38,7 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
   });
 
   componentDidMount() {
+    this.hear('messageRead', (code) => this.messages.change((rows) => withRead(rows, code)));
     this.messages.reload();
   }
 

@@ -4,7 +4,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { shallowEqual } from 'fast-equals';
 import { View } from 'react-native';
-import type { MessageRecord } from '../records';
+import { type MessageRecord, withRead } from '../records';
 import { foldCapital } from './foldCapital';
 import { MessageListPage, type MessageListParams } from './MessageListPage';
 import { MessageSummaryCard } from './MessageSummaryCard';
@@ -27,6 +27,10 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
     this.hear('RefreshRouterContainer', () => eventBus.emit('RefreshMessage'));
     this.hear('RefreshMergeMessageData', () => this.showRows(capitalRows));
     this.hear('RefreshMessage', this.reload);
+    this.hear('messageRead', (code) => {
+      capitalRows = withRead(capitalRows, code);
+      this.setState(({ dataMessage }) => ({ dataMessage: withRead(dataMessage, code) }));
+    });
   }
 
   componentDidUpdate(previous: Readonly<MessageListParams>) {

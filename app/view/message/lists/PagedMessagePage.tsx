@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { type MessageRecord, pagingTime } from '../records';
+import { type MessageRecord, pagingTime, withRead } from '../records';
 import { MessageListPage, type MessageListParams } from './MessageListPage';
 import { MessageSummaryCard } from './MessageSummaryCard';
 
@@ -43,6 +43,7 @@ export abstract class PagedMessagePage<P extends PagedMessageParams> extends Mes
 
   componentDidMount() {
     super.componentDidMount();
+    this.hear('messageRead', (code) => this.messages.change((rows) => withRead(rows, code)));
     this.stay = host.Tracking.beginDuration(trackEventNames.Track_MessagePage);
   }
 
