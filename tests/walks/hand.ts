@@ -39,3 +39,13 @@ export async function drawPattern(page: Page, pattern: string) {
     [...pattern].map((point) => place(Number(point))),
   );
 }
+
+/** Another app lies over this one, or no longer. */
+export const putAway = (page: Page, hidden: boolean) =>
+  page.evaluate(
+    (state) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    hidden ? 'hidden' : 'visible',
+  );

@@ -1,19 +1,8 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { drawPattern } from './hand';
+import { drawPattern, putAway } from './hand';
 import { appIsKept, openApp } from './openApp';
 
 const minutes = 60_000;
-
-/** Another app lies over this one, or no longer. */
-const putAway = (page: Page, hidden: boolean) =>
-  page.evaluate(
-    (state) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => state });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    hidden ? 'hidden' : 'visible',
-  );
 
 test('the lock returns after its interval, and neither Home nor a restart leads around it', async () => {
   const { page, context, errors } = await openApp({}, { keepsApp: true });

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
@@ -73,7 +74,11 @@ const giveTo = async (name: string) => {
 };
 
 beforeEach(async () => {
-  await showScenes([{ key: 'start', component: async () => () => null }, ...complainManageScenes]);
+  await showScenes([
+    { key: 'start', component: async () => () => null },
+    ...complainManageScenes,
+    ...photoBrowserScenes,
+  ]);
   await clearServerLog();
   globals.myActions.jump('cmList');
 });
@@ -134,6 +139,21 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees(/^已作废\/关闭\(\d{4}-\d\d-\d\d\)$/);
 });
 
+test('the list goes on to its last complaint', async () => {
+  const first = page.getByText(/^拟单人/);
+  await expect.poll(() => first.elements().length).toBe(10);
+  await expect
+    .poll(() => {
+      for (const each of document.querySelectorAll('*')) each.scrollTo(0, 99999);
+      return page.getByText('已加载全部数据').elements().length;
+    })
+    .toBeGreaterThan(0);
+  const asked = (await serverLog('GetCompalintManagementList')).map(
+    ({ query }) => `${query.type} ${query.pageIndex}`,
+  );
+  expect(asked).toEqual(['0 1', '0 2', '0 3']);
+});
+
 test('a complaint that is none is sent with its reason', async () => {
   await press(/^云栖里一期5幢/);
   await press('否');
@@ -183,7 +203,12 @@ test('the records of a commercial complaint open by their kinds, also when the s
   await failNext(`${port}/GetCommercialExecRecord`, { status: 500 });
   await press('服务执行人:');
   await press('刷新');
-  await sees('处理依据.pdf');
+  await press('现场照片.jpg');
+  await expect.poll(() => globals.myActions.currentScene).toBe('seePhotoBrowser');
+  globals.myActions.pop();
+  globals.accountInfo = { userName: 'zhouyu', password: '' };
+  await press('处理依据.pdf');
+  await expect.poll(() => serverLog('Workflow/rules.pdf')).toHaveLength(1);
   const [{ query }] = await serverLog('GetCommercialExecRecord');
   expect(query).toMatchObject({ Code: 'TS0004', SubProcessCode: 'TS0004-R2' });
 });

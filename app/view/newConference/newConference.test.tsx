@@ -1,12 +1,10 @@
 import { baseUrls } from '@app/services/config';
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { ask } from '@app/services/request/ask';
+import { scanCodeScenes } from '@app/view/scanCode/scenes';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
-import { useEffect } from 'react';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { newConferenceScenes } from './scenes';
@@ -21,22 +19,7 @@ const LIST = 'Conference/GetConferenceListForApp';
 const DETAIL = 'Conference/GetConferenceDetailForApp';
 const TODAY = { code: 'C-2001', name: '岚峰集团年度经营大会' };
 
-/** Stands in for the scanner: it reads the code of today's conference at once. */
-function Scanner({ scenes }: { scenes?: string }) {
-  useEffect(() => {
-    const url = `${baseUrls.TROfficeApi}Conference/AddConferenceSignIn?ConferenceID=${TODAY.code}`;
-    const finish = (title: string) => {
-      if (scenes === 'meetSign') eventBus.emit('meetSignModalShow', { title, data_id: TODAY.code });
-      globals.myActions.pop();
-    };
-    ask({ url, by: 'post', body: '{}' }).then(
-      () => finish('签到成功'),
-      (refusal) => finish(refusal.message),
-    );
-  }, [scenes]);
-  return null;
-}
-const scenes = [...newConferenceScenes, { key: 'scanCode', component: async () => Scanner }];
+const scenes = [...newConferenceScenes, ...scanCodeScenes];
 
 beforeEach(async () => {
   phoneControls.reset();
@@ -71,7 +54,9 @@ test("today's conference: sign in by code, find the seat, hand the venue to a ma
   await sees('一层钱江厅~3排12座');
   await sees('签到入场');
 
-  for (const answer of ['签到成功', '您已签到，无需重复签到']) {
+  phoneControls.permissions.camera.answer('authorized');
+  for (const answer of ['签到成功，欢迎参加会议', '您已签到，无需重复签到']) {
+    phoneControls.showCode(TODAY.code);
     await page.getByRole('button', { name: '签到' }).click();
     await sees(answer);
     await press('我知道了');

@@ -89,9 +89,17 @@ beforeEach(async () => {
     ...sealApplicationScenes,
     ...sealCheckOutScenes,
   ]);
+  await draftOf('sealLendingForm').drop();
   await clearServerLog();
   globals.myActions.jump('sealCheckOut');
 });
+
+async function chooseSeal() {
+  await button('印章名称').click();
+  await press('集团总部');
+  await press('岚峰集团股份有限公司');
+  await press('岚峰集团股份有限公司合同章');
+}
 
 test('a seal is lent out, with a node that the applicant adds', async () => {
   await sees(/监印人全程在场/);
@@ -99,10 +107,7 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
   await button('监印人').click();
   await sees('请选择印章名称');
-  await button('印章名称').click();
-  await press('集团总部');
-  await press('岚峰集团股份有限公司');
-  await press('岚峰集团股份有限公司合同章');
+  await chooseSeal();
   await sees('印章借出明细列表');
   businessControls.persons.answer([{ id: 'u1', code: 'u1', displayName: '罗一鸣', objectType: 'Users' }]);
   await button('监印人').click();
@@ -125,6 +130,16 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await press('确定');
   await sees('项目会签');
 
+  const nextYear = new Date().getFullYear() + 1;
+  const putOff = async (time: string) => {
+    await button(time).click();
+    await page.getByRole('radio', { name: `${nextYear}年` }).click();
+    await press('确定');
+  };
+  await putOff('预计借出时间');
+  await press('提交');
+  await sees('请核对时间');
+  await putOff('预计归还时间');
   await press('提交');
   await sees('提交成功');
   const [{ body }] = await serverLog('StartUpSealBorrowProcess');
@@ -140,6 +155,11 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     approvalUserID: 'p0;p1',
     isCountersign: true,
   });
+
+  globals.myActions.jump('sealCheckOut');
+  await press('确定');
+  await chooseSeal();
+  await sees(body.planReturnTime);
 });
 
 test('beyond the limit nobody is added, but a node can still be changed', async () => {
@@ -147,10 +167,7 @@ test('beyond the limit nobody is added, but a node can still be changed', async 
   await failNext('SealNew/SealBorrowMobile/LoadApproverCount', { body: { state: true, data: 3 } });
   globals.myActions.jump('sealCheckOut');
   await press('确定');
-  await button('印章名称').click();
-  await press('集团总部');
-  await press('岚峰集团股份有限公司');
-  await press('岚峰集团股份有限公司合同章');
+  await chooseSeal();
   await button('修改法务会签').click();
   await press('是会签流程');
   await press('确定');
