@@ -5,6 +5,6 @@ export { PagedRows, type PagesOptions } from './pagedRows';
 export { RefreshFlatList, type RefreshFlatListProps } from './RefreshFlatList';
 export type { RefreshList } from './RefreshList';
 export { RefreshListView, type RefreshListViewProps } from './RefreshListView';
-export { RefreshState, type RefreshStateName } from './refreshState';
+export { RefreshState } from './refreshState';
 export { ds, RowSource } from './rowSource';
 export { TextButton } from './TextButton';

@@ -32,12 +32,11 @@ export class CapitalInfoChart extends WebPage<'capitalInfoChart', ChartParams> {
     this.stay = host.Tracking.beginDuration(trackEventNames.Track_CapitalInfoChart);
     this.loading?.show();
     afterInteractions(() => {
-      if (!this.unmounted) this.takeBackKey(this.onBack);
+      if (!this.life.isOver) this.takeBackKey(this.onBack);
     });
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     host.Tracking.endDuration(this.stay);
   }
 

@@ -18,7 +18,6 @@ export class EditEmailPage extends MailPage {
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     host.Tracking.endDuration(this.stay);
     // The person picker may have left it hidden.
     if (Platform.OS === 'android') host.StatusBar.setHidden(false);

@@ -27,7 +27,7 @@ export class EmailTabPage extends MailPage {
     super.componentDidMount();
     this.manageIntegralData('email');
     if (Platform.OS === 'android')
-      this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.onBack));
+      this.life.endsWith(host.BackHandler.addEventListener('hardwareBackPress', this.onBack).remove);
   }
 
   protected get address() {

@@ -53,12 +53,11 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
   componentDidMount() {
     if (Platform.OS !== 'ios') return;
     const { Keyboard } = host;
-    this.subscriptions.push(
-      Keyboard.addListener('keyboardDidShow', (event) =>
-        this.answer('keyboardshow', { h: event?.endCoordinates.height ?? 0, w: this.windowWidth }),
-      ),
-      Keyboard.addListener('keyboardDidHide', this.tellKeyboardHidden),
+    const shown = Keyboard.addListener('keyboardDidShow', (event) =>
+      this.answer('keyboardshow', { h: event?.endCoordinates.height ?? 0, w: this.windowWidth }),
     );
+    this.life.endsWith(shown.remove);
+    this.life.endsWith(Keyboard.addListener('keyboardDidHide', this.tellKeyboardHidden).remove);
   }
 
   protected get isShown() {
@@ -76,7 +75,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     if (!user) return;
     const header = await this.beforeSignOn();
     // A link in a mail may have led the web view elsewhere, and another user may have signed in.
-    if (this.unmounted || globals.userInfo?.open_id !== user.open_id) return;
+    if (this.life.isOver || globals.userInfo?.open_id !== user.open_id) return;
     if (!mayReceiveSession(this.page.url || this.address)) return;
     writeMailCookie(this.params.emailId, globals.userInfo!);
     this.answer(callback, signOnRecord(globals.userInfo!, header));

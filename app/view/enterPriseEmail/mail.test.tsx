@@ -9,7 +9,7 @@ import { clearServerLog, endAccessTokens, serverLog, signIn } from '@tests/serve
 import { showTabs } from '@tests/tabs';
 import { useImperativeHandle } from 'react';
 import { Text } from 'react-native';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, inject, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { enterPriseEmailScenes } from './scenes';
 import { mailContacts, networkState, signOnRecord } from './signOn';
@@ -88,7 +88,9 @@ test('a mail goes out with picked colleagues and pictures', async () => {
   phoneControls.album.answer(['IMG_20240516_171204.jpg', 'IMG_20240318_101522.jpg']);
   await press('添加图片');
   // Both pictures are read, shrunk and stored before.
-  await expect.poll(async () => (await serverLog('webmail/attachments')).length, { timeout: 8000 }).toBe(2);
+  await expect
+    .poll(async () => (await serverLog('webmail/attachments')).length, { timeout: 2 * inject('patience') })
+    .toBe(2);
   await web().getByLabelText('主题').fill('现场照片');
   await expect
     .poll(async () => {

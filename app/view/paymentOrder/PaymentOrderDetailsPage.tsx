@@ -26,12 +26,11 @@ export class PaymentOrderDetailsPage extends WebPage<'paymentOrder', DetailsPara
 
   componentDidMount() {
     const opening = afterInteractions(() => this.takeBackKey(this.leave));
-    this.subscriptions.push({ remove: opening.cancel });
+    this.life.endsWith(opening.cancel);
   }
 
   /** Whichever way the user left, the scanner below takes codes again. */
   componentWillUnmount() {
-    super.componentWillUnmount();
     this.sound?.release();
     eventBus.emit('RefreshCode');
   }
@@ -40,7 +39,7 @@ export class PaymentOrderDetailsPage extends WebPage<'paymentOrder', DetailsPara
     if (message?.type !== 'close' || this.sound) return;
     this.toast('发送成功');
     this.sound = host.Sound.load(paymentSound, (error) => {
-      if (this.unmounted) return;
+      if (this.life.isOver) return;
       if (error) globals.publicToast.log('播放失败', error);
       else this.sound?.play(this.leave);
     });

@@ -1,4 +1,3 @@
-import { eventBus } from '@app/services/events';
 import { ReportPage } from './ReportPage';
 
 /** Milliseconds until the report counts as drawn, unless it speaks before. */
@@ -10,9 +9,7 @@ export abstract class MusicalReportPage<P = {}> extends ReportPage<P> {
 
   componentDidMount() {
     super.componentDidMount();
-    this.subscriptions.push(
-      eventBus.addListener('hidePersonalDataMusic', () => this.webView?.postMessage('onCloseAudio')),
-    );
+    this.hear('hidePersonalDataMusic', () => this.webView?.postMessage('onCloseAudio'));
     this.loading?.show();
     this.drawing = setTimeout(() => this.loading?.hide(), DRAWING);
   }

@@ -56,7 +56,6 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     host.Tracking.endDuration(this.stay);
   }
 

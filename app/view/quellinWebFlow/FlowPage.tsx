@@ -13,7 +13,6 @@ export abstract class FlowPage<P = {}, S = {}> extends WebPage<'quellinWebFlow',
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     host.Tracking.endDuration(this.stay);
   }
 

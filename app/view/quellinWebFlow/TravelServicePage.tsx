@@ -28,7 +28,7 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
     super.componentDidMount();
     this.takeBackKey(this.goBack);
     afterInteractions(() => {
-      if (!this.unmounted) this.chooseVendor();
+      if (!this.life.isOver) this.chooseVendor();
     });
   }
 
@@ -37,7 +37,7 @@ export class TravelServicePage extends FlowPage<{ title?: string }, State> {
   }
 
   private stop(text: string) {
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     this.loading?.hide();
     this.toast(text);
   }

@@ -1,4 +1,3 @@
-import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
@@ -40,13 +39,10 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
 
   componentDidMount() {
     if (Platform.OS !== 'android') return;
-    this.subscriptions.push(
-      eventBus.addListener('sendMessage', (event) => this.fromWebCommand(event?.message)),
-    );
+    this.hear('sendMessage', (event) => this.fromWebCommand(event?.message));
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     this.visit.end();
   }
 
@@ -87,7 +83,7 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
     this.request.sendGet({
       url: this.apis.flowTicket,
       success: ({ message: ticket }: TransportEnvelope) => {
-        if (this.unmounted) return;
+        if (this.life.isOver) return;
         if (!ticket || typeof ticket === 'object') return this.giveUp(ticketFailed);
         this.loading?.show();
         this.showAddress(withTicket(url, String(ticket)));
@@ -97,7 +93,7 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
   }
 
   private giveUp(text: string) {
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     this.loading?.hide();
     this.toast(text);
     this.leave();

@@ -41,7 +41,7 @@ export class CapitalApp extends BridgedPage<WebViewParams, State> {
     super.componentDidMount();
     host.Orientation.lockToPortrait();
     afterInteractions(() => {
-      if (this.unmounted) return;
+      if (this.life.isOver) return;
       this.beginVisit();
       this.takeBackKey(this.onBack);
       this.decideAddress();

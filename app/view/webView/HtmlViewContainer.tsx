@@ -33,7 +33,7 @@ export class HtmlViewContainer extends WebPage<'common', HtmlViewParams, State> 
   componentDidMount() {
     this.takeBackKey(this.onBack);
     afterInteractions(() => {
-      if (this.unmounted) return;
+      if (this.life.isOver) return;
       if (this.props.code) this.fetchMessage();
       else this.setState({ isLoading: false });
     });

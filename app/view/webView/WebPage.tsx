@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import type { PictureSource } from '@app/components/images';
-import type { Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type {
@@ -29,17 +28,9 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
   protected webView?: TavrinWebViewHandle;
   /** What the web view reported last. */
   protected page: Partial<WebNavigationState> = {};
-  protected subscriptions: Subscription[] = [];
-  protected unmounted = false;
   private isLeaving = false;
   /** Its key as the screen was opened: what opens it may bring a `name` of its own. */
   private openedAs = globals.myActions.currentScene;
-
-  componentWillUnmount() {
-    this.unmounted = true;
-    for (const subscription of this.subscriptions) subscription.remove();
-    this.loading?.hide();
-  }
 
   private get isOnTop() {
     const { currentScene } = globals.myActions;
@@ -53,7 +44,7 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
       onBack();
       return true;
     });
-    this.subscriptions.push(backKey);
+    this.life.endsWith(backKey.remove);
   }
 
   /** Closes the screen; a page that asks for it twice must not close the one below, too. */

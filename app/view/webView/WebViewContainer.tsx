@@ -33,11 +33,11 @@ class WebContainer extends BridgedPage<ContainerProps, State> {
   componentDidMount() {
     super.componentDidMount();
     if (this.props.variant === 'invoice') {
-      this.subscriptions.push(eventBus.addListener('RefreshInvoiceH5Data', this.postInvoice));
+      this.hear('RefreshInvoiceH5Data', this.postInvoice);
     }
     this.loading?.show();
     afterInteractions(() => {
-      if (this.unmounted) return;
+      if (this.life.isOver) return;
       this.beginVisit();
       this.takeBackKey(this.onBack);
       this.decideAddress();

@@ -2,7 +2,6 @@ import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { roomOfTab, WorkbenchHeader } from '@app/components/workbench';
 import { appConstants } from '@app/services/config';
-import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { imBridge } from '@app/services/native/imBridge';
@@ -31,17 +30,10 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
   state: State = { firstEnter: false, isFilterShown: false, isMenuShown: false };
   /** The launch checks would lie over the tip; the page starts them itself. */
   static skipInjectedFun = true;
-  private subscription?: Subscription;
-  private unmounted = false;
 
   componentDidMount() {
-    this.subscription = eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate());
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
     this.readFirstEnter();
-  }
-
-  componentWillUnmount() {
-    this.unmounted = true;
-    this.subscription?.remove();
   }
 
   /** Nothing is stored on a phone that had the app before there was a tip. */
@@ -49,7 +41,7 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
     const firstEnter = await globals.storageUtil
       .getValue(appConstants.Global_FirstMessage)
       .then(Boolean, () => false);
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     if (firstEnter) this.setState({ firstEnter });
     else this.props.injectedFun?.();
   }

@@ -52,7 +52,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
 
   get isInFront() {
     const { routes } = globals.myActions.state;
-    return !this.unmounted && routes.at(-1)?.key === (this.context ?? routes[0]?.key);
+    return !this.life.isOver && routes.at(-1)?.key === (this.context ?? routes[0]?.key);
   }
 
   get hasBar() {

@@ -69,7 +69,6 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     this.stay.end();
   }
 
@@ -96,7 +95,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
     if (address === url && !data?.isArchitecture && mayReceiveSession(url)) {
       try {
         const ticket = await fetchTicket();
-        if (opening !== this.opening || this.unmounted) return;
+        if (opening !== this.opening || this.life.isOver) return;
         this.versionTicket = ticket;
         address = withTicket(url, ticket);
       } catch (problem) {
@@ -129,7 +128,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
   }
 
   _onHandleError(problem: unknown, opening = this.opening) {
-    if (opening !== this.opening || this.unmounted) return;
+    if (opening !== this.opening || this.life.isOver) return;
     this.setState({ errorData: problem instanceof Trouble ? problem.kind : 'ServerError', isLoading: false });
   }
 
