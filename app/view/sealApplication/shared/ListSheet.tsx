@@ -1,11 +1,12 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
+import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { appStyles } from '@app/services/theme';
 import { type Ref, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 interface ListSheetProps<T> {
   ref?: Ref<PopupPage>;
@@ -33,10 +34,13 @@ export function ListSheet<T>({ ref, entries, nameOf, isChosen, onPick, ...sheet 
   return (
     <TitledSheet ref={keep} {...sheet}>
       <DividerLine />
-      <ScrollView role={isChosen ? 'radiogroup' : 'list'}>
-        {entries.map((entry, at) => (
+      <FlatList
+        role={isChosen ? 'radiogroup' : 'list'}
+        style={{ flex: 1 }}
+        usualRowHeight={44}
+        data={entries}
+        renderItem={({ item: entry }) => (
           <TouchableOpacity
-            key={at}
             role={isChosen ? 'radio' : 'button'}
             aria-checked={isChosen?.(entry)}
             style={[styles.row, { borderBottomColor: appStyles.color.divider }]}
@@ -50,8 +54,8 @@ export function ListSheet<T>({ ref, entries, nameOf, isChosen, onPick, ...sheet 
               />
             )}
           </TouchableOpacity>
-        ))}
-      </ScrollView>
+        )}
+      />
     </TitledSheet>
   );
 }

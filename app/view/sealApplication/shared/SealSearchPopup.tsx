@@ -1,11 +1,12 @@
 import { BaseComponent } from '@app/components/base';
+import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { isLevel, type SealPathEntry, type SealTreeNode } from './records';
 
 /** Of the page that holds it. Sign reports name the same addresses differently. */
@@ -206,14 +207,13 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
     );
   }
 
-  private renderRow = (node: SealTreeNode) => {
+  private renderRow = ({ item: node }: { item: SealTreeNode }) => {
     const { color } = appStyles;
     const opens = this.opens(node);
     const isTicked = this.isMore && !opens;
     const { checkBox_major, unCheckBox_major, ic_right_arrow } = this.Images;
     return (
       <TouchableOpacity
-        key={node.id}
         role={isTicked ? 'checkbox' : 'button'}
         aria-checked={isTicked ? !!node.checked : undefined}
         style={[styles.row, { borderBottomColor: color.divider }]}
@@ -241,9 +241,15 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
       >
         {this.renderSearch()}
         {this.renderTabs()}
-        <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-          {this.state.selectAddress.map(this.renderRow)}
-        </ScrollView>
+        <FlatList
+          key={this.state.curIndex}
+          style={{ flex: 1 }}
+          keyboardShouldPersistTaps="handled"
+          usualRowHeight={44}
+          data={this.state.selectAddress}
+          keyExtractor={({ id }) => id}
+          renderItem={this.renderRow}
+        />
         {this.renderLoading()}
       </TitledSheet>
     );

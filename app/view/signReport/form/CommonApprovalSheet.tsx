@@ -1,10 +1,11 @@
+import { FlatList } from '@app/components/kit/FlatList';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { SearchField } from '@app/components/kit/SearchField';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { type Ref, useState } from 'react';
-import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface CommonApprovalEntry {
   matterName: string;
@@ -40,18 +41,21 @@ export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
         <Text style={{ flex: 1, fontSize: 13, color: color.textSecondary }}>审批事项名称</Text>
         <Text style={{ fontSize: 13, color: color.textSecondary }}>审批人</Text>
       </View>
-      <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-        {entries
-          .filter(({ matterName }) => matterName.includes(searchText))
-          .map((entry) => (
-            <TouchableOpacity key={entry.matterCode} role="button" style={row} onPress={() => onPick(entry)}>
-              <Text style={[styles.matter, { color: color.textPrimary }]}>{entry.matterName}</Text>
-              <Text numberOfLines={1} style={[styles.persons, { color: color.textSecondary }]}>
-                {entry.approvalUserName}
-              </Text>
-            </TouchableOpacity>
-          ))}
-      </ScrollView>
+      <FlatList
+        style={{ flex: 1 }}
+        keyboardShouldPersistTaps="handled"
+        usualRowHeight={44}
+        data={entries.filter(({ matterName }) => matterName.includes(searchText))}
+        keyExtractor={({ matterCode }) => matterCode}
+        renderItem={({ item: entry }) => (
+          <TouchableOpacity role="button" style={row} onPress={() => onPick(entry)}>
+            <Text style={[styles.matter, { color: color.textPrimary }]}>{entry.matterName}</Text>
+            <Text numberOfLines={1} style={[styles.persons, { color: color.textSecondary }]}>
+              {entry.approvalUserName}
+            </Text>
+          </TouchableOpacity>
+        )}
+      />
     </TitledSheet>
   );
 }

@@ -1,5 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
+import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { appStyles } from '@app/services/theme';
@@ -76,13 +77,13 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
     );
   }
 
-  private renderUnit = (unit: MeetingOrgNode) => {
+  private renderUnit = ({ item: unit }: { item: MeetingOrgNode }) => {
     const { color } = appStyles;
     const isChosen = unit.cnName === this.props.defaultOrg;
     const isOpenable = !!this.tree.below(unit);
     const { ic_singleSelected, ic_singleSelect, arowr } = this.Images;
     return (
-      <View key={unit.code}>
+      <View>
         <View style={styles.row}>
           <TouchableOpacity
             role="radio"
@@ -133,7 +134,14 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
           </TouchableOpacity>
         </View>
         {this.renderTabs()}
-        <ScrollView style={{ flex: 1 }}>{this.state.selectData.map(this.renderUnit)}</ScrollView>
+        <FlatList
+          key={this.state.curIndex}
+          style={{ flex: 1 }}
+          usualRowHeight={45}
+          data={this.state.selectData}
+          keyExtractor={({ code }) => code}
+          renderItem={this.renderUnit}
+        />
       </PopupPage>
     );
   }
