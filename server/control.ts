@@ -1,5 +1,5 @@
 import { endAccessTokens, endRefreshTokens } from './account/tokens';
-import { clearFaults, type Fault, faultsOf } from './faults';
+import { clearFaults, countHeld, type Fault, faultsOf } from './faults';
 import { Reply, type World } from './types';
 import { controlsOf, forgetWorld, type WorldControls } from './world';
 
@@ -11,6 +11,7 @@ const operations: Record<string, (world: World, body: any) => unknown> = {
   'POST settings': (world, settings: Partial<WorldControls>) => Object.assign(controlsOf(world), settings),
   'POST fault': (world, fault: Fault) => faultsOf(world).push(fault),
   'DELETE fault': clearFaults,
+  'GET held': countHeld,
   'DELETE accessTokens': endAccessTokens,
   'DELETE refreshTokens': endRefreshTokens,
   'DELETE world': (world) => forgetWorld(world.name),

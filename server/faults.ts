@@ -26,6 +26,8 @@ const heldOf = (world: World) => world.slice<Array<() => void>>('heldAnswers', (
 
 export const holdAnswer = (world: World) => new Promise<void>((letGo) => heldOf(world).push(letGo));
 
+export const countHeld = (world: World) => heldOf(world).length;
+
 export function clearFaults(world: World) {
   faultsOf(world).length = 0;
   for (const letGo of heldOf(world).splice(0)) letGo();

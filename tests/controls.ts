@@ -9,28 +9,26 @@ export function controlsAt(address: () => string) {
     if (!reply.ok) throw new Error(`${method} ${name}: ${reply.status}`);
     return reply.json();
   }
-  async function serverLog(path = ''): Promise<LogEntry[]> {
-    const log: LogEntry[] = await control('GET', 'log');
-    return log.filter((entry) => entry.path.toLowerCase().endsWith(path.toLowerCase()));
-  }
   const clearFaults = () => control('DELETE', 'fault');
   const setServer = (settings: Partial<WorldControls>) => control('POST', 'settings', settings);
 
   return {
     /** What the server received, oldest first; `path` picks the calls whose path ends so. */
-    serverLog,
+    async serverLog(path = ''): Promise<LogEntry[]> {
+      const log: LogEntry[] = await control('GET', 'log');
+      return log.filter((entry) => entry.path.toLowerCase().endsWith(path.toLowerCase()));
+    },
     clearServerLog: () => control('DELETE', 'log'),
 
     /** The next call of the route fails: `failNext('Employee/GetUserInfo', { status: 500 })`. */
     failNext: (path: string, fault: Omit<Fault, 'path'>) => control('POST', 'fault', { ...fault, path }),
     clearFaults,
-    /** Lets go the answer that `isHeld` keeps back, once it was asked for. The page has it when this ends. */
-    async letGo(path: string) {
-      const isWaiting = async () => (await serverLog(path)).some(({ status }) => !status);
-      while (!(await isWaiting()));
+    /** Lets the answer come that `isHeld` keeps back, once it was asked for. The page has it when this ends. */
+    async letGo() {
+      while (!(await control('GET', 'held')));
       await clearFaults();
-      while (await isWaiting());
-      await serverLog();
+      // Answered after it.
+      await control('GET', 'held');
     },
 
     setServer,

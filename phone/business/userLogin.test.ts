@@ -2,7 +2,7 @@ import { readSettings } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PasswordGrantRequest } from '@app/services/native/types';
-import { demoPassword, endRefreshTokens, failNext, serverLog } from '@tests/server';
+import { demoPassword, endRefreshTokens, failNext, letGo, serverLog } from '@tests/server';
 import JSEncrypt from 'jsencrypt';
 import { afterEach, expect, test } from 'vitest';
 import { businessControls } from './controls';
@@ -64,11 +64,11 @@ test('the module renews with a refresh token that it keeps itself, until the sig
 
   // A renewal that the sign-out overtakes brings nothing back.
   await userLogin(request(demoPassword));
-  await failNext('tavrin.platform.oauthservice/oauth/token', { delay: 1000 });
+  await failNext('tavrin.platform.oauthservice/oauth/token', { isHeld: true });
   const late = refreshToken();
   await expect.poll(() => serverLog('oauth/token')).toHaveLength(asked + 2);
   await loginOut();
-  await expect(late).rejects.toMatchObject({ code: 400 });
+  await Promise.all([letGo(), expect(late).rejects.toMatchObject({ code: 400 })]);
   await expect(refreshToken()).rejects.toMatchObject({ code: 400 });
 });
 

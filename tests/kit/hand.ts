@@ -69,9 +69,13 @@ export const finger = {
     const touch = (type: string, point?: Point) =>
       hand.send('Touch', { type, touchPoints: point ? [outside(point)] : [] });
     await touch('touchStart', at);
-    await travel(hand, at, way, (to) => touch('touchMove', to));
-    await held?.();
-    await touch('touchEnd');
+    try {
+      await travel(hand, at, way, (to) => touch('touchMove', to));
+      await held?.();
+    } finally {
+      // A finger that stays on the screen would spoil the tests that follow.
+      await touch('touchEnd');
+    }
   },
   tap: (element: Element) => finger.drag(element, { steps: 0 }),
   /** Two fingers, side by side around the element's middle, change their distance. */

@@ -5,7 +5,7 @@ import type { RNMpaasFace } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import { requestUtils } from '@app/services/request';
 import { installToast, publicToast } from '@app/services/toast';
-import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { miniProgramAuth, miniProgramBridge } from '.';
 
@@ -61,13 +61,13 @@ test('the check sends what its method names, and a refusal of the server is one'
 });
 
 test('a check that nobody will answer any more leaves no toast and calls nobody', async () => {
-  await failNext('Health/Check', { delay: 300 });
+  await failNext('Health/Check', { isHeld: true });
   const answers: boolean[] = [];
   miniProgramAuth._MiniProgramAuthority(url, (allowed) => answers.push(allowed));
   expect(toasts.size).toBe(1);
   miniProgramAuth.dropPendingChecks();
   expect(toasts.size).toBe(0);
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await letGo();
   expect(answers).toEqual([]);
 });
 

@@ -5,6 +5,7 @@ import {
   endAccessTokens,
   endRefreshTokens,
   failNext,
+  letGo,
   serverLog,
   signIn,
 } from '@tests/server';
@@ -108,11 +109,15 @@ test('four calls with an expired token cause one renewal; the waiting ones are r
   await storageUtil.setKeyValue('Global_UserInfo', globals.userInfo);
   const before = globals.userInfo!.access_token;
   await endAccessTokens();
-  // The first refusal starts the renewal, so let the others arrive while it runs.
+  await failNext(renewal, { isHeld: true });
+  // The first refusal starts the renewal; the others come while it runs.
   const answers = [ask({ n: 1 })];
-  await failNext(renewal, { delay: 300 });
   await expect.poll(() => globals.refreshToken).toBe(true);
-  answers.push(ask({ n: 2 }), ask({ n: 3 }), ask({ n: 4 }));
+  for (const n of [2, 3, 4]) {
+    answers.push(ask({ n }));
+    await expect.poll(() => globals.httpWaitting).toHaveLength(n - 1);
+  }
+  await letGo();
   expect((await Promise.all(answers)).map(([kind, { code }]) => [kind, code])).toEqual(
     Array(4).fill(['success', 200]),
   );
@@ -135,8 +140,11 @@ test('four calls with an expired token cause one renewal; the waiting ones are r
 
 test('a call that hears of the expiry after the renewal is repeated with the new token', async () => {
   await endAccessTokens();
-  await failNext(info, { delay: 500 });
-  const answers = await Promise.all([ask({}), ask({})]);
+  await failNext(info, { isHeld: true });
+  const asked = [ask({}), ask({})];
+  await Promise.race(asked);
+  await letGo();
+  const answers = await Promise.all(asked);
   expect(answers.map(([kind]) => kind)).toEqual(['success', 'success']);
   expect(await serverLog(renewal)).toHaveLength(1);
 });
@@ -175,10 +183,12 @@ test('a refused renewal tells once, forgets the user and leads to the sign-in sc
   await endAccessTokens();
   await endRefreshTokens();
   const silent = vi.fn();
-  await failNext(renewal, { delay: 200 });
+  await failNext(renewal, { isHeld: true });
   const starter = ask({}, { ensureHandler: true });
   await expect.poll(() => globals.refreshToken).toBe(true);
   requestUtils.get({ url, error: silent, success: silent });
+  await expect.poll(() => globals.httpWaitting).toHaveLength(1);
+  await letGo();
   expect((await starter)[0]).toBe('error');
   expect(globals.myActions.currentScene).toBe('login');
   expect(notices).toEqual(['用户认证过期,请重新登录']);
@@ -225,11 +235,12 @@ test('on the sign-in screen a refused renewal only takes the loading view away',
 
 test('a renewal that outlives its session changes nothing in the next one', async () => {
   await endAccessTokens();
-  await failNext(renewal, { delay: 300 });
+  await failNext(renewal, { isHeld: true });
   const never = vi.fn();
   requestUtils.get({ url, success: never, error: never });
   await expect.poll(() => globals.refreshToken).toBe(true);
   const next = { ...(await signIn('linshuyao', 'lanfeng456')) };
+  await letGo();
   await expect.poll(() => globals.refreshToken).toBe(false);
   expect(globals.userInfo).toEqual(next);
   expect(await serverLog(info)).toHaveLength(2);
@@ -256,10 +267,11 @@ test('a former session leaves the next one of the same user and its waiting call
 test('who signs out during a renewal stays signed out, without notifications', async () => {
   await storageUtil.removeKey('Global_UserInfo');
   await endAccessTokens();
-  await failNext(renewal, { delay: 200 });
+  await failNext(renewal, { isHeld: true });
   const answer = ask({});
   await expect.poll(() => globals.refreshToken).toBe(true);
   globals.myActions.jump('login');
+  await letGo();
   await answer;
   expect([calls, cookies]).toEqual([[], []]);
   await expect(storageUtil.getValue('Global_UserInfo')).rejects.toThrow();
@@ -267,11 +279,12 @@ test('who signs out during a renewal stays signed out, without notifications', a
 
 test('a refusal that comes after the next user has signed in renews nothing', async () => {
   await endAccessTokens();
-  await failNext(info, { delay: 300 });
+  await failNext(info, { isHeld: true });
   const late = ask({}, { ensureHandler: true });
   await expect.poll(async () => (await serverLog(info)).length).toBe(1);
   await signIn('linshuyao', 'lanfeng456');
   await clearServerLog();
+  await clearFaults();
   expect((await late)[0]).toBe('error');
   expect(await sent()).toEqual([]);
 });

@@ -101,7 +101,7 @@ test('all apps do not open over a screen that came before them', async () => {
   await failNext('ScheduleManage/UnreadEmail', { isHeld: true });
   await button('全部应用').click();
   globals.myActions.jump('memorandum');
-  await letGo('ScheduleManage/UnreadEmail');
+  await letGo();
   expect(globals.myActions.currentScene).toBe('memorandum');
 });
 
@@ -147,7 +147,7 @@ test('a late search reply does not replace a newer one', async () => {
   await expect.element(page.getByText('没有搜索到该应用')).toBeVisible();
   await field.fill('日程');
   await expect.element(button('日程')).toBeVisible();
-  await letGo('WorkRegionMenu/GetListSearchForAppNew');
+  await letGo();
   expect(button('会议预订').query()).toBeNull();
   expect((await serverLog('GetListSearchForAppNew')).map(({ query }) => query.key)).toEqual([
     '会',

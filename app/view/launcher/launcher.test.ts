@@ -243,7 +243,7 @@ test('an answer that comes after the user has signed out opens nothing for the n
   await failNext('Capital/CustomerMgmt/CheckPermission', { isHeld: true });
   tap('crmHome');
   await asTrainer();
-  await letGo('Capital/CustomerMgmt/CheckPermission');
+  await letGo();
   await expect.poll(() => statuses).toEqual(['show', 'dismiss', 'reject']);
   expect([globals.userInfo?.canVisitClientManageHome, globals.myActions.currentScene]).toEqual([
     undefined,

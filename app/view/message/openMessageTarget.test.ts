@@ -203,7 +203,7 @@ test('a target that cannot be opened is explained, and its late answer does not 
   await failNext('UserTask/GetDetail', { isHeld: true });
   openMessageTarget(system('Task'), { from: 'messages', loading });
   globals.myActions.pop();
-  await letGo('UserTask/GetDetail');
+  await letGo();
   await expect.poll(() => loading.hide.mock.calls.length).toBe(3);
   expect(opened()[0]).toBe('_mainMessage');
 });

@@ -80,8 +80,8 @@ test('a long pull opens all apps in place of the tabs, and the back key leaves t
 });
 
 test('a page that is held still far enough down goes without being let go', async () => {
-  const way = { dy: 200, rest: 800, from };
-  holdAfter(500);
+  const way = { dy: 200, from };
+  holdAfter(2000);
   await finger.drag(card.element(), way, () => expect.element(leave).toBeInViewport());
   await leave.click();
   await expect.element(bar).toBeVisible();
@@ -166,7 +166,7 @@ test('a start shows at once what was there last, and nothing moves when the serv
   await expect.element(button('会议预订').last()).toBeVisible();
   const first = offset();
   expect(page.getByText('，周宇').elements()).toEqual([]);
-  await letGo('WorkRegion/HomeNew');
+  await letGo();
   await expect.element(page.getByText('，周宇')).toBeVisible();
   expect(offset()).toBe(first);
 });
@@ -193,7 +193,7 @@ test('after a change of workbench, a late answer does not bring back the apps of
   await expect.poll(async () => (await serverLog(menus)).length).toBe(1);
   eventBus.emit('refreshCard');
   await expect.poll(answers).toBe(1);
-  await letGo(menus);
+  await letGo();
   expect(page.getByText('旧工作台').elements()).toEqual([]);
 });
 

@@ -86,7 +86,7 @@ test('a flow is hung up under its own name, also when its read report is slow, a
   expect(body).toMatchObject({ TaskId: third.taskID, Title: third.taskTitle });
   await expect.poll(() => shown().taskID).not.toBe(third.taskID);
   // The report of the flow that has gone fails now, and disturbs nobody.
-  await letGo('UserTask/SetTaskReadFlag');
+  await letGo();
   expect(page.getByText('抱歉！').query()).toBeNull();
 
   pressBack();
@@ -104,7 +104,7 @@ test('a failed read report is tried again, and what was written in the form is s
   await failNext('UserTask/SetTaskReadFlag', { isHeld: true, status: 500 });
   await openFrom('task', 0, 1);
   await form().getByLabelText('审批意见').fill('请补充附件');
-  await letGo('UserTask/SetTaskReadFlag');
+  await letGo();
   await sees('抱歉！');
   await button('再试一试').click();
   await expect.poll(() => page.getByText('抱歉！').query()).toBeNull();

@@ -139,7 +139,7 @@ test('a late answer for another day does not replace the chosen day', async () =
   await days.nth(1).click();
   await days.nth(4).click();
   await expect.element(text('灰度发布检查')).toBeVisible();
-  await letGo('ScheduleManage/GetScheduleNew');
+  await letGo();
   await expect.element(text('灰度发布检查')).toBeVisible();
   await expect.element(text('与供应商沟通接口联调')).not.toBeInTheDocument();
 
