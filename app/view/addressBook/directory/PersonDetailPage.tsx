@@ -4,6 +4,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { Switch } from '@app/components/kit/Switch';
+import { NetworkErrorView } from '@app/components/lists';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { host, Platform } from '@app/services/native/host';
@@ -25,6 +26,7 @@ interface PersonDetailParams {
 
 interface State {
   person?: Partial<PersonRecord>;
+  isFailed?: boolean;
   labels: readonly PersonalLabel[];
 }
 
@@ -38,7 +40,13 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   private isMarked = false;
 
   componentDidMount() {
-    const failed = () => this.toast('请求用户信息失败');
+    this.load();
+    this.loadLabels();
+  }
+
+  private load = () => {
+    const failed = () => this.setState({ isFailed: true });
+    this.setState({ isFailed: false });
     this.fetch<PersonRecord | null>({
       url: this.apis.contactsInfo,
       body: { userId: this.props.canshu },
@@ -51,8 +59,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
       },
       failed,
     });
-    this.loadLabels();
-  }
+  };
 
   private loadLabels = () =>
     this.fetch<{ isChoice?: PersonalLabel[] } | null>({
@@ -162,39 +169,49 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
     );
   }
 
-  render() {
+  private renderPerson() {
     const { color } = appStyles;
     const { person = {} } = this.state;
     return (
+      <ScrollView style={{ flex: 1 }}>
+        {this.renderHead()}
+        <SectionHeader />
+        {this.renderText('登录名', person.logonName, 1)}
+        <DividerLine />
+        {this.renderText('全路径', person.fullPath)}
+        <SectionHeader />
+        {this.renderLink('手机号', person.mobile, dial)}
+        <DividerLine />
+        {this.renderLink('电话', person.mobiileE2, dial)}
+        <DividerLine />
+        {this.renderLink('邮箱', person.extendEmail, writeMail)}
+        <SectionHeader />
+        <View style={[styles.frequent, { backgroundColor: color.container }]}>
+          <Text style={{ fontSize: 15, color: color.textPrimary }}>常用联系人</Text>
+          <Switch label="常用联系人" value={!!person.isContact} onValueChange={this.mark} />
+        </View>
+        <DividerLine />
+        {this.renderLabels()}
+        <TouchableOpacity
+          role="button"
+          style={[styles.save, { backgroundColor: color.container }]}
+          onPress={this.save}
+        >
+          <Text style={{ fontSize: 16, color: color.primary }}>保存至手机通讯录</Text>
+        </TouchableOpacity>
+      </ScrollView>
+    );
+  }
+
+  render() {
+    return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '个人信息' })}
-        <ScrollView style={{ flex: 1 }}>
-          {this.renderHead()}
-          <SectionHeader />
-          {this.renderText('登录名', person.logonName, 1)}
-          <DividerLine />
-          {this.renderText('全路径', person.fullPath)}
-          <SectionHeader />
-          {this.renderLink('手机号', person.mobile, dial)}
-          <DividerLine />
-          {this.renderLink('电话', person.mobiileE2, dial)}
-          <DividerLine />
-          {this.renderLink('邮箱', person.extendEmail, writeMail)}
-          <SectionHeader />
-          <View style={[styles.frequent, { backgroundColor: color.container }]}>
-            <Text style={{ fontSize: 15, color: color.textPrimary }}>常用联系人</Text>
-            <Switch label="常用联系人" value={!!person.isContact} onValueChange={this.mark} />
-          </View>
-          <DividerLine />
-          {this.renderLabels()}
-          <TouchableOpacity
-            role="button"
-            style={[styles.save, { backgroundColor: color.container }]}
-            onPress={this.save}
-          >
-            <Text style={{ fontSize: 16, color: color.primary }}>保存至手机通讯录</Text>
-          </TouchableOpacity>
-        </ScrollView>
+        {this.state.isFailed ? (
+          <NetworkErrorView errMessage="请求用户信息失败" onRetry={this.load} />
+        ) : (
+          this.renderPerson()
+        )}
         {this.renderWaterMark()}
         {this.renderLoading()}
       </View>

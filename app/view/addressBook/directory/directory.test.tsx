@@ -49,6 +49,14 @@ test('a colleague from below the own department becomes a frequent contact, whom
   await expect.element(page.getByRole('checkbox', { name: '章建平' })).toBeVisible();
 });
 
+test('a colleague who could not be loaded is asked for again', async () => {
+  await failNext('AddressBook/Info', { status: 500 });
+  open('addressBookDetail', { canshu: '10003' });
+  await sees('请求用户信息失败');
+  await press('刷新');
+  await sees('luoyiming');
+});
+
 test('a refused mark is taken back; what the record lacks cannot be called', async () => {
   open('addressBookDetail', { canshu: '10003', title: '别的标题' });
   await sees('个人信息');
