@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { scanScenes } from '@app/view/scanCodeAndOcr/scan/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
@@ -20,7 +21,7 @@ const scene = () => globals.myActions.currentScene;
 async function openBook(externalContacts: number) {
   await setServer({ externalContacts });
   await clearServerLog();
-  await showScenes(externalScenes);
+  await showScenes([...externalScenes, ...scanScenes]);
 }
 
 afterEach(() => phoneControls.reset());
@@ -146,6 +147,12 @@ test('a photographed card is uploaded before the contact, and leads back to the 
   // Stands for the pages that the card was scanned with.
   globals.myActions.jump('searchContact');
   globals.myActions.jump('createrContact', { user });
+  // Another card that nobody can read takes nothing away.
+  phoneControls.permissions.camera.answer('authorized');
+  phoneControls.showCode('BEGIN:VCARD\nN');
+  await press('重新扫描');
+  await sees('扫码失败请重试');
+  await expect.element(page.getByPlaceholder('请输入姓名')).toHaveValue('王欣');
   phoneControls.upload.fail(new Error('offline'));
   await press('完成');
   await sees('图片上传失败');
