@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import type { PopupPage } from '@app/components/kit/PopupPage';
+import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
@@ -11,21 +12,32 @@ import { ReportMenu } from './ReportMenu';
 
 const told = () => eventBus.emit('refreshWorkReportList');
 
+interface State {
+  data: WorkReportRecord;
+  /** Why the report is not there. */
+  problem?: string;
+}
+
 /** A work report in full. Whoever opens it has read it. */
-export class ReportDetailPage extends BasePage<'workReport', { code: string }, { data: WorkReportRecord }> {
-  state = { data: {} as WorkReportRecord };
+export class ReportDetailPage extends BasePage<'workReport', { code: string }, State> {
+  state: State = { data: {} };
   private menu = createRef<PopupPage>();
 
   componentDidMount() {
-    const { code } = this.props;
-    this.fetch<WorkReportRecord>({
-      url: this.apis.reportDetail,
-      body: { code },
-      loading: true,
-      take: (data) => this.setState({ data: data ?? {} }),
-    });
+    this.load();
     void this.markRead();
   }
+
+  private load = () => {
+    this.setState({ problem: undefined });
+    this.fetch<WorkReportRecord>({
+      url: this.apis.reportDetail,
+      body: { code: this.props.code },
+      loading: true,
+      take: (data) => this.setState({ data: data ?? {} }),
+      failed: (problem) => this.setState({ problem }),
+    });
+  };
 
   /** Also when the page is left at once: the lists show it. */
   private async markRead() {
@@ -65,39 +77,45 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, {
       confirmFun: this.remove,
     });
 
-  render() {
-    const { data } = this.state;
-    const { title, isSender } = data;
+  private renderReport() {
+    const { data, problem } = this.state;
+    if (problem !== undefined) return <NetworkErrorView errMessage={problem} onRetry={this.load} />;
+    const { title, createTime, isSender } = data;
     const [senderName, forwardDetails] = [data.senderName ?? '', data.forwardDetails ?? ''];
     const { color } = appStyles;
-    const isThere = !!data.code;
-    const time = timeOf(data.createTime);
+    const time = timeOf(createTime);
+    return (
+      <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+        {isCopy(data) && (
+          <ReportPart>
+            <Text style={[styles.line, { color: color.textSecondary }]}>
+              {`${isSender ? '我' : senderName}于${time}转发给${forwardDetails}`}
+            </Text>
+          </ReportPart>
+        )}
+        <ReportPart>
+          <Text style={[styles.line, { color: color.textSecondary }]}>{`发送人：${senderName}`}</Text>
+          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+            {data.code && `${title ?? ''}（${time}）`}
+          </Text>
+        </ReportPart>
+        <ReportContent report={data} showsUnits emptyMark="无" />
+      </ScrollView>
+    );
+  }
+
+  render() {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '汇报详情',
           rightButton: this.renderRightButton({
             title: '更多',
-            disable: !isThere,
+            disable: !this.state.data.code,
             onPress: () => this.menu.current?.show(),
           }),
         })}
-        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
-          {isCopy(data) && (
-            <ReportPart>
-              <Text style={[styles.line, { color: color.textSecondary }]}>
-                {`${isSender ? '我' : senderName}于${time}转发给${forwardDetails}`}
-              </Text>
-            </ReportPart>
-          )}
-          <ReportPart>
-            <Text style={[styles.line, { color: color.textSecondary }]}>{`发送人：${senderName}`}</Text>
-            <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
-              {isThere && `${title ?? ''}（${time}）`}
-            </Text>
-          </ReportPart>
-          <ReportContent report={data} showsUnits emptyMark="无" />
-        </ScrollView>
+        {this.renderReport()}
         <ReportMenu ref={this.menu} onForward={this.forward} onRemove={this.askToRemove} />
         {this.renderLoading()}
       </View>

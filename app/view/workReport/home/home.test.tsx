@@ -100,6 +100,14 @@ test('a refused deletion keeps the report open, an accepted one takes it out of 
   await expect.element(page.getByRole('button', { name: '更多' }).last()).toBeDisabled();
 });
 
+test('a report that could not be loaded is asked for again', async () => {
+  await open();
+  await failNext('WorkReport/GetWorkReportDetails', { status: 500 });
+  await press(/工作台卡片全部接入/);
+  await press('刷新');
+  await sees('抄送人');
+});
+
 test('a report of which the server leaves out nearly everything is shown with the rest', async () => {
   const missing = ['senderName', 'receiverDetails', 'copyDetails', 'childList', 'mark', 'imageList'];
   const nothing = Object.fromEntries(missing.map((field) => [field, null]));
@@ -111,7 +119,10 @@ test('a report of which the server leaves out nearly everything is shown with th
   await open();
   await sees(/^投资进度跟进（2026/);
   await failNext('WorkReport/GetWorkReportDetails', { body: { state: true, data: report } });
-  await page.getByText(/^日报（2026/).first().click();
+  await page
+    .getByText(/^日报（2026/)
+    .first()
+    .click();
   await sees('抄送人');
   expect(page.getByText('null').query()).toBeNull();
 });
