@@ -51,12 +51,12 @@ test('the log tells tokens apart but holds no secret', async () => {
     method: 'POST',
     headers: { Authorization: `Bearer ${user.access_token}`, rsaPwd: 'cipher-text' },
     body: JSON.stringify(
-      JSON.stringify({ user_slug: 'x', password: 'open-sesame', nested: 'token=abc&a=1' }),
+      JSON.stringify({ user_slug: 'x', password: 'open-sesame', nested: 'token=inner-word&a=1' }),
     ),
   });
   const log = await serverLog();
   const text = JSON.stringify(log);
-  for (const secret of ['open-sesame', 'cipher-text', 'abc', user.access_token!, user.refresh_token!])
+  for (const secret of ['open-sesame', 'cipher-text', 'inner-word', user.access_token!, user.refresh_token!])
     expect(text).not.toContain(secret);
   const [first, last] = [await serverLog('GetUserInfo'), await serverLog('Any')].map(
     (found) => found.at(-1)!,
