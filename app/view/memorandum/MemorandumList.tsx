@@ -7,7 +7,7 @@ import { trackEventNames } from '@app/services/strings';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NoteRow } from './NoteRow';
 import type { MemorandumNote } from './notes';
-import { isUnderway, releaseNote, type UnsentNote, unsentNotes } from './unsent';
+import { isUnderway, releaseNote, releaseSaved, type UnsentNote, unsentNotes } from './unsent';
 
 interface State {
   unsent: readonly UnsentNote[];
@@ -24,6 +24,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
     body: ({ pageIndex, pageSize }) => ({ pageIndex: (pageIndex - 1) * pageSize, pageSize }),
     isLast: (_, page) => !page.length,
     keyOf: ({ code }) => code,
+    arrived: (_, notes) => void releaseSaved(notes),
   });
 
   componentDidMount() {

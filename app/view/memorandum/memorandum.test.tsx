@@ -108,6 +108,16 @@ test('a note on its way is not gone on with, and is there once', async () => {
   await expect.poll(() => page.getByText('慢网络').elements()).toHaveLength(1);
 });
 
+test('a new note that the server has taken without an answer is not saved a second time', async () => {
+  await failNext(UPDATE, { kind: 'lost' });
+  await press('新建');
+  await title().fill('电梯里没有信号');
+  pressBack();
+  await sees('保存失败，内容已保留在备忘录列表中');
+  await expect.poll(unsentNotes).toEqual([]);
+  await expect.poll(() => page.getByText('电梯里没有信号').elements()).toHaveLength(1);
+});
+
 test('whoever opens a note finds what the server does not have yet, from wherever they come', async () => {
   await failNext(UPDATE, { status: 500 });
   await press('无标题');

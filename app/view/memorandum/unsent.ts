@@ -1,7 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
-import type { WrittenNote } from './notes';
+import type { MemorandumNote, WrittenNote } from './notes';
 
 declare module '@app/services/events' {
   interface AppEvents {
@@ -80,6 +80,19 @@ export async function sendNote(id: string, sending: Promise<unknown>) {
   await sending;
   underway.delete(id);
   eventBus.emit('unsentNotesChanged');
+}
+
+/** The server has taken some whose answer was lost: sent once more, a new one would be there twice. */
+export async function releaseSaved(notes: readonly MemorandumNote[]) {
+  const isSaved = ({ code, title, content, sticky }: UnsentNote) =>
+    notes.some(
+      (note) =>
+        (!code || code === note.code) &&
+        (title ?? '') === (note.title ?? '') &&
+        content === (note.content ?? '') &&
+        !!sticky === !!note.sticky,
+    );
+  for (const note of await unsentNotes()) if (!isUnderway(note) && isSaved(note)) releaseNote(note.id);
 }
 
 /** What the phone has of a note of the server, and whether the server has it by now. */
