@@ -58,7 +58,9 @@ test('a contact with two numbers and a label is added, found by the label, calle
 
   await button('筛选').click();
   await press('供应商');
+  await failNext('ContactsLabel/GetListDatav1', { status: 500 });
   await press('确认');
+  await press('刷新');
   await sees('暂无内容');
   await button('筛选').click();
   await press('重置');

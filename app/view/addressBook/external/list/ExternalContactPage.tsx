@@ -41,7 +41,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
       url: this.apis.contactGetListDataPingYin,
       by: 'post',
       body: { index: 0, psize: 1000, label: this.state.labels.join(',') },
-      take: (listData) => this.setState({ listData: listData ?? [] }),
+      take: (listData) => this.setState({ listData: listData ?? [], hasFailed: false }),
       // Contacts that are there stay.
       failed: () => this.setState({ hasFailed: true }),
     });
@@ -49,7 +49,9 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
   private filter = () =>
     this.router.jumpToPage('screeningContact', {
       labels: this.state.labels,
-      callBack: (labels: readonly string[]) => this.setState({ labels }, this.load),
+      // Contacts under other labels do not stand in for those that did not come.
+      callBack: (labels: readonly string[]) =>
+        this.setState({ labels, listData: undefined, hasFailed: false }, this.load),
     });
 
   private search = () => this.router.jumpToPage('searchContact');
