@@ -3,7 +3,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { getImageSize } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
-import { eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { lateView } from '@app/services/lateView';
 import { host, Platform } from '@app/services/native/host';
@@ -57,9 +57,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   private account: AccountInfo = { userName: '' };
   private shouldShowSetPage = true;
   private hasChangeAccount?: boolean;
-  private unmounted = false;
   private sessionEnded = false;
-  private subscriptions: Subscription[] = [];
   private puzzleTimer?: ReturnType<typeof setTimeout>;
 
   constructor(props: Login['props']) {
@@ -72,12 +70,10 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     host.StatusBar.setHidden(true);
     // Left open by a page that went away while the eye was held.
     if (!globals.store.getState().showpwd.isShow) this.onShowPwd();
-    this.subscriptions = [
-      eventBus.addListener('RefreshRouterContainer', () => this.forceUpdate()),
-      eventBus.addListener('LoginLoadingHide', this.endBusy),
-    ];
+    this.hear('RefreshRouterContainer', () => this.forceUpdate());
+    this.hear('LoginLoadingHide', this.endBusy);
     afterInteractions(() => {
-      if (this.unmounted) return;
+      if (this.life.isOver) return;
       this.endSession();
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
@@ -87,9 +83,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   }
 
   componentWillUnmount() {
-    this.unmounted = true;
     clearTimeout(this.puzzleTimer);
-    for (const subscription of this.subscriptions) subscription.remove();
     if (globals.myActions.currentScene !== 'login') host.StatusBar.setHidden(false);
   }
 
@@ -117,7 +111,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   private async recallAccount() {
     const record = await readLoginInfo();
     // What has been typed meanwhile stays.
-    if (!record?.userName || this.unmounted || !this.state.isFirstChangeUserName) return;
+    if (!record?.userName || this.life.isOver || !this.state.isFirstChangeUserName) return;
     const password = this.state.password || record.password || '';
     this.setState({
       username: record.userName,
@@ -255,7 +249,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
       this.setState({ validationSuccess: true });
       await this.onToken(token);
     } catch (failure) {
-      if (!this.unmounted) this.onFailure(failure as { code?: unknown; message?: string });
+      if (!this.life.isOver) this.onFailure(failure as { code?: unknown; message?: string });
     }
   }
 
@@ -343,7 +337,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     globals.storageUtil.setKeyValue(config.Global_shouldShowSetGesPwdPage, false).catch(ignore);
     // A kick-out that came first has ended the session, and the wait for the tab bar with it.
     const whenWaiting = (act: () => void) => () => {
-      if (!this.unmounted && this.state.busy) act();
+      if (!this.life.isOver && this.state.busy) act();
     };
     if (this.shouldShowSetPage) {
       const { username } = this.state;

@@ -1,9 +1,8 @@
 import { BasePage } from '@app/components/base';
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Carousel } from '@app/components/kit/Carousel';
 import { Image } from '@app/components/kit/Image';
 import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
-import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
@@ -27,31 +26,20 @@ const tabs = [{ title: '好课推荐', selected: true, dataCount: 0 }];
 /** Courses that the staff college recommends. */
 export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCourse[] }> {
   state: { courses: WeeklyCourse[] } = { courses: [] };
-  private subscription?: Subscription;
-  private later?: Deferred;
-  private asked = 0;
 
   componentDidMount() {
-    this.subscription = eventBus.addListener('Global_VodOrorRefresh', this.load);
-    this.later = afterInteractions(this.load);
-  }
-
-  componentWillUnmount() {
-    this.subscription?.remove();
-    this.later?.cancel();
+    this.hear('Global_VodOrorRefresh', this.load);
+    this.life.endsWith(afterInteractions(this.load).cancel);
   }
 
   /** A refused answer empties the list, a failed request leaves it. */
   private load = () => {
-    const question = ++this.asked;
-    this.request.sendGet({
+    this.fetch<{ isSuccess?: boolean; data?: WeeklyCourse[] }>({
       url: this.apis.WeeklyOneCourses,
       body: { sourceType: 'MobileOfficing', take: 5 },
-      success: ({ code, message }) => {
-        if (question !== this.asked) return;
-        const courses = code === 200 && message?.isSuccess ? (message.data ?? []) : [];
-        this.setState({ courses: courses.slice(0, 5) });
-      },
+      isBare: true,
+      take: ({ isSuccess, data }) => this.setState({ courses: (isSuccess && data?.slice(0, 5)) || [] }),
+      failed: () => {},
     });
   };
 
