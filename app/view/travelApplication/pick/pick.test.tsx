@@ -86,6 +86,14 @@ test('a cost centre is found after a failure, handed over whole and offered the 
   await press('信息技术中心专项费用');
   await sees('岚峰集团股份有限公司');
   expect(callback).toHaveBeenCalledTimes(1);
+
+  // What was found for another word does not stand there as found for this one.
+  await failNext('OfficeSpace/BusinessTripService/GetCostCenterByName', {
+    body: { state: true, data: null },
+  });
+  await page.getByPlaceholder('请输入要查询的成本中心').fill('没有');
+  await press('搜索');
+  await sees('暂无内容');
 });
 
 test('a project is chosen from the table of those found', async () => {

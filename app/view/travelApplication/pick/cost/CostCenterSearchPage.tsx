@@ -37,7 +37,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
       body: { name: encodeURIComponent(keyWord), organizationID: this.props.organizationID },
       take: (found) =>
         this.setState(
-          (before) => ({ found: found ?? before.found, isSearch: before.isSearch || !!found }),
+          ({ isSearch }) => ({ found: found ?? [], isSearch: isSearch || !!found }),
           () => this.listView?.endRefreshing(this.RefreshState.NoMoreData),
         ),
       failed: (text, { isTold }) => {
