@@ -5,7 +5,7 @@ import { storageUtil } from '@app/services/storage';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, serverLog } from '@tests/server';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { MessageTabPage } from './home/MessageTabPage';
@@ -33,7 +33,11 @@ const scrollToEnd = () => {
 };
 
 test('a list of one type: pages follow each other once, and end', async () => {
+  await failNext('Message/GetMsgByModuleType', { body: { state: false, message: '消息服务维护中' } });
   open('classificationMessage', { mt: 'Task', title: '流程催办' });
+  await expect.element(page.getByText('消息服务维护中')).toBeVisible();
+  await clearServerLog();
+  await page.getByText('刷新').click();
   await expect.element(page.getByText(/差旅费用 2,680/)).toBeVisible();
   const asked = () => queries('GetMsgByModuleType');
   await expect

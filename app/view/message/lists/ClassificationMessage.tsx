@@ -15,10 +15,14 @@ interface ClassificationParams {
   title?: string;
 }
 
+interface State {
+  /** Why the first page did not come. */
+  problem?: string;
+}
+
 /** All messages of one module type, to open, answer or delete. */
-export class ClassificationMessage extends BasePage<'message', ClassificationParams> {
-  /** Why the last page did not come. */
-  private problem?: string;
+export class ClassificationMessage extends BasePage<'message', ClassificationParams, State> {
+  state: State = {};
   private messages: PagedRows<MessageRecord> = this.pagedRows<MessageRecord>({
     url: () => this.apis.getMessageByModelType,
     loading: true,
@@ -32,8 +36,8 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
     // Pages have no number, and the last one may come again for ever.
     isLast: (_, page) => page.every(({ code }) => this.messages.rows.some((row) => row.code === code)),
     failed: ({ message, isTold }) => {
-      this.problem = message;
-      if (isTold) this.toast(message);
+      if (this.messages.rows.length) this.toast(message);
+      else this.setState({ problem: isTold ? message : undefined });
     },
   });
 
@@ -100,7 +104,7 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
         {this.renderFlatList<MessageRecord>({
           ...this.messages.list,
           renderItem: this.renderMessage,
-          errorText: this.problem,
+          errorText: this.state.problem,
           hideRefresh: true,
         })}
         {this.renderLoading()}
