@@ -187,13 +187,30 @@ export function Directory(props: DirectoryProps) {
 
   return (
     <>
-      <input
-        className="phone-search"
-        type="search"
-        placeholder="搜索姓名、账号或手机号"
-        value={wanted}
-        onChange={(event) => setWanted(event.target.value)}
-      />
+      <div className="phone-search-field">
+        <input
+          className="phone-search"
+          type="search"
+          placeholder="搜索姓名、账号或手机号"
+          value={wanted}
+          onChange={(event) => setWanted(event.target.value)}
+        />
+        {wanted && (
+          <button
+            type="button"
+            className="phone-search-clear"
+            aria-label="清除"
+            // The field keeps the keyboard for the next word.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => setWanted('')}
+          >
+            <svg viewBox="0 0 18 18" aria-hidden="true">
+              <circle cx="9" cy="9" r="9" fill="currentColor" />
+              <path d="m6 6 6 6m0-6-6 6" stroke="#fff" strokeWidth="1.4" strokeLinecap="round" />
+            </svg>
+          </button>
+        )}
+      </div>
       {way.length > 1 && !wanted && (
         <nav className="picker-way" ref={crumbs}>
           {way.map(({ name }, index) => (
