@@ -138,11 +138,16 @@ test('a filter asks for fitting rooms, is kept as a combination and restored', a
   await expect.poll(() => ['1小时', '10-30人', '投影仪'].map(isPressed)).toEqual([false, false, false]);
 });
 
-test('own bookings follow what is booked and cancelled, and say why there are none', async () => {
-  await press('我的预订');
-  await sees('接口联调沟通会');
+test('rooms and own bookings follow what is booked and cancelled, and say why there are none', async () => {
+  for (let day = dayjs(); !day.isSame(saturday, 'day'); day = day.add(1, 'day')) await press('后一天');
+  const taken = page.getByRole('img', { name: /至14:00，15:00至18:00$/ });
+  const free = page.getByRole('img', { name: /至18:00$/ });
+  await expect.element(free.first()).toBeVisible();
   const code = await book('14:00', '15:00', '临时讨论');
   eventBus.emit('refreshMeetingData');
+  await expect.element(taken).toBeVisible();
+  await press('我的预订');
+  await sees('接口联调沟通会');
   await press('临时讨论');
   expect(globals.myActions.currentScene).toBe('newMeetingDetail');
   expect(globals.myActions.currentParams).toMatchObject({ title: '预定详情', info: { id: code } });
@@ -160,4 +165,7 @@ test('own bookings follow what is booked and cancelled, and say why there are no
   await sees('请求失败,请重试');
   await press('刷新');
   await sees('接口联调沟通会');
+  globals.myActions.pop();
+  await expect.element(free.first()).toBeVisible();
+  await expect.element(taken).not.toBeInTheDocument();
 });
