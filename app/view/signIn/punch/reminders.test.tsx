@@ -61,6 +61,21 @@ test('a reminder is saved with its new time and days, and the calendars hear of 
   for (const { remove } of ears) remove();
 });
 
+test('a change that was given up is not sent with the next one', async () => {
+  await openList();
+  await press('18:05');
+  await press('周六');
+  await failNext('Sign/SaveUserPunchRemindSetting', { status: 500 });
+  await press('保存');
+  await sees('请求失败，请重试');
+  globals.myActions.pop();
+  await switchOf('18:05 工作日').click();
+  await expect.poll(() => sent('Sign/SaveUserPunchRemindSetting')).toHaveLength(2);
+  const [[refused], [saved]] = await sent('Sign/SaveUserPunchRemindSetting');
+  expect([refused.saturday, !!saved.saturday]).toEqual([true, false]);
+  await switchOf('18:05 工作日').click();
+});
+
 test('a switch whose save failed goes back', async () => {
   await openList();
   await failNext('Sign/SaveUserPunchRemindSetting', { status: 500 });
