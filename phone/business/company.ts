@@ -32,13 +32,17 @@ export const isOrganization = (entry: Entry) => entry.objectType === 'Organizati
 export const isLabel = ({ objectType, code, list }: Entry) => !objectType && !!code && Array.isArray(list);
 export const isGroup = (entry: Entry) => isOrganization(entry) || isLabel(entry);
 
+/** An answer without data is an empty list. */
+const askList = async <T = CompanyEntry>(path: string, body?: Record<string, unknown>) =>
+  (await ask<T[] | null>(path, body)) ?? [];
+
 /** Organisations, then persons. Without an id it is the top of the tree. */
 export const loadLevel = (organizationId = '') =>
-  ask<CompanyEntry[]>(`${AddressBookUrl}LoadChild`, { parentid: organizationId });
-export const loadMyDepartment = () => ask<CompanyEntry[]>(`${AddressBookUrl}GetMyDepartment`);
-export const loadFrequent = () => ask<CompanyEntry[]>(`${AddressBookUrl}GetContactList`);
+  askList(`${AddressBookUrl}LoadChild`, { parentid: organizationId });
+export const loadMyDepartment = () => askList(`${AddressBookUrl}GetMyDepartment`);
+export const loadFrequent = () => askList(`${AddressBookUrl}GetContactList`);
 export const loadLabels = async () =>
-  (await ask<Entry[]>(`${TROfficeApi}ContactsLabel/GetList`)).map(
+  (await askList<Entry>(`${TROfficeApi}ContactsLabel/GetList`)).map(
     (label): CompanyEntry => ({
       ...label,
       id: label.code!,
@@ -51,12 +55,12 @@ export const loadLabels = async () =>
 const FOUND_AT_MOST = 50;
 export const searchPersons = async (text: string) =>
   (
-    await ask<{ queryResult: CompanyEntry[] }>(`${AddressBookUrl}Query`, {
+    await ask<{ queryResult?: CompanyEntry[] | null } | null>(`${AddressBookUrl}Query`, {
       searchContent: text,
       pageIndex: 1,
       pageSize: FOUND_AT_MOST,
     })
-  ).queryResult;
+  )?.queryResult ?? [];
 
 export const photoOf = (userCode: string) =>
   `${HeadPortraitURLs}GetImage?userCode=${encodeURIComponent(userCode)}`;
