@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import type { SelectChoose } from '@app/services/personSelection';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { chipLists, toggleChip } from './chips';
+import { type ChipList, chipLists, toggleChip } from './chips';
 import { type Period, partsOf, textOf } from './period';
 import { type ReportPerson, ReportPersonBlock } from './ReportPersonBlock';
 
@@ -21,7 +21,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
   S
 > {
   protected abstract pageScene: 'workScreening' | 'exportDataPage';
-  protected abstract chips: keyof typeof chipLists;
+  protected abstract chips: ChipList;
 
   componentDidMount() {
     this.fetch<Choice['recent'] | null>({
@@ -86,7 +86,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
       <View style={{ backgroundColor: color.container }}>
         {this.heading('选择模版')}
         <View style={styles.chips}>
-          {chipLists[this.chips].map(({ name, type }) => (
+          {chipLists()[this.chips].map(({ name, type }) => (
             <TouchableOpacity
               key={name}
               role="checkbox"

@@ -37,7 +37,9 @@ export class ExportPage extends ChoicePage<{}, State> {
         email,
         start,
         end: `${end} 23:59`,
-        template: chipLists.export.filter(({ type }) => type).map(({ name }) => name),
+        template: chipLists()
+          .export.filter(({ type }) => type)
+          .map(({ name }) => name),
         send: send.map(({ name }) => name),
         receive: receive.map(({ name }) => name),
       },

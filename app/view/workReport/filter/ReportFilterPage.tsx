@@ -46,7 +46,7 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
     this.props.screeningCall({
       start: chongzhi ? '' : start,
       end: chongzhi ? '' : end,
-      template: chipLists.filter.filter(({ type }) => type),
+      template: chipLists().filter.filter(({ type }) => type),
       send,
       receive,
       projectName,
@@ -62,7 +62,7 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
   render() {
     const { projectName } = this.state;
     const { color } = this;
-    const hasProjects = chipLists.filter.some(({ name, type }) => name === INVEST_CHIP && type);
+    const hasProjects = chipLists().filter.some(({ name, type }) => name === INVEST_CHIP && type);
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '筛选' })}

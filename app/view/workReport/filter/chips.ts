@@ -1,3 +1,5 @@
+import { globals } from '@app/services/globals';
+
 export interface Chip {
   name: string;
   /** Chosen. */
@@ -8,18 +10,30 @@ export const INVEST_CHIP = '投资进度跟进填报';
 
 const chips = (names: string): Chip[] => names.split(' ').map((name) => ({ name, type: true }));
 
-/** As they were left last, until the app starts anew. */
-export const chipLists = {
+const allChosen = () => ({
   filter: chips(`日报 周报 月报 开盘播报 ${INVEST_CHIP} 其他`),
   export: chips('日报 周报 月报 开盘播报 其他'),
-};
+});
 
-export function toggleChip(list: keyof typeof chipLists, name: string) {
-  chipLists[list] = chipLists[list].map((chip) =>
-    chip.name === name ? { ...chip, type: !chip.type } : chip,
-  );
+export type ChipList = keyof ReturnType<typeof allChosen>;
+
+let lists = allChosen();
+let owner = globals.userInfo?.open_id;
+
+/** As the user left them last, until the app starts anew. */
+export function chipLists() {
+  const user = globals.userInfo?.open_id;
+  if (user !== owner) lists = allChosen();
+  owner = user;
+  return lists;
 }
 
-export function chooseAllChips(list: keyof typeof chipLists) {
-  chipLists[list] = chipLists[list].map((chip) => ({ ...chip, type: true }));
+export function toggleChip(list: ChipList, name: string) {
+  const own = chipLists();
+  own[list] = own[list].map((chip) => (chip.name === name ? { ...chip, type: !chip.type } : chip));
+}
+
+export function chooseAllChips(list: ChipList) {
+  const own = chipLists();
+  own[list] = own[list].map((chip) => ({ ...chip, type: true }));
 }

@@ -4,6 +4,7 @@ import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { chipLists, toggleChip } from './chips';
 import { filterScenes } from './scenes';
 
 const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
@@ -30,4 +31,13 @@ test('who is confirmed in the list of the chosen gets to the side that asked', a
   await expect.element(chosen).toBeVisible();
   const isBelow = page.getByText('选择汇报接收人').element().compareDocumentPosition(chosen.element());
   expect(isBelow & Node.DOCUMENT_POSITION_FOLLOWING).toBeTruthy();
+});
+
+test('the next user begins with all kinds of reports', () => {
+  const chosen = () => chipLists().filter.filter(({ type }) => type).length;
+  const all = chosen();
+  toggleChip('filter', '日报');
+  expect(chosen()).toBe(all - 1);
+  globals.userInfo = { ...globals.userInfo, open_id: 'next' };
+  expect(chosen()).toBe(all);
 });
