@@ -34,6 +34,14 @@ interface HostState {
   waiting: boolean;
 }
 
+/**
+ * A dialog that closes while a page is on its way out of sight or back can leave that page deaf to taps in Chromium:
+ * the end of `inert` reaches it only with a change to the style of its own element.
+ */
+function wake({ style }: HTMLElement) {
+  style.outlineOffset = style.outlineOffset === '1px' ? '2px' : '1px';
+}
+
 /** Draws the scenes of a router. */
 export class SceneHost extends Component<SceneHostProps, HostState> {
   private element = createRef<HTMLDivElement>();
@@ -178,7 +186,9 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   /** Keys and screen readers go on in the scene on top: where they left it, or at its title. */
   private takeFocus() {
     const scene = this.sceneElement(this.shown[this.shown.length - 1].key);
-    if (!scene || scene.contains(document.activeElement)) return;
+    if (!scene) return;
+    wake(scene);
+    if (scene.contains(document.activeElement)) return;
     const isSeen = (element: HTMLElement) => getComputedStyle(element).visibility === 'visible';
     const former = this.left.get(scene);
     if (former?.isConnected && isSeen(former)) former.focus({ preventScroll: true });
