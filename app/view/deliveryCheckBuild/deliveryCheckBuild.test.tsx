@@ -109,12 +109,12 @@ test('a finding that is entered while its unit is sent stays on the phone', asyn
 });
 
 /** Brings one of the server's last units to the phone, with a finding, ready to be sent. */
-async function inspected(fromEnd: number) {
+async function inspected(fromEnd: number, picture = '') {
   const row = (await listUnits(CHECK, false)).at(-fromEnd)!;
   const key = keyOf(row);
   await downloadUnits(CHECK, [row], true);
   const finding = { code: `Q${key.code}`, type: '0', delivery_id: idOf(key), acceptanceCategory: '房屋' };
-  await store.addQuestion({ ...finding, remarks: '开裂' } as any);
+  await store.addQuestion({ ...finding, remarks: '开裂', detailsClassUrl: picture } as any);
   const record = (await store.getNoAcceptance(key))!;
   await store.keepEntries({ ...record, save: '1', acceptanceDate: today(), waterMeter: '7.50' });
   return key;
@@ -152,6 +152,19 @@ test('a unit whose answer was lost leaves the phone once the server has all of i
   expect(await store.getNoAcceptance(fourth)).toBeUndefined();
 });
 
+test('a refused picture keeps its own unit on the phone, and no other', async () => {
+  const units = [await inspected(1, 'document/1.jpg'), await inspected(2, 'document/2.jpg')];
+  await failNext('DeliveryRectification/FileAcceptance/UploadFile', { body: { state: false } });
+  const [kept, ...others] = await sendUnits(CHECK, units);
+  expect(others).toEqual([]);
+  const [sent] = units.filter(({ code }) => code !== kept.code);
+  const [{ body }] = await serverLog('CallBackInspectHouseInfo');
+  expect(body).toMatchObject([{ taskCode: sent.code }]);
+  const onPhone = await Promise.all([kept, sent].map((key) => store.getNoAcceptance(key)));
+  expect(onPhone).toEqual([expect.objectContaining(kept), undefined]);
+  await store.deleteNoAcceptance(kept);
+});
+
 test('an accepted recheck need not say so', async () => {
   await store.addNoAcceptance(unit('K', { type: '1', save: '1' }));
   await failNext(`${BUILD}/SubmitRecheckData`, { body: { list_FailedInspectData: [] } });
@@ -175,6 +188,7 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   globals.myActions.jump('checkRoomList');
   await press(/望潮府1幢1单元201室/);
   await sees('收房信息');
+  expect(await serverLog('GetCheckRoomPreRoom')).toMatchObject([{ query: { deliver: '-1' }, body: null }]);
   phoneControls.setOnline(false);
   await press('添加问题');
   await press('保存');

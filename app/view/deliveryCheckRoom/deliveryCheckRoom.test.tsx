@@ -291,12 +291,15 @@ test('a finding that the end of the app interrupted comes back with its flat', a
 
 test('a task that waits to be sent can be corrected, and is then no longer sent with the others', async () => {
   await press(/401室何嘉树/);
-  await page.getByLabelText('水表底数').fill('1');
-  await press('否');
+  for (const meter of ['水表底数', '电表底数', '燃气底数']) await page.getByLabelText(meter).fill('1');
+  await press('是');
+  await sign();
   await named('保存').click();
   await sees('保存成功');
-  await postpone(CHECK, 'H003S003');
-  await named('返回').click();
+  phoneControls.setOnline('cellular');
+  await named('提交').click();
+  await sees('当前非Wi-Fi网络，是否继续上传');
+  await press('否');
   await press('待上传');
   await page.getByRole('checkbox').click();
   await sees('上传');
