@@ -13,7 +13,7 @@ import { readHistory, recordWord, storeHistory } from './searchHistory';
 interface SearchState {
   keyWord: string;
   /** The words on the board, which is shown while there are some; undefined: it is put away. */
-  board?: readonly string[];
+  historyListData?: readonly string[];
 }
 
 /** Finds colleagues by name or number, and remembers what was searched for. */
@@ -52,7 +52,7 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
 
   private async showBoard() {
     const board = await readHistory();
-    if (!this.life.isOver && !this.state.keyWord) this.setState({ board });
+    if (!this.life.isOver && !this.state.keyWord) this.setState({ historyListData: board });
   }
 
   private type = (keyWord: string) =>
@@ -62,20 +62,20 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
 
   private search = () => {
     host.Keyboard.dismiss();
-    this.setState({ board: undefined }, this.found.restart);
+    this.setState({ historyListData: undefined }, this.found.restart);
   };
 
   private searchAgain = (keyWord: string) => this.setState({ keyWord }, this.search);
 
   private changeHistory = (board: readonly string[]) => {
-    this.setState({ board });
+    this.setState({ historyListData: board });
     void storeHistory(board);
   };
 
   private renderRow = ({ item }: { item: PersonEntry }) => <>{this.renderPerson(item)}</>;
 
   render() {
-    const { keyWord, board } = this.state;
+    const { keyWord, historyListData } = this.state;
     return (
       <View style={this.styles.containerView}>
         <SearchBar
@@ -95,8 +95,12 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
             usualRowHeight: 70,
             keyboardShouldPersistTaps: 'handled',
           })}
-          {board?.length ? (
-            <SearchHistoryBoard words={board} onSearch={this.searchAgain} onChange={this.changeHistory} />
+          {historyListData?.length ? (
+            <SearchHistoryBoard
+              words={historyListData}
+              onSearch={this.searchAgain}
+              onChange={this.changeHistory}
+            />
           ) : null}
         </View>
         {this.renderWaterMark()}

@@ -3,10 +3,10 @@ import { Component } from 'react';
 import { compareDates, type DateParts, type DateTriple, isComplete } from './dates';
 import type { DateInfo } from './holidayCalendar';
 import { MonthWeeks } from './MonthWeeks';
-import type { MonthSection } from './months';
+import type { MonthSectionData } from './months';
 
 export interface CalendarMonthSectionProps {
-  itemData: MonthSection;
+  itemData: MonthSectionData;
   /** The chosen day. */
   startDate?: DateParts | null;
   index?: number;
@@ -16,7 +16,7 @@ export interface CalendarMonthSectionProps {
 const dateOf = ({ cYear, cMonth, cDay }: DateInfo): DateTriple => [cYear, cMonth, cDay];
 
 /** A date's day when it lies in the month, which is what the month draws of it. */
-export const dayWithin = ({ year, month }: MonthSection, date: DateParts | undefined | null) =>
+export const dayWithin = ({ year, month }: MonthSectionData, date: DateParts | undefined | null) =>
   isComplete(date) && compareDates(date.slice(0, 2), [year, month]) === 0 ? Number(date[2]) : 0;
 
 /** One month with one chosen day. */

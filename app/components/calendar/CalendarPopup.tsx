@@ -8,7 +8,7 @@ import { PopupPage } from '../kit/PopupPage';
 import { CalendarMonthSection, dayWithin } from './CalendarMonthSection';
 import type { DateParts, DateTriple } from './dates';
 import { MonthList } from './MonthList';
-import { type Grow, type MonthSection, singly, withEarlierMonths, withLaterMonths } from './months';
+import { type Grow, type MonthSectionData, singly, withEarlierMonths, withLaterMonths } from './months';
 import { WeekdayRow } from './WeekdayRow';
 
 export interface CalendarPopupProps {
@@ -19,7 +19,7 @@ export interface CalendarPopupProps {
 }
 
 interface State {
-  sections: MonthSection[];
+  sections: MonthSectionData[];
   isRefreshing: boolean;
 }
 
@@ -70,7 +70,7 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
     );
   }
 
-  private renderMonth = (month: MonthSection) => (
+  private renderMonth = (month: MonthSectionData) => (
     <CalendarMonthSection
       itemData={month}
       startDate={this.props.startDate}

@@ -5,7 +5,7 @@ import { DividerLine } from '../formRow';
 import { type DateParts, type DateTriple, isComplete, today } from './dates';
 import { EndlessMonths } from './EndlessMonths';
 import type { DateInfo } from './holidayCalendar';
-import type { MonthSection } from './months';
+import type { MonthSectionData } from './months';
 import { RangeMonthSection } from './RangeMonthSection';
 import { chooseDay, type RangeChoice } from './rangeChoice';
 import { WeekdayRow } from './WeekdayRow';
@@ -55,7 +55,7 @@ export class DateRangeCalendarPage extends BasePage<'common' | 'travelApplicatio
     );
   }
 
-  private renderMonth = (month: MonthSection) => {
+  private renderMonth = (month: MonthSectionData) => {
     const { curIndex, startDate, endDate } = this.state;
     return (
       <RangeMonthSection

@@ -1,17 +1,17 @@
 import { Component, type ReactNode } from 'react';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
 import { MonthList } from './MonthList';
-import { type Grow, type MonthSection, singly, withEarlierMonths, withLaterMonths } from './months';
+import { type Grow, type MonthSectionData, singly, withEarlierMonths, withLaterMonths } from './months';
 
 interface EndlessMonthsProps {
-  renderMonth: (month: MonthSection) => ReactNode;
+  renderMonth: (month: MonthSectionData) => ReactNode;
   /** How many months come at a time, and how near to the end, in visible lengths. */
   step: number;
   endThreshold: number;
 }
 
 interface State {
-  sections: MonthSection[];
+  sections: MonthSectionData[];
   isRefreshing: boolean;
 }
 

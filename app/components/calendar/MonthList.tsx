@@ -2,11 +2,11 @@ import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { FlatList } from '../kit/FlatList';
-import { type MonthSection, monthLayout } from './months';
+import { type MonthSectionData, monthLayout } from './months';
 
 interface MonthListProps {
-  sections: MonthSection[];
-  renderMonth: (month: MonthSection) => ReactNode;
+  sections: MonthSectionData[];
+  renderMonth: (month: MonthSectionData) => ReactNode;
   /** The month that the list opens on. */
   firstShown: number;
   isRefreshing: boolean;

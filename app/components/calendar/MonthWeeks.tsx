@@ -3,7 +3,7 @@ import type { CSSProperties, KeyboardEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type DayFace, dayFace } from './dayFace';
 import type { DateInfo } from './holidayCalendar';
-import { type MonthSection, TITLE_HEIGHT, WEEK_HEIGHT } from './months';
+import { type MonthSectionData, TITLE_HEIGHT, WEEK_HEIGHT } from './months';
 
 export interface DayLook extends Partial<Omit<DayFace, 'color'>> {
   color?: string;
@@ -12,7 +12,7 @@ export interface DayLook extends Partial<Omit<DayFace, 'color'>> {
 }
 
 interface MonthWeeksProps {
-  month: MonthSection;
+  month: MonthSectionData;
   /** Ground under the weeks. */
   ground: string;
   /** What the days look like beyond what every calendar says of them. */

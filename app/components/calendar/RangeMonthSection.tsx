@@ -4,10 +4,10 @@ import { dayWithin } from './CalendarMonthSection';
 import type { DateParts } from './dates';
 import type { DateInfo } from './holidayCalendar';
 import { type DayLook, MonthWeeks } from './MonthWeeks';
-import type { MonthSection } from './months';
+import type { MonthSectionData } from './months';
 
 export interface RangeMonthSectionProps {
-  itemData: MonthSection;
+  itemData: MonthSectionData;
   startDate?: DateParts | null;
   endDate?: DateParts | null;
   /** The date being chosen: 0 the start, 1 the end. */

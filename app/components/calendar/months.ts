@@ -6,7 +6,7 @@ export interface BlankItem {
   dateInfo: Record<string, never>;
 }
 
-export interface MonthSection {
+export interface MonthSectionData {
   /** For example 2024年5月; names the section in a list. */
   title: string;
   year: number;
@@ -19,7 +19,7 @@ export interface MonthSection {
 export const TITLE_HEIGHT = 40;
 export const WEEK_HEIGHT = 60;
 
-export async function monthSection(year: number, month: number): Promise<MonthSection> {
+export async function monthSection(year: number, month: number): Promise<MonthSectionData> {
   const days = await holidayCalendar.getSourceWithYearMonth(year, month);
   const blanks = Array.from({ length: days[0].dateInfo.nWeek % 7 }, (): BlankItem => ({ dateInfo: {} }));
   const data = [...blanks, ...days];
@@ -27,13 +27,13 @@ export async function monthSection(year: number, month: number): Promise<MonthSe
 }
 
 async function monthsFrom([year, month]: [number, number], count: number) {
-  const sections: MonthSection[] = [];
+  const sections: MonthSectionData[] = [];
   for (let at = 0; at < count; at += 1) sections.push(await monthSection(...monthsOn(year, month, at)));
   return sections;
 }
 
 /** The list with so many months more at its end; an empty list begins `lead` months before the current one. */
-export async function withLaterMonths(sections: MonthSection[], count: number, lead = 0) {
+export async function withLaterMonths(sections: MonthSectionData[], count: number, lead = 0) {
   const last = sections.at(-1);
   const now = new Date();
   const first = last
@@ -42,15 +42,15 @@ export async function withLaterMonths(sections: MonthSection[], count: number, l
   return [...sections, ...(await monthsFrom(first, count))];
 }
 
-export async function withEarlierMonths(sections: MonthSection[], count: number) {
+export async function withEarlierMonths(sections: MonthSectionData[], count: number) {
   const [{ year, month }] = sections;
   return [...(await monthsFrom(monthsOn(year, month, -count), count)), ...sections];
 }
 
-const heightOf = ({ rowNum }: MonthSection) => TITLE_HEIGHT + WEEK_HEIGHT * rowNum;
+const heightOf = ({ rowNum }: MonthSectionData) => TITLE_HEIGHT + WEEK_HEIGHT * rowNum;
 
 /** Places of the sections in a list, which then has none to measure. */
-export const monthLayout = (sections: readonly MonthSection[], index: number) => ({
+export const monthLayout = (sections: readonly MonthSectionData[], index: number) => ({
   length: heightOf(sections[index]),
   offset: sections.slice(0, index).reduce((sum, section) => sum + heightOf(section), 0),
   index,
@@ -69,4 +69,4 @@ export function singly<A extends unknown[]>(load: (...args: A) => Promise<void>)
 }
 
 /** Makes a longer list of months from a list. */
-export type Grow = (sections: MonthSection[]) => Promise<MonthSection[]>;
+export type Grow = (sections: MonthSectionData[]) => Promise<MonthSectionData[]>;

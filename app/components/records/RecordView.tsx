@@ -4,7 +4,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
 import { Image } from '../kit/Image';
 import { openRecordFile } from './openRecordFile';
-import type { RecordFile, RecordLine, RecordPerson, RecordSection } from './types';
+import type { RecordFileEntry, RecordLine, RecordPerson, RecordSection } from './types';
 
 interface RecordViewProps<D> {
   data: D;
@@ -103,7 +103,7 @@ function Files({
   empty,
   onDownload,
 }: {
-  files?: readonly RecordFile[] | null;
+  files?: readonly RecordFileEntry[] | null;
   empty: string;
   onDownload?: LineProps['onDownload'];
 }) {
@@ -112,7 +112,7 @@ function Files({
     return <Text style={[styles.value, { color: color.textPrimary }]}>{empty}</Text>;
   }
   const loading = { start: () => onDownload?.(true), end: () => onDownload?.(false) };
-  return files.map((file: RecordFile, at) => (
+  return files.map((file: RecordFileEntry, at) => (
     <TouchableOpacity
       key={at}
       role="button"

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-export interface RecordFile {
+export interface RecordFileEntry {
   fileName?: string;
   /** Or its ending. Pictures open in the app, others in the viewer. */
   fileType?: string;
@@ -39,7 +39,7 @@ export interface TextLine<R> extends LineBase<R> {
 export interface FilesLine<R> extends LineBase<R> {
   kind: 'files';
   label: string;
-  value: FieldOf<R, readonly RecordFile[] | null | undefined>;
+  value: FieldOf<R, readonly RecordFileEntry[] | null | undefined>;
 }
 
 export interface PersonsLine<R> extends LineBase<R> {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { StyleProp, TextInputProps, TextStyle } from 'react-native';
-import { GrowingInput } from '../kit/GrowingInput';
+import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 
 interface AutoExpandTextInputProps
   extends Pick<
@@ -23,7 +23,7 @@ export function AutoExpandTextInput(props: AutoExpandTextInputProps) {
     onChangeText?.(next);
   };
   return (
-    <GrowingInput
+    <AutoGrowTextInput
       {...input}
       value={text ?? typed}
       onChangeText={change}

@@ -14,7 +14,7 @@ import {
   View,
 } from 'react-native';
 import { BaseComponent } from '../base';
-import { GrowingInput } from '../kit/GrowingInput';
+import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 
 export interface TextInputRowProps {
   text?: string;
@@ -98,7 +98,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
     const { color } = appStyles;
     const { multiline = false, textAlign = 'left', disable } = this.props;
     const { placeholder = '请设置 placeholder  属性' } = this.props;
-    const Field = multiline ? GrowingInput : TextInput;
+    const Field = multiline ? AutoGrowTextInput : TextInput;
     return (
       <Field
         value={this.state.text}

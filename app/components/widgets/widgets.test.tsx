@@ -3,7 +3,7 @@ import { createRef, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { GrowingInput } from '../kit/GrowingInput';
+import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 import { AlphabetSectionList } from './AlphabetSectionList';
 import { AutoExpandTextInput } from './AutoExpandTextInput';
 import { DropDownMenu } from './DropDownMenu';
@@ -12,7 +12,7 @@ import { TextInputRow } from './TextInputRow';
 
 function Field({ ends }: { ends: boolean }) {
   const [text, setText] = useState('');
-  return <GrowingInput value={text} onChangeText={setText} blurOnSubmit={ends} />;
+  return <AutoGrowTextInput value={text} onChangeText={setText} blurOnSubmit={ends} />;
 }
 
 test.each([

@@ -115,7 +115,7 @@ export function lacksAddress(asset: ScannedAsset) {
 }
 
 /** What is sent of a counted asset. */
-export const entryOf = (asset: ScannedAsset) => ({
+export const assetCheckEntry = (asset: ScannedAsset) => ({
   code: asset.code,
   assetsCode: asset.assetsCode,
   ...checkOf(asset),

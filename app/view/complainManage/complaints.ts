@@ -82,4 +82,4 @@ export const QUALITY = 1;
 export const SERVICE = 2;
 
 const classes: Record<number, string> = { 1: '产品质量类', 2: '客户服务', 3: '规划设计类' };
-export const classText = (complainType: number) => classes[complainType] ?? String(complainType);
+export const _getStrComplainType = (complainType: number) => classes[complainType] ?? String(complainType);

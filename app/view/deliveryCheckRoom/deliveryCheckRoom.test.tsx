@@ -180,11 +180,11 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   const photo = (fileType: string) => ({ localRoot: PICTURE, fileCode: `f${fileType}`, fileType });
   const finding = {
     ...newFinding(),
-    space: { code: 'S', name: '客厅' },
+    selectedSecondSpace: { code: 'S', name: '客厅' },
     items: [{ code: 'I', name: '墙面', problem: '1' }],
     selectedProblems: [{ code: 'P', name: "业主说 'x'" }],
-    orientation: photo('1'),
-    detail: photo('2'),
+    orientationImage: photo('1'),
+    detailImage: photo('2'),
   };
   const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
   const worked = { taskCode: 'K', userCode: ownCode(), checkDate: daysAgo(31), awaitForUpdate: 0 };
@@ -195,7 +195,7 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   expect(await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['K'])).toHaveLength(1);
   const [{ uuid }] = await sql.rows('SELECT uuid FROM DRCSpaceLayResult WHERE taskCode = ?', ['K']);
   await sql.run('ALTER TABLE DRCProblemDescribeNew RENAME TO gone');
-  await expect(saveFinding('K', { ...finding, detail: photo('3') }, String(uuid))).rejects.toThrow();
+  await expect(saveFinding('K', { ...finding, detailImage: photo('3') }, String(uuid))).rejects.toThrow();
   await sql.run('ALTER TABLE gone RENAME TO DRCProblemDescribeNew');
   const pictures = await sql.rows('SELECT fileCode FROM DRCImgList WHERE taskCode = ?', ['K']);
   expect(pictures).toEqual([{ fileCode: 'f1' }, { fileCode: 'f2' }]);

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { RichTextEditor, type RichTextHandle, withPictures, withReferences } from '@app/components/richText';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -245,7 +245,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
         })}
         {isReady && (
           <>
-            <GrowingInput
+            <AutoGrowTextInput
               autoFocus
               maxLength={60}
               placeholder="请输入标题"

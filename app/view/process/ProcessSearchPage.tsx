@@ -69,7 +69,7 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     );
   }
 
-  private search = () => {
+  private _SearchKeyword = () => {
     const { keyWord } = this.state;
     if (!keyWord.includes('http')) return this.groups.restart();
     if (!isFlowLink(keyWord)) return this.toast('请输入正确的待办链接');
@@ -123,7 +123,7 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
           btnContent="搜索"
           value={this.state.keyWord}
           onChangeText={(keyWord) => this.setState({ keyWord })}
-          onSearch={this.search}
+          onSearch={this._SearchKeyword}
         />
         {this.renderFlatList<Group>({
           ...this.groups.list,

@@ -4,7 +4,7 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { FlowRecord, FlowType } from './flowRecords';
 
 /** Pages of the site acceptances, by the kind of flow. They belong to an app of their own. */
-const pages: Record<string, string> = {
+const projectAcceptanceType: Record<string, string> = {
   重大危险源: 'majorHazardsCheckPage',
   实测实量: 'realMeasureCheckPage',
   关键工序: 'projectAcceptancekeyprocessPage',
@@ -14,7 +14,7 @@ const pages: Record<string, string> = {
 /** The page of a flow whose work is an acceptance on a building site. */
 export function acceptancePageOf(programName = ''): string | undefined {
   const [, kind] = /^(.+)(?:验收|复验)$/.exec(programName) ?? [];
-  return kind && Object.hasOwn(pages, kind) ? pages[kind] : undefined;
+  return kind && Object.hasOwn(projectAcceptanceType, kind) ? projectAcceptanceType[kind] : undefined;
 }
 
 interface Parameters {

@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { FormBox } from '@app/view/sealApplication/shared/rows';
 import { StyleSheet, Text } from 'react-native';
@@ -19,7 +19,7 @@ export function LongTextField({ title, onChange, ...input }: FieldProps) {
         {title}
         <Text style={{ fontSize: 16, color: color.colorAlertButton }}> *</Text>
       </Text>
-      <GrowingInput {...input} aria-label={title} style={styles.text} onChangeText={onChange} />
+      <AutoGrowTextInput {...input} aria-label={title} style={styles.text} onChangeText={onChange} />
     </FormBox>
   );
 }

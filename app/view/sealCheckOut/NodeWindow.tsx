@@ -1,5 +1,5 @@
 import { BaseComponent } from '@app/components/base';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { appStyles } from '@app/services/theme';
@@ -130,7 +130,7 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
           </TouchableOpacity>
         </View>
         {isNew || records[0]?.nameCanEdit ? (
-          <GrowingInput
+          <AutoGrowTextInput
             aria-label="节点名称"
             maxLength={1000}
             value={name}

@@ -22,11 +22,11 @@ import { LendingTimePickerRow } from './LendingTimePickerRow';
 import { LongTextField } from './LongTextField';
 import {
   approversQuery,
-  borrowRequest,
   type LendingForm,
   newLending,
   problemOf,
   type SealInfo,
+  sealBorrowRequest,
   withTimesToCome,
 } from './lending';
 import type { ApprovalNode } from './nodes';
@@ -37,9 +37,9 @@ interface State extends LendingForm, Around {
   rules: string;
   isReadingRules: boolean;
   lendings: readonly SealLending[];
-  useTimes: readonly string[];
+  useTimeData: readonly string[];
   /** So many persons may approve. */
-  approverCount: number;
+  selectApproverCount: number;
 }
 
 /** Asks to take one of the group's seals out of its keeper's hands for a while. */
@@ -50,8 +50,8 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     rules: '',
     isReadingRules: false,
     lendings: [],
-    useTimes: [],
-    approverCount: 0,
+    useTimeData: [],
+    selectApproverCount: 0,
   };
   protected draft = draftOf<LendingForm>('sealLendingForm');
   /** Read at once: what is typed while the rules are on their way takes its place. */
@@ -65,7 +65,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
       body: {},
-      take: (times) => this.setState({ useTimes: (times ?? []).map(({ cnName }) => cnName) }),
+      take: (times) => this.setState({ useTimeData: (times ?? []).map(({ cnName }) => cnName) }),
       failed: () => {},
     });
     const opening = afterInteractions(this.loadOrganizations);
@@ -73,7 +73,8 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   }
 
   protected get form(): LendingForm {
-    const { rules, isReadingRules, lendings, useTimes, approverCount, ...form } = super.form as State;
+    const { rules, isReadingRules, lendings, useTimeData, selectApproverCount, ...form } = super
+      .form as State;
     return form;
   }
 
@@ -125,7 +126,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       url: SealCheckOutApi.LoadApproverCount,
       by: 'post',
       body: { userOrgId: chosen.id },
-      take: (approverCount) => approverCount && this.setState({ approverCount }),
+      take: (approverCount) => approverCount && this.setState({ selectApproverCount: approverCount }),
       failed: () => {},
     });
   }
@@ -178,7 +179,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 
   /** The first of the applicant's lines is taken; another one can be picked. */
   protected linesArrived([line]: readonly ProfessionLine[]) {
-    this.change({ line }, this.loadChain);
+    this.change({ professionData: line }, this.loadChain);
   }
 
   private pickMonitor = () => {
@@ -187,20 +188,21 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       const person = persons.at(-1);
       if (!person) return;
       const monitor = { approvalUserName: person.displayName, approvalUserID: person.id };
-      this.change({ monitor }, this.loadChain);
+      this.change({ printData: monitor }, this.loadChain);
     });
   };
 
   private submitForm = () => {
     const problem = problemOf(this.form);
     if (problem) return this.toast(problem);
-    const body = borrowRequest(this.form, this.businessOrgName);
+    const body = sealBorrowRequest(this.form, this.businessOrgName);
     void this.send(SealCheckOutApi.StartUpSealBorrowProcess, body);
   };
 
   render() {
     const { color } = this;
-    const { userOrg, info, lendings, monitor, useTime, useTimes, nodes, organizations, path } = this.state;
+    const { userOrg, info, lendings, printData, useTime, useTimeData, nodes, organizations, path } =
+      this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderHead(texts.sealCheckOut)}
@@ -235,13 +237,13 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
             <FormBox>
               <PickedRow
                 text={texts.printmMnitor}
-                value={monitor?.approvalUserName}
+                value={printData?.approvalUserName}
                 onPress={this.pickMonitor}
               />
               <OptionPickerRow
                 title={texts.useTime}
                 value={useTime}
-                options={useTimes}
+                options={useTimeData}
                 onChoose={(chosen) => this.change({ useTime: chosen }, this.loadChain)}
               />
               <LendingTimePickerRow
@@ -278,7 +280,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               <Text style={[styles.heading, { color: color.textPrimary }]}>{texts.approve}</Text>
               <ApprovalNodes
                 nodes={nodes}
-                approverCount={this.state.approverCount}
+                approverCount={this.state.selectApproverCount}
                 onChange={(changed) => this.change({ nodes: changed })}
               />
             </FormBox>

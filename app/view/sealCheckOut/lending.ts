@@ -19,7 +19,7 @@ export interface LendingForm extends SealForm {
   info?: SealInfo;
   /** The way to the seal, where its pop-up opens again. */
   path: SealPathEntry[];
-  monitor?: { approvalUserName: string; approvalUserID: string };
+  printData?: { approvalUserName: string; approvalUserID: string };
   useTime: string;
   planBorrowTime: string;
   planReturnTime: string;
@@ -64,8 +64,8 @@ export function withTimesToCome(form: LendingForm): LendingForm {
 export function problemOf(form: LendingForm): string | undefined {
   if (!form.userOrg?.orgnizationName) return `请选择${texts.userBusinessOrgText}`;
   if (!form.info) return texts.hintSelectSealName;
-  if (form.isHaveProject && !form.project) return '请选择项目';
-  if (!form.monitor) return `请选择${texts.printmMnitor}`;
+  if (form.isHaveProject && !form.projectData) return '请选择项目';
+  if (!form.printData) return `请选择${texts.printmMnitor}`;
   if (form.planReturnTime <= form.planBorrowTime) return '请核对时间';
   if (!form.reason) return `请填写${texts.whyOut}`;
   if (!form.mainOrg) return `请填写${texts.receiverUnitText}`;
@@ -76,26 +76,26 @@ const timeCodeOf = ({ useTime }: LendingForm) => (useTime === SHORT_TERM ? '1' :
 
 /** By what the server proposes who approves; always for the main organisation. */
 export function approversQuery(form: LendingForm) {
-  const { isHaveProject, monitor, info } = form;
-  const line = isHaveProject ? form.line : undefined;
+  const { isHaveProject, printData, info } = form;
+  const line = isHaveProject ? form.professionData : undefined;
   return {
     requestID: globals.userInfo?.id,
     userOrgId: form.userOrg?.id,
     useTime: timeCodeOf(form),
     isHaveProject,
-    projectCode: (isHaveProject && form.project?.costCenter_ProjectCode) || '',
+    projectCode: (isHaveProject && form.projectData?.costCenter_ProjectCode) || '',
     projectRoleInfoName: line?.roleName ?? '',
     projectRoleCode: line?.aroleCode ?? '',
     projectPeriod: line?.projectPeriod ?? 0,
     professionalLineRoleCode: line?.code ?? '',
-    ...(monitor && { monitoringPeopleID: monitor.approvalUserID }),
+    ...(printData && { monitoringPeopleID: printData.approvalUserID }),
     ...(info && { sealCode: info.code }),
   };
 }
 
-export function borrowRequest(form: LendingForm, businessOrgName?: string) {
-  const { isHaveProject, project, seal, info, userOrg } = form;
-  const line = isHaveProject ? form.line : undefined;
+export function sealBorrowRequest(form: LendingForm, businessOrgName?: string) {
+  const { isHaveProject, projectData, seal, info, userOrg } = form;
+  const line = isHaveProject ? form.professionData : undefined;
   return {
     requestID: globals.userInfo?.id,
     userOrgId: form.businessOrgId ?? userOrg?.id,
@@ -110,13 +110,13 @@ export function borrowRequest(form: LendingForm, businessOrgName?: string) {
     sealCategoryCode: seal?.sealCategoryCode,
     sealCategoryName: seal?.sealCategoryName,
     custodianUserID: info?.custodianUser?.ID,
-    monitoringPeopleID: form.monitor?.approvalUserID,
+    monitoringPeopleID: form.printData?.approvalUserID,
     reason: form.reason,
     mainOrg: form.mainOrg,
     isHaveProject,
     // The server wants a false, and no empty text.
-    projectCode: isHaveProject && project?.costCenter_ProjectCode,
-    projectName: isHaveProject && project?.costCenter_ProjectName,
+    projectCode: isHaveProject && projectData?.costCenter_ProjectCode,
+    projectName: isHaveProject && projectData?.costCenter_ProjectName,
     projectRoleInfoCode: line?.roleCode ?? '',
     projectRoleInfoName: line?.roleName ?? '',
     projectRoleCode: line?.aroleCode ?? '',

@@ -57,7 +57,7 @@ test('a return is later than its borrowing', () => {
     ...newLending(),
     userOrg: { id: '1', orgnizationName: '总部' },
     info: { code: 's', cnName: '章', categoryName: '' },
-    monitor: { approvalUserID: '1', approvalUserName: '甲' },
+    printData: { approvalUserID: '1', approvalUserName: '甲' },
     planBorrowTime: '2026-03-05 17:00',
     planReturnTime: '2026-03-05 17:00',
   };

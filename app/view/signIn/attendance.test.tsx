@@ -9,8 +9,8 @@ import { createRef } from 'react';
 import { Text } from 'react-native';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { AbnormalReasonPopup } from './calendar/AbnormalReasonPopup';
 import { type AttendanceDay, detailOf, isOpenFor, type PunchEntry, statusOf } from './calendar/days';
-import { ReasonPopup } from './calendar/ReasonPopup';
 import { calendarScenes } from './calendar/scenes';
 import { UpdatePunchPopup } from './calendar/UpdatePunchPopup';
 import { punchScenes } from './punch/scenes';
@@ -183,9 +183,9 @@ test('a month that cannot be loaded shows its plain days, and no other month’s
 });
 
 test('a reason that did not reach the server is there for the next try', async () => {
-  const popup = createRef<ReasonPopup>();
+  const popup = createRef<AbnormalReasonPopup>();
   const refresh = vi.fn();
-  const component = async () => () => <ReasonPopup ref={popup} refresh={refresh} />;
+  const component = async () => () => <AbnormalReasonPopup ref={popup} refresh={refresh} />;
   await showScenes([{ key: 'start', component }]);
   await expect.poll(() => popup.current).toBeTruthy();
   const explain = (day: string) => popup.current!.open(day, {}, false);

@@ -5,7 +5,7 @@ import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { GeoPoint, Position } from '@app/services/native/types';
 import { ask } from '@app/services/request/ask';
 
-export interface PunchPlace {
+export interface LocatedAddress {
   latitude: number;
   longitude: number;
   address: string;
@@ -32,14 +32,14 @@ interface AddressReply {
 }
 
 /** The address of a position of the other provider; empty when there is none. */
-export async function addressAt({ latitude, longitude }: Pick<PunchPlace, 'latitude' | 'longitude'>) {
+export async function addressAt({ latitude, longitude }: Pick<LocatedAddress, 'latitude' | 'longitude'>) {
   const body = { lat: latitude, lng: longitude };
   const reply = await ask<AddressReply | null>({ url: SignInApi.getAddressByLat, body, isBare: true });
   return (reply?.success && reply.data?.formatted_address) || '';
 }
 
 /** Where the phone is; rejects when it cannot tell. */
-export async function findPlace(): Promise<PunchPlace> {
+export async function findPlace(): Promise<LocatedAddress> {
   const { coords } = await new Promise<Position>((resolve, reject) => {
     LocationService.getCurrentPosition(resolve, reject);
   });

@@ -3,7 +3,7 @@ import { SignInApi } from '@app/services/api/SignInApi';
 import { globals } from '@app/services/globals';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
-import { coordinate, findPlace, mapType, type PunchPlace } from './place';
+import { coordinate, findPlace, type LocatedAddress, mapType } from './place';
 
 export interface QuickPunchReply {
   /** The server has recorded the punch. */
@@ -35,7 +35,10 @@ async function noteCity(city: string) {
   if (known) await ask({ url: `${CustomerResearchApi.changeCity}${encodeURIComponent(city)}` });
 }
 
-export const punchBody = ({ latitude, longitude, address }: Omit<PunchPlace, 'city'>, isQuick: boolean) => ({
+export const punchRequest = (
+  { latitude, longitude, address }: Omit<LocatedAddress, 'city'>,
+  isQuick: boolean,
+) => ({
   Address: address,
   Lat: coordinate(latitude),
   Lng: coordinate(longitude),
@@ -57,7 +60,7 @@ export const punchLocationService = {
       if (place?.city) void noteCity(place.city).catch(() => {});
       if (mode === 'requestData') return callback(place?.city || false);
       if (!place?.address) return;
-      const body = punchBody(place, true);
+      const body = punchRequest(place, true);
       const url = SignInApi.getGreatCircleDistance;
       const reply = await ask<QuickPunchReply | null>({ url, by: 'post', body });
       if (reply) callback(reply);

@@ -56,11 +56,11 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
   private hasWay = false;
 
   componentDidMount() {
-    const opening = afterInteractions(() => this.open(top));
+    const opening = afterInteractions(() => this._getData(top));
     this.life.endsWith(opening.cancel);
   }
 
-  private open = (level: PersonEntry) => {
+  private _getData = (level: PersonEntry) => {
     this.asked = level;
     const parent = level.id || level.objectID;
     const [first] = this.state.choosenData;
@@ -68,7 +68,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     this.load<Row[]>({
       url: this.apis.loadChild,
       body: parent ? { parentid: parent } : undefined,
-      take: (rows) => this.show(rows, level),
+      take: (rows) => this.compareData(rows, level),
     });
   };
 
@@ -81,7 +81,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
         const way = this.hasWay ? [] : (found?.organList ?? []).toReversed();
         this.hasWay = true;
         this.setState(({ trail }) => ({ trail: [...trail, ...way] }));
-        this.show(found?.userList);
+        this.compareData(found?.userList);
       },
     });
   }
@@ -96,7 +96,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     });
   }
 
-  private show(rows: readonly Row[] | undefined, level?: PersonEntry) {
+  private compareData(rows: readonly Row[] | undefined, level?: PersonEntry) {
     if (!Array.isArray(rows)) return this.setState({ hasFailed: true });
     this.setState(
       ({ trail }) => ({
@@ -108,10 +108,10 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     );
   }
 
-  private goBackTo = (at: number) => {
+  private _onClickLevelMenu = (at: number) => {
     const trail = this.state.trail.slice(0, at + 1);
     this.setState({ trail });
-    this.open(trail[at]);
+    this._getData(trail[at]);
   };
 
   private isChosen = (row: PersonEntry) => {
@@ -171,7 +171,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     }));
   };
 
-  private search = () => {
+  private onSearchClick = () => {
     const { title, isMore, canSelectedGroup, editIndex, fromPageScene, selectShareUsers } = this.props;
     const request: SearchRequest = {
       fromInputName: title,
@@ -200,7 +200,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
       isChosen={this.isChosen(item)}
       canSelectedGroup={this.props.canSelectedGroup}
       onToggle={this.toggle}
-      onOpen={this.open}
+      onOpen={this._getData}
     >
       <AvatarTitleCell imgUrl={item.userHeadUrl} title={item.displayName} />
     </AddressSelectRow>
@@ -261,23 +261,23 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
           btnContent="搜索"
           value={keyWord}
           onChangeText={(text) => this.setState({ keyWord: text })}
-          onSearch={this.search}
+          onSearch={this.onSearchClick}
         />
         <TrailBar
           names={trail.map(({ displayName, name, disPlayName }) => displayName || name || disPlayName || '')}
-          onPress={this.goBackTo}
+          onPress={this._onClickLevelMenu}
         />
         {hasFailed && !rows?.length ? (
           <NetworkErrorView
             errMessage={appConstants.alertRequestFail}
-            onRetry={() => this.open(this.asked)}
+            onRetry={() => this._getData(this.asked)}
           />
         ) : (
           this.renderFlatList<Row>({
             data: rows ?? [],
             keyExtractor: keyOf,
             renderItem: this.renderRow,
-            onHeaderRefresh: () => this.open(this.asked),
+            onHeaderRefresh: () => this._getData(this.asked),
           })
         )}
         {this.renderFoot()}

@@ -151,7 +151,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
           data={row.label}
           isMarked={isMarked(row.label)}
           isMore={this.props.request.isMore}
-          onCheck={this.checkLabel}
+          onClickLabel={this.checkLabel}
           onOpen={this.openLabel}
           hiddenSeparate={row.isFirst}
         />

@@ -87,7 +87,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
     if (refusal) this.toast(refusal);
   };
 
-  private confirm = () =>
+  private fileChangeToMembers = () =>
     this.busily(async () => {
       const chosen = [...chooseList().values()];
       const answer = this.asked.canSelectedGroup ? chosen : await convertToUser(chosen);
@@ -199,7 +199,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
         <TouchableOpacity
           role="button"
           style={[styles.part, { backgroundColor: color.primary }]}
-          onPress={this.confirm}
+          onPress={this.fileChangeToMembers}
         >
           <Text style={[styles.text, { color: color.textPureWhite }]}>确定</Text>
         </TouchableOpacity>

@@ -143,7 +143,7 @@ interface LabelRowProps {
   data: PersonalLabel;
   isMarked: boolean;
   isMore?: boolean;
-  onCheck: (label: PersonalLabel) => void;
+  onClickLabel: (label: PersonalLabel) => void;
   /** Shows the members. */
   onOpen: (label: PersonalLabel) => void;
   hiddenSeparate?: boolean;
@@ -151,14 +151,14 @@ interface LabelRowProps {
 
 /** A label to choose as a whole, or to open. */
 export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps) {
-  const { data, isMarked, isMore, onCheck, onOpen, hiddenSeparate } = props;
+  const { data, isMarked, isMore, onClickLabel, onOpen, hiddenSeparate } = props;
   const { color } = appStyles;
   const title = `${data.name.replace('\n', '')}(${data.count})`;
   return (
     <View style={{ backgroundColor: color.container }}>
       {!hiddenSeparate && <DividerLine style={isMore ? styles.line : styles.shortLine} />}
       <View style={styles.label}>
-        {isMore && <CheckArea title={title} isMarked={isMarked} onPress={() => onCheck(data)} />}
+        {isMore && <CheckArea title={title} isMarked={isMarked} onPress={() => onClickLabel(data)} />}
         <TouchableOpacity role="button" style={styles.labelTexts} onPress={() => onOpen(data)}>
           <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
             {title}

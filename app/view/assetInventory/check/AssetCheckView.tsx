@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -110,7 +110,7 @@ function CheckRemarkInput({ value, onChange }: { value: string; onChange: (text:
       ]}
     >
       <Text style={[styles.title, { color: color.textPrimary }]}>备注信息</Text>
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label="备注信息"
         value={value}
         maxLength={120}

@@ -4,7 +4,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { View } from 'react-native';
-import { entryOf, isCheckedByUser, lacksAddress, type ScannedAsset } from '../assets';
+import { assetCheckEntry, isCheckedByUser, lacksAddress, type ScannedAsset } from '../assets';
 import { AssetCheckView } from './AssetCheckView';
 
 type Answers = NonNullable<ScannedAsset['checkData']>;
@@ -30,7 +30,7 @@ export class OneAssetPage extends BasePage<
     if (lacksAddress(data)) return this.toast('请填写新地址');
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
-      body: { userCode: globals.userInfo?.id, checkData: [entryOf(data)] },
+      body: { userCode: globals.userInfo?.id, checkData: [assetCheckEntry(data)] },
       accepted: () => {
         this.isUnsent = false;
         void this.draft.drop();

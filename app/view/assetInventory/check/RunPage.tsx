@@ -6,7 +6,7 @@ import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { View } from 'react-native';
-import { entryOf, isCheckedByUser, keptRun, lacksAddress, type ScannedAsset } from '../assets';
+import { assetCheckEntry, isCheckedByUser, keptRun, lacksAddress, type ScannedAsset } from '../assets';
 import { AssetCheckView } from './AssetCheckView';
 import { PageChooser } from './PageChooser';
 
@@ -66,7 +66,7 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
     const sent = [...data];
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
-      body: { userCode: globals.userInfo?.id, checkData: own.map(entryOf) },
+      body: { userCode: globals.userInfo?.id, checkData: own.map(assetCheckEntry) },
       accepted: () => {
         eventBus.emit('refreshListLeft');
         if (this.life.isOver) void this.takeOut(sent);

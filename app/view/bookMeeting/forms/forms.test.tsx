@@ -8,7 +8,7 @@ import dayjs from 'dayjs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { bookedTime, fullTime, problemOfBooking, timeRange } from './meeting/booking';
+import { _returnTimeRange, bookedTime, fullTime, problemOfBooking } from './meeting/booking';
 import {
   type ReceptionBooking,
   receptionBody,
@@ -38,11 +38,11 @@ test.each([
 );
 
 test('times within a day and over several', () => {
-  expect(timeRange('2020-05-12 09:00', '2020-05-12 10:00')).toEqual({
+  expect(_returnTimeRange('2020-05-12 09:00', '2020-05-12 10:00')).toEqual({
     weekday: '周二 ',
     text: '5月12日 09:00~10:00',
   });
-  expect(timeRange('2020-05-12 09:00', '2020-05-13 10:00').text).toBe('5月12日 09:00~5月13日 10:00');
+  expect(_returnTimeRange('2020-05-12 09:00', '2020-05-13 10:00').text).toBe('5月12日 09:00~5月13日 10:00');
   expect(bookedTime('周二 ', '2024-3-5', '09:00', '10:30')).toBe('周二  2024-3-5 09:00~10:30');
   expect(bookedTime('', '2024-3-5', '2024-03-05 09:00', '2024-03-06 10:00')).toBe(
     '3月5日 09:00~3月6日 10:00',

@@ -9,7 +9,7 @@ import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-export interface ProblemNode extends TreeNode {
+export interface ProblemTreeNode extends TreeNode {
   /** There are others below it. */
   isHaveLeaf?: boolean;
 }
@@ -26,35 +26,35 @@ interface ProblemPickerProps {
   isDescription: boolean;
   /** Several are ticked and then confirmed. */
   isMultiple?: boolean;
-  onSelectDone: (chosen: readonly ProblemNode[]) => void;
+  onSelectDone: (chosen: readonly ProblemTreeNode[]) => void;
 }
 
 interface ProblemPickerState {
-  walk: TreeWalk<ProblemNode>;
-  ticked: readonly ProblemNode[];
+  walk: TreeWalk<ProblemTreeNode>;
+  problemDescribes: readonly ProblemTreeNode[];
   /** The first level is there, with or without entries. */
   isLoaded: boolean;
 }
 
 interface ProblemLevel {
-  problemCategoryCollection?: ProblemNode[] | null;
-  problemDescribeCollection?: ProblemNode[] | null;
+  problemCategoryCollection?: ProblemTreeNode[] | null;
+  problemDescribeCollection?: ProblemTreeNode[] | null;
 }
 
 /** Walks down the tree of the problems to one of them. */
 export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, ProblemPickerState> {
-  state: ProblemPickerState = { walk: atTop([]), ticked: [], isLoaded: false };
+  state: ProblemPickerState = { walk: atTop([]), problemDescribes: [], isLoaded: false };
   private popup = createRef<PopupPage>();
 
   show(code?: string) {
-    this.setState({ walk: atTop([]), ticked: [], isLoaded: false });
+    this.setState({ walk: atTop([]), problemDescribes: [], isLoaded: false });
     this.popup.current?.show();
     this.load(code, (nodes) => this.setState({ walk: atTop(nodes), isLoaded: true }));
   }
 
   private dismiss = () => this.popup.current?.dismiss();
 
-  private load(code: string | undefined, take: (nodes: readonly ProblemNode[]) => void) {
+  private load(code: string | undefined, take: (nodes: readonly ProblemTreeNode[]) => void) {
     this.fetch<ProblemLevel | null>({
       ...this.props.queryOf(code),
       kind: this,
@@ -70,7 +70,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
     });
   }
 
-  private press = (node: ProblemNode) => {
+  private press = (node: ProblemTreeNode) => {
     const { walk } = this.state;
     if (!node.isHaveLeaf) return this.choose(node);
     if (isOpened(walk, node)) return this.setState({ walk: { ...walk, at: walk.at + 1 } });
@@ -81,21 +81,23 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
     return !!this.props.isMultiple && this.props.isDescription;
   }
 
-  private choose(node: ProblemNode) {
+  private choose(node: ProblemTreeNode) {
     if (!this.isTicking) return this.finish([node]);
-    this.setState(({ ticked }) => {
-      const others = ticked.filter(({ code }) => code !== node.code);
-      return { ticked: others.length < ticked.length ? others : [...ticked, node] };
+    this.setState(({ problemDescribes }) => {
+      const others = problemDescribes.filter(({ code }) => code !== node.code);
+      return {
+        problemDescribes: others.length < problemDescribes.length ? others : [...problemDescribes, node],
+      };
     });
   }
 
-  private finish = (chosen: readonly ProblemNode[]) => {
+  private finish = (chosen: readonly ProblemTreeNode[]) => {
     this.props.onSelectDone(chosen);
     this.dismiss();
   };
 
-  private renderNode = (node: ProblemNode) => {
-    const isTicked = this.state.ticked.some(({ code }) => code === node.code);
+  private renderNode = (node: ProblemTreeNode) => {
+    const isTicked = this.state.problemDescribes.some(({ code }) => code === node.code);
     const { textPrimary } = appStyles.color;
     return (
       <View key={node.code}>
@@ -117,7 +119,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
   };
 
   render() {
-    const { walk, ticked, isLoaded } = this.state;
+    const { walk, problemDescribes, isLoaded } = this.state;
     const nodes = walk.levels[walk.at];
     return (
       <PopupPage
@@ -129,7 +131,11 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
         <View style={styles.header}>
           <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
           {this.isTicking && (
-            <TouchableOpacity role="button" style={styles.button} onPress={() => this.finish(ticked)}>
+            <TouchableOpacity
+              role="button"
+              style={styles.button}
+              onPress={() => this.finish(problemDescribes)}
+            >
               <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
             </TouchableOpacity>
           )}

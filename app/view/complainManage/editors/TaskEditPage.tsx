@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
@@ -9,7 +9,7 @@ import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, type ComplaintTask, keysOf } from '../complaints';
 import { BlockHeader, RadioRow } from '../home/rows';
-import { type ProblemNode, ProblemPickerPopup } from './ProblemPickerPopup';
+import { ProblemPickerPopup, type ProblemTreeNode } from './ProblemPickerPopup';
 import type { SpaceLayoutNode } from './SpaceLayoutPage';
 import {
   bodyOf,
@@ -117,7 +117,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
     };
   };
 
-  private takeProblem = (chosen: readonly ProblemNode[]) => {
+  private takeProblem = (chosen: readonly ProblemTreeNode[]) => {
     const [first] = chosen;
     const isList = this.variant === 'notOnline';
     if (this.state.isDescription) {
@@ -188,7 +188,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
           this.renderPick('问题描述', '选择问题描述', description?.name, () => this.pick(true))}
         <View style={styles.block}>
           <BlockHeader title="备注" />
-          <GrowingInput
+          <AutoGrowTextInput
             value={remark}
             placeholder="请输入备注(限制500字)"
             aria-label="备注"

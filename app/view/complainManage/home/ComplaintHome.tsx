@@ -56,11 +56,11 @@ export abstract class ComplaintHome extends BasePage<
   }
 
   componentDidMount() {
-    this.hear(this.refreshEvent, this.load);
-    this.load();
+    this.hear(this.refreshEvent, this._fetchData);
+    this._fetchData();
   }
 
-  protected get tasks(): readonly ComplaintTask[] {
+  protected get TaskCollection(): readonly ComplaintTask[] {
     return this.state.detail?.taskCollection ?? [];
   }
   protected get flowNum() {
@@ -70,7 +70,7 @@ export abstract class ComplaintHome extends BasePage<
     return this.flowNum > 0;
   }
 
-  private load = () => {
+  private _fetchData = () => {
     const { itemData } = this.props;
     this.setState({ problem: undefined });
     this.fetch<ComplaintHomeDetail | null>({
@@ -103,22 +103,22 @@ export abstract class ComplaintHome extends BasePage<
     this.renderDialog({ title, cancel: '取消', confirm: '确定', confirmFun });
   }
 
-  protected remove = ({ code, complainType }: ComplaintTask) =>
+  protected _deleteFun = ({ code, complainType }: ComplaintTask) =>
     this.ask('确认删除该任务?', () =>
       this.change(this.urls.remove, { ...agent(), TaskCode: code, ComplainType: complainType }),
     );
 
-  private cancel = ({ code, taskType }: ComplaintSubProcess) =>
+  private _cancelFun = ({ code, taskType }: ComplaintSubProcess) =>
     this.ask('确认作废此流程?', () =>
       this.change(this.urls.cancel, { SubProcessCode: code, TaskTypeCode: taskType }, '作废成功'),
     );
 
-  private urge = ({ code, taskType }: ComplaintSubProcess) =>
+  private _urgeFun = ({ code, taskType }: ComplaintSubProcess) =>
     this.ask('确认对此流程进行催办?', () =>
       this.change(this.urls.urge, { SubProcessCode: code, TaskTypeCode: taskType }, '催办成功'),
     );
 
-  private send = () => {
+  private _sendFun = () => {
     const problem = this.problemOfSending();
     if (problem) return this.toast(problem);
     void this.submit({
@@ -131,13 +131,13 @@ export abstract class ComplaintHome extends BasePage<
 
   /** Until the next load: the server is not told. */
   private dispatch({ code }: ComplaintTask) {
-    const turned = this.tasks.map((task) =>
+    const turned = this.TaskCollection.map((task) =>
       task.code === code ? { ...task, isDispatch: !task.isDispatch } : task,
     );
     this.setState(({ detail }) => ({ detail: { ...detail, taskCollection: turned } }));
   }
 
-  protected renderDispatch = (task: ComplaintTask) => (
+  protected _renderSwitch = (task: ComplaintTask) => (
     <ValueRow label="派工">
       <View style={styles.switch}>
         <Switch label="派工" value={!!task.isDispatch} onValueChange={() => this.dispatch(task)} />
@@ -166,8 +166,8 @@ export abstract class ComplaintHome extends BasePage<
               key={process.code}
               process={process}
               taskTypes={this.taskTypes}
-              onCancel={this.cancel}
-              onUrge={this.urge}
+              onCancel={this._cancelFun}
+              onUrge={this._urgeFun}
             />
           ))
         ) : (
@@ -203,7 +203,7 @@ export abstract class ComplaintHome extends BasePage<
         <View style={styles.footer}>
           {button('投诉信息', () => this.open(this.scenes.information))}
           {button('相关记录', () => this.open(this.scenes.record))}
-          {button('发送', this.send, primary)}
+          {button('发送', this._sendFun, primary)}
         </View>
       </View>
     );
@@ -216,7 +216,7 @@ export abstract class ComplaintHome extends BasePage<
         {this.renderNavBar({ title: this.strings.CMHome })}
         {detail && this.renderContent(detail)}
         {detail && this.renderFooter()}
-        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        {problem && <NetworkErrorView errMessage={problem} onRetry={this._fetchData} />}
         {this.renderLoading()}
       </View>
     );

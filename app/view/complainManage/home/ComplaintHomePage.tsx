@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import {
+  _getStrComplainType,
   agent,
   bodyKeysOf,
   type ComplaintTask,
-  classText,
   isResidential,
   QUALITY,
   SERVICE,
@@ -46,14 +46,14 @@ export class ComplaintHomePage extends ComplaintHome {
   private assign({ complainType }: ComplaintTask) {
     if (!this.isHome) return this.open('cmAssign');
     // The flag of the first task counts for all.
-    const params = complainType === QUALITY ? { isDisPatch: this.tasks[0].isDispatch } : {};
+    const params = complainType === QUALITY ? { isDisPatch: this.TaskCollection[0].isDispatch } : {};
     this.open('cmAssign', { params, complainType });
   }
 
   private actionsOf(task: ComplaintTask): Action[] {
     const isFixed = this.isAssignedOnly || this.hasProcesses;
     const changes = [
-      { label: '删除', onPress: () => this.remove(task) },
+      { label: '删除', onPress: () => this._deleteFun(task) },
       { label: '编辑', onPress: () => this.open(this.scenes.edit, { taskCollection: task }) },
     ];
     return [...(isFixed ? [] : changes), { label: '任务分配', onPress: () => this.assign(task) }];
@@ -77,12 +77,12 @@ export class ComplaintHomePage extends ComplaintHome {
     const isQuality = complainType === QUALITY;
     return (
       <>
-        <ValueRow label="投诉分类" value={classText(complainType)} />
+        <ValueRow label="投诉分类" value={_getStrComplainType(complainType)} />
         {complainType !== SERVICE && <ValueRow label="空间布局" value={spaceLayout} lines={5} />}
         {category}
         {isQuality && description}
         {remark}
-        {isQuality && this.renderDispatch(task)}
+        {isQuality && this._renderSwitch(task)}
       </>
     );
   }
@@ -100,10 +100,10 @@ export class ComplaintHomePage extends ComplaintHome {
   );
 
   protected renderTasks() {
-    if (!this.tasks.length) {
+    if (!this.TaskCollection.length) {
       return this.isAssignedOnly ? null : <View style={{ marginTop: 10 }}>{this.renderNoTasks()}</View>;
     }
-    return this.tasks.map((task) => (
+    return this.TaskCollection.map((task) => (
       <View key={task.code} style={{ marginTop: 10 }}>
         <BlockHeader title="任务内容" actions={this.actionsOf(task)} />
         {this.renderFields(task)}

@@ -1,6 +1,6 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { View } from 'react-native';
-import { agent, type ComplaintTask, classText, QUALITY, SERVICE } from '../complaints';
+import { _getStrComplainType, agent, type ComplaintTask, QUALITY, SERVICE } from '../complaints';
 import { ComplaintHome, residentialTypes } from './ComplaintHome';
 import { BlockHeader, RadioRow, ValueRow } from './rows';
 
@@ -48,9 +48,9 @@ export class NotOnlineHomePage extends ComplaintHome {
 
   private assign = () => {
     const { code } = this.props.itemData;
-    const paramsArr = this.tasks
-      .filter(({ complainType }) => complainType === QUALITY)
-      .map((task) => ({ code, complainType: 0, isDispatch: task.isDispatch, taskCode: task.code }));
+    const paramsArr = this.TaskCollection.filter(({ complainType }) => complainType === QUALITY).map(
+      (task) => ({ code, complainType: 0, isDispatch: task.isDispatch, taskCode: task.code }),
+    );
     this.open('cmAssign', { mark: 1, paramsArr, params: {} });
   };
 
@@ -69,18 +69,21 @@ export class NotOnlineHomePage extends ComplaintHome {
   private renderTask = (task: ComplaintTask, at: number) => {
     const { complainType, spaceLayout, problemCategory, problemDescribe, remarks, handleState } = task;
     const actions = [
-      { label: '删除', onPress: () => this.remove(task) },
+      { label: '删除', onPress: () => this._deleteFun(task) },
       { label: '编辑', onPress: () => this.open(this.scenes.edit, { taskCollection: task }) },
     ];
     const isQuality = complainType === QUALITY;
     return (
       <View key={task.code} style={{ marginTop: at && 10 }}>
-        <BlockHeader title={classText(complainType)} actions={handleState === HANDLED ? [] : actions} />
+        <BlockHeader
+          title={_getStrComplainType(complainType)}
+          actions={handleState === HANDLED ? [] : actions}
+        />
         {complainType !== SERVICE && <ValueRow label="空间布局" value={spaceLayout} lines={2} />}
         <ValueRow label="问题分类" value={problemCategory} lines={2} />
         {isQuality && <ValueRow label="问题描述" value={problemDescribe} />}
         <ValueRow label="备注" value={remarks} />
-        {isQuality && this.renderDispatch(task)}
+        {isQuality && this._renderSwitch(task)}
       </View>
     );
   };
@@ -89,7 +92,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     return (
       <View style={{ marginTop: 10 }}>
         <BlockHeader title="投诉无效说明" />
-        <GrowingInput
+        <AutoGrowTextInput
           value={this.state.remarkContent}
           placeholder="请输入备注(限制500字)"
           aria-label="投诉无效说明"
@@ -103,7 +106,7 @@ export class NotOnlineHomePage extends ComplaintHome {
 
   protected renderTasks() {
     if (!this.state.isValid) return this.renderExplanation();
-    if (!this.tasks.length) return <View style={{ marginTop: 10 }}>{this.renderNoTasks()}</View>;
+    if (!this.TaskCollection.length) return <View style={{ marginTop: 10 }}>{this.renderNoTasks()}</View>;
     const actions = [
       { label: '新增', onPress: () => this.open(this.scenes.add) },
       { label: '任务分配', onPress: this.assign },
@@ -111,7 +114,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     return (
       <View style={{ marginTop: 10 }}>
         <BlockHeader title="任务内容" actions={actions} />
-        {this.tasks.map(this.renderTask)}
+        {this.TaskCollection.map(this.renderTask)}
       </View>
     );
   }

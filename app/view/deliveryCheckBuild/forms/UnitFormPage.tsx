@@ -225,7 +225,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
           onChange={this.change}
           onQuestions={this.openQuestions}
           isLocked={this.state.isLocked}
-          onSign={this.sign}
+          signCallback={this.sign}
         />
       </ScrollView>
     );

@@ -149,10 +149,10 @@ const MeterReadingSection = ({ data, onChange }: SectionProps) =>
 interface ReceiptProps extends SectionProps {
   /** The owner has agreed before. */
   isLocked?: boolean;
-  onSign?: () => void;
+  signCallback?: () => void;
 }
 
-function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps) {
+function ReceiptSection({ kind, data, onChange, isLocked, signCallback }: ReceiptProps) {
   const isAgreed = isYes(data.isAgreeAcceptanceName);
   const change = isLocked ? undefined : onChange;
   const signature = data.ownerSignClassUrl || data.ownerSignClassLoadUrl || '';
@@ -178,8 +178,8 @@ function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps
       )}
       {kind === 2 && (
         <>
-          {onSign ? (
-            <SelectRow title="业主签署验房单" onPress={onSign} isLast />
+          {signCallback ? (
+            <SelectRow title="业主签署验房单" onPress={signCallback} isLast />
           ) : (
             <FactRow title="业主签署验房单" isLast />
           )}
@@ -194,13 +194,15 @@ function ReceiptSection({ kind, data, onChange, isLocked, onSign }: ReceiptProps
 export const UnitSections = ({
   onQuestions,
   isLocked,
-  onSign,
+  signCallback,
   ...section
 }: AcceptanceProps & ReceiptProps) => (
   <>
     <HouseInfoSection {...section} />
     <AcceptanceInfoSection {...section} onQuestions={onQuestions} />
     {section.kind === 2 && <MeterReadingSection {...section} />}
-    {kinds[section.kind].isHandover && <ReceiptSection {...section} isLocked={isLocked} onSign={onSign} />}
+    {kinds[section.kind].isHandover && (
+      <ReceiptSection {...section} isLocked={isLocked} signCallback={signCallback} />
+    )}
   </>
 );

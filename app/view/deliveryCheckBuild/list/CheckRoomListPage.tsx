@@ -133,7 +133,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
                   ref={this.lists[at]}
                   tab={each.tab}
                   mode={mode}
-                  filter={filter}
+                  filterParam={filter}
                   busily={this.run}
                 />
               </View>

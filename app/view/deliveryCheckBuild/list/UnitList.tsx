@@ -30,7 +30,7 @@ export type Busily = (
 interface UnitListProps {
   tab: UnitTab;
   mode: Mode;
-  filter?: TaskFilter;
+  filterParam?: TaskFilter;
   busily: Busily;
 }
 
@@ -68,10 +68,11 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
   };
 
   private async read(): Promise<Pick<UnitListState, 'units' | 'downloaded'>> {
-    const { tab, mode, filter } = this.props;
-    const passing = (units: DeliveryRecord[]) => (filter ? FilterLocalResult(filter, units) : units);
+    const { tab, mode, filterParam } = this.props;
+    const passing = (units: DeliveryRecord[]) =>
+      filterParam ? FilterLocalResult(filterParam, units) : units;
     const fromServer = () =>
-      listUnits<UnitEntry>(mode, tab === 'done', filter).catch(orSay('数据请求失败，请稍后重试'));
+      listUnits<UnitEntry>(mode, tab === 'done', filterParam).catch(orSay('数据请求失败，请稍后重试'));
     if (tab === 'done') return { units: await fromServer(), downloaded: [] };
     const saved = await store.getList(mode, true);
     if (tab === 'saved') return { units: passing(saved), downloaded: [] };
@@ -90,7 +91,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     return { units: array_diff<UnitEntry>(units ?? downloaded, saved), downloaded };
   }
 
-  private has = (unit: UnitEntry) => this.state.downloaded.some(isSameUnit(unit));
+  private isDownLoad = (unit: UnitEntry) => this.state.downloaded.some(isSameUnit(unit));
 
   private open(unit: UnitEntry) {
     const kind = kinds[kindOf(this.props.mode, unit.checkType)];
@@ -99,7 +100,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
 
   private press = (unit: UnitEntry) => {
     const { tab, busily, mode } = this.props;
-    if (tab !== 'open' || this.has(unit)) return this.open(unit);
+    if (tab !== 'open' || this.isDownLoad(unit)) return this.open(unit);
     busily(async () => {
       await downloadUnits(mode, [unit], true);
       this.open(unit);
@@ -136,7 +137,7 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     if (tab === 'done') return undefined;
     if (tab === 'saved')
       return { source: reserved_icon.source, label: '上传', onPress: () => this.send([unit]) };
-    if (this.has(unit)) return { source: hasDownLoad_icon.source, label: '已下载' };
+    if (this.isDownLoad(unit)) return { source: hasDownLoad_icon.source, label: '已下载' };
     return { source: download_icon.source, label: '下载', onPress: () => this.download(unit) };
   }
 

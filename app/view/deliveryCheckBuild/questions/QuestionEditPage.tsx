@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { TreePicker } from '@app/components/tree/TreePicker';
+import { CascadePicker } from '@app/components/tree/CascadePicker';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
@@ -37,7 +37,7 @@ interface EditParams {
 
 interface EditState {
   question: Question;
-  spaces: readonly ReferenceNode[];
+  spaceLayoutData: readonly ReferenceNode[];
   problems: readonly ReferenceNode[];
 }
 
@@ -47,11 +47,11 @@ const MOST_PICTURES = 6;
 export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams, EditState> {
   state: EditState = {
     question: startingFrom(this.props.data, this.props.deliveryType),
-    spaces: [],
+    spaceLayoutData: [],
     problems: [],
   };
-  private spaces = createRef<TreePicker<ReferenceNode>>();
-  private items = createRef<TreePicker<ReferenceNode>>();
+  private spaces = createRef<CascadePicker<ReferenceNode>>();
+  private items = createRef<CascadePicker<ReferenceNode>>();
   private isStored = !!this.props.data;
   private place =
     this.props.data?.code ?? idOf({ code: this.props.taskCode, houseCode: this.props.houseCode });
@@ -63,7 +63,7 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
     void this.busily(async () => {
       const [spaces, problems] = await Promise.all([readTree('spaces'), readTree('problems')]);
       if (!spaces.length) this.toast('空间布局获取出现问题');
-      if (!this.life.isOver) this.setState({ spaces, problems });
+      if (!this.life.isOver) this.setState({ spaceLayoutData: spaces, problems });
     });
   }
 
@@ -212,7 +212,7 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
           leftTitle="问题类型"
           names={[HOUSE, GOODS]}
           selected={question.acceptanceCategory ?? ''}
-          onSelect={this.chooseSource}
+          selectedButton={this.chooseSource}
         />
         <SelectRow
           title="空间布局"
@@ -252,7 +252,7 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
   }
 
   render() {
-    const { spaces, problems } = this.state;
+    const { spaceLayoutData, problems } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -269,9 +269,9 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
         >
           <Text style={{ fontSize: 16, color: '#ffffff' }}>保存</Text>
         </TouchableOpacity>
-        <TreePicker
+        <CascadePicker
           ref={this.spaces}
-          nodes={spaces}
+          nodes={spaceLayoutData}
           onSelected={(path) =>
             this.enter({
               spaceLayoutName: path.map(({ name }) => name).join('-'),
@@ -279,7 +279,7 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
             })
           }
         />
-        <TreePicker
+        <CascadePicker
           ref={this.items}
           nodes={problems}
           onSelected={(path) => {

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -81,7 +81,7 @@ export class ReviewQuestionEditPage extends BasePage<
             leftTitle="复验状态"
             names={['已通过', '未通过']}
             selected={resultOf(question)}
-            onSelect={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
+            selectedButton={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
           />
           <RightFact title="复验人" value={globals.userInfo?.displayName} />
           <DateRow
@@ -91,7 +91,7 @@ export class ReviewQuestionEditPage extends BasePage<
           />
           <View style={[styles.record, { backgroundColor: container }]}>
             <Text style={[styles.label, { color: textPrimary }]}>整改复验详细记录</Text>
-            <GrowingInput
+            <AutoGrowTextInput
               value={question.rectificationRepeatDescribe ?? ''}
               placeholder="请输入整改复验详细记录"
               aria-label="整改复验详细记录"

@@ -30,7 +30,7 @@ import { askForUnits, listUnits, orSay } from './server';
 const HOUSE = '房屋';
 export const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
 
-interface Picture {
+interface PictureEntry {
   address: string;
   /** Of the problem, or of the task that was signed for. */
   code: string;
@@ -38,7 +38,7 @@ interface Picture {
 }
 
 /** The signature first, then details, positions and all others. */
-export function picturesOf(record: DeliveryRecord): Picture[] {
+export function picturesOf(record: DeliveryRecord): PictureEntry[] {
   const { code, checkType, ownerSignClassUrl, questionList, add_questionList } = record;
   const questions = Number(record.type) === CHECK ? questionList : add_questionList;
   const isBefore = Number(checkType) === 0;
@@ -64,7 +64,7 @@ export function picturesOf(record: DeliveryRecord): Picture[] {
   ].filter(({ address }) => address);
 }
 
-async function uploadImage({ address, code, className }: Picture) {
+async function uploadImages({ address, code, className }: PictureEntry) {
   const isThere = isOnServer(address);
   const name = `${(await uuidGenerator.getRandomUUID()).toUpperCase()}.jpg`;
   const file = isThere ? null : { uri: address, type: 'jpeg/png', name };
@@ -83,7 +83,7 @@ async function uploadPictures(record: DeliveryRecord) {
     picturesOf(record).map(async (picture) => {
       const mark = `${picture.code} ${picture.className} ${picture.address}`;
       if (sent.has(mark)) return true;
-      const isTaken = await uploadImage(picture);
+      const isTaken = await uploadImages(picture);
       if (isTaken) await store.keepSent(record, mark);
       return isTaken;
     }),

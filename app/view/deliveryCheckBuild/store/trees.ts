@@ -1,4 +1,4 @@
-import type { Branch } from '@app/components/tree/TreePicker';
+import type { Branch } from '@app/components/tree/CascadePicker';
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';

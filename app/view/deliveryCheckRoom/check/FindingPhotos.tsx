@@ -23,7 +23,7 @@ interface FindingPhotosProps {
 
 /** What shows a problem: where it is, what it looks like, and a few more. */
 export function FindingPhotos({ finding, onChange }: FindingPhotosProps) {
-  const { orientation, detail, others } = finding;
+  const { orientationImage, detailImage, othersImage } = finding;
   const tile = (key: string, label: string, fileType: string, photo?: Photo): PhotoTile => ({
     key,
     label,
@@ -36,17 +36,17 @@ export function FindingPhotos({ finding, onChange }: FindingPhotosProps) {
       photo && fileType === OTHER
         ? () =>
             onChange((latest) => ({
-              others: latest.others.filter(({ fileCode }) => fileCode !== photo.fileCode),
+              othersImage: latest.othersImage.filter(({ fileCode }) => fileCode !== photo.fileCode),
             }))
         : undefined,
   });
   return (
     <PhotoTiles
       tiles={[
-        tile('orientation', texts.orientationImgText, ORIENTATION, orientation),
-        tile('detail', texts.detailImgText, DETAIL, detail),
-        ...others.map((photo) => tile(photo.fileCode, '其他', OTHER, photo)),
-        ...(others.length < MOST_OTHERS ? [tile('add', '其他', OTHER)] : []),
+        tile('orientation', texts.orientationImgText, ORIENTATION, orientationImage),
+        tile('detail', texts.detailImgText, DETAIL, detailImage),
+        ...othersImage.map((photo) => tile(photo.fileCode, '其他', OTHER, photo)),
+        ...(othersImage.length < MOST_OTHERS ? [tile('add', '其他', OTHER)] : []),
       ]}
     />
   );

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
@@ -41,14 +41,14 @@ export interface RoomCheckParams {
 interface RoomCheckState {
   finding: Finding;
   /** The finding is stored: its place is fixed. */
-  isStored: boolean;
+  haveHistoryData: boolean;
   /** Descriptions that the chosen check item offers. */
   problems: readonly Option[];
 }
 
 /** One problem of a flat: where it is, what is wrong, and the pictures that show it. */
 export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams, RoomCheckState> {
-  state: RoomCheckState = { finding: newFinding(), isStored: false, problems: [] };
+  state: RoomCheckState = { finding: newFinding(), haveHistoryData: false, problems: [] };
   private picker = createRef<CheckItemPicker>();
   private selectProblems = createRef<ProblemDescribePopup>();
   private draft = openFindingOf(this.props.taskCode);
@@ -66,7 +66,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     const newUuid = await uuidGenerator.getRandomUUID();
     if (this.life.isOver) return;
     if (!finding) return this.setState((state) => ({ finding: { ...state.finding, uuid: newUuid } }));
-    this.setState({ finding, isStored: !!stored });
+    this.setState({ finding, haveHistoryData: !!stored });
     await this.readProblems(finding.items.at(-1));
   };
 
@@ -91,18 +91,18 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
   private chooseSpace = async () => {
     host.Keyboard.dismiss();
-    const { finding, isStored } = this.state;
-    if (isStored) return this.toast(this.strings.cantUpdateSpace);
+    const { finding, haveHistoryData } = this.state;
+    if (haveHistoryData) return this.toast(this.strings.cantUpdateSpace);
     const table = finding.firstSpaceLayout === INSIDE ? 'DRCSpaceLayoutIn' : 'DRCSpaceLayoutOut';
     const options = await sql.rows<Option & Record<string, string>>(`SELECT code, name FROM ${table}`);
     if (!options.length || this.life.isOver) return;
     this.picker.current?.ModalShow({
       title: this.strings.selectedSpaceTitle,
       options,
-      current: finding.space,
+      current: finding.selectedSecondSpace,
       onClickItem: ({ code, name }) => {
-        this.enter({ space: { code, name } });
-        if (!finding.space && !finding.items.length) void this.chooseItem(0);
+        this.enter({ selectedSecondSpace: { code, name } });
+        if (!finding.selectedSecondSpace && !finding.items.length) void this.chooseItem(0);
         else this.picker.current?.ModalHide();
       },
     });
@@ -151,13 +151,13 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
   }
 
   private save = () => {
-    const { finding, isStored } = this.state;
+    const { finding, haveHistoryData } = this.state;
     const problem = problemOf(finding);
     if (problem) return this.toast(problem);
     const { taskCode, uuid } = this.props;
     void this.busily(
       async () => {
-        await saveFinding(taskCode, finding, isStored ? uuid : undefined);
+        await saveFinding(taskCode, finding, haveHistoryData ? uuid : undefined);
         this.changed();
       },
       { failed: () => this.toast('保存失败，请检查手机存储空间') },
@@ -194,7 +194,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
   private renderForm() {
     const { color, strings } = this;
-    const { finding, isStored } = this.state;
+    const { finding, haveHistoryData } = this.state;
     const { items } = finding;
     const itemTitles = [strings.oneCheckItem, strings.twoCheckItem, strings.threeCheckItem];
     return (
@@ -203,12 +203,14 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
           leftTitle={strings.oneSpaceLeft}
           names={[INSIDE, OUTSIDE]}
           selected={finding.firstSpaceLayout}
-          fixedText={isStored ? strings.cantUpdateSpace : undefined}
-          onSelect={(firstSpaceLayout) => this.enter({ firstSpaceLayout, space: undefined })}
+          alterStr={haveHistoryData ? strings.cantUpdateSpace : undefined}
+          selectedButton={(firstSpaceLayout) =>
+            this.enter({ firstSpaceLayout, selectedSecondSpace: undefined })
+          }
         />
         <ChoiceRow
           leftTitle={strings.twoSpaceLeft}
-          value={finding.space?.name ?? strings.pleaseSelect}
+          value={finding.selectedSecondSpace?.name ?? strings.pleaseSelect}
           onPress={this.chooseSpace}
         />
         {itemTitles.slice(0, levelsOf(finding)).map((title, level) => (
@@ -226,7 +228,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         />
         <View style={[styles.remark, { backgroundColor: color.container }]}>
           <Text style={[styles.label, { color: color.textPrimary }]}>{strings.markExplain}</Text>
-          <GrowingInput
+          <AutoGrowTextInput
             value={finding.markInfo}
             placeholder={strings.markPlaceholder}
             aria-label={strings.markExplain}
@@ -244,14 +246,14 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
   render() {
     const { strings } = this;
-    const { finding, isStored, problems } = this.state;
+    const { finding, haveHistoryData, problems } = this.state;
     return (
       <View style={this.styles.containerView}>
         <BackKey onPress={this.leave} />
         {this.renderNavBar({
           title: strings.myCheckTitle,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
-          rightButton: isStored
+          rightButton: haveHistoryData
             ? this.renderRightButton({ title: strings.checkDelete, onPress: this.remove })
             : undefined,
         })}

@@ -34,15 +34,15 @@ export interface Finding {
   /** Of a new one: saved a second time, it is still the same. */
   uuid?: string;
   firstSpaceLayout: string;
-  space?: Option;
+  selectedSecondSpace?: Option;
   /** From the first level down; all but the last one have items below them. */
   items: readonly CheckItem[];
   selectedProblems: readonly Option[];
   markInfo: string;
-  orientation?: Photo;
-  detail?: Photo;
+  orientationImage?: Photo;
+  detailImage?: Photo;
   /** The newest first. */
-  others: readonly Photo[];
+  othersImage: readonly Photo[];
 }
 
 export const newFinding = (): Finding => ({
@@ -50,7 +50,7 @@ export const newFinding = (): Finding => ({
   items: [],
   selectedProblems: [],
   markInfo: '',
-  others: [],
+  othersImage: [],
 });
 
 const hasProblems = (item?: CheckItem) => String(item?.problem) === '1';
@@ -61,21 +61,27 @@ export const levelsOf = ({ items }: Finding) =>
   Math.min(LEVELS, Math.max(1, items.length + (hasProblems(items.at(-1)) ? 0 : 1)));
 
 export function withPhoto(finding: Finding, photo: Photo): Finding {
-  if (photo.fileType === ORIENTATION) return { ...finding, orientation: photo };
-  if (photo.fileType === DETAIL) return { ...finding, detail: photo };
-  return { ...finding, others: [photo, ...finding.others].slice(0, MOST_OTHERS) };
+  if (photo.fileType === ORIENTATION) return { ...finding, orientationImage: photo };
+  if (photo.fileType === DETAIL) return { ...finding, detailImage: photo };
+  return { ...finding, othersImage: [photo, ...finding.othersImage].slice(0, MOST_OTHERS) };
 }
 
 /** What keeps it from being saved. */
-export function problemOf({ space, items, selectedProblems, orientation, detail }: Finding) {
-  if (!space) return texts.pleaseSelectTwoSpace;
+export function problemOf({
+  selectedSecondSpace,
+  items,
+  selectedProblems,
+  orientationImage,
+  detailImage,
+}: Finding) {
+  if (!selectedSecondSpace) return texts.pleaseSelectTwoSpace;
   if (!items.length) return texts.pleaseSelectOneCheck;
   if (!selectedProblems.length) {
     if (hasProblems(items.at(-1)) || items.length === LEVELS) return texts.pleaseSelectQuestionDes;
     return items.length === 1 ? texts.pleaseSelectTwoCheck : texts.pleaseSelectThreeCheck;
   }
-  if (!orientation) return texts.pleaseUploadOrientation;
-  return detail ? undefined : texts.pleaseUploadDetail;
+  if (!orientationImage) return texts.pleaseUploadOrientation;
+  return detailImage ? undefined : texts.pleaseUploadDetail;
 }
 
 const OF_ENTRY = `${OF_TASK} AND uuid = ?`;
@@ -86,7 +92,15 @@ const removals = (tables: readonly string[], place: readonly string[]): SqlStep[
 
 /** Saves a finding whole or not at all. Without a `uuid` it is a new one. */
 export async function saveFinding(taskCode: string, finding: Finding, uuid?: string) {
-  const { space, items, selectedProblems, markInfo, orientation, detail, others } = finding;
+  const {
+    selectedSecondSpace,
+    items,
+    selectedProblems,
+    markInfo,
+    orientationImage,
+    detailImage,
+    othersImage,
+  } = finding;
   const own = {
     taskCode,
     userCode: ownCode(),
@@ -96,8 +110,8 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
   const accepted = items.at(-1);
   const entry = {
     oneSpaceLayName: finding.firstSpaceLayout,
-    twoSpaceLayCode: space?.code,
-    twoSpaceLayName: space?.name,
+    twoSpaceLayCode: selectedSecondSpace?.code,
+    twoSpaceLayName: selectedSecondSpace?.name,
     oneAcceptanceCode: one?.code ?? 'null',
     oneAcceptanceName: one?.name ?? 'null',
     twoAcceptanceCode: two?.code ?? 'null',
@@ -114,7 +128,7 @@ export async function saveFinding(taskCode: string, finding: Finding, uuid?: str
     `UPDATE DRCSpaceLayResult SET ${fields} WHERE ${OF_ENTRY}`,
     [...Object.values(entry), ...place],
   ];
-  const photos = [orientation, detail, ...others].filter((photo) => photo !== undefined);
+  const photos = [orientationImage, detailImage, ...othersImage].filter((photo) => photo !== undefined);
   await sql.runAsOne([
     touch(CHECK, taskCode),
     ...removals(uuid ? entryTables.slice(1) : entryTables, place),
@@ -172,13 +186,13 @@ export async function readFinding(taskCode: string, uuid: string): Promise<Findi
   const photoOf = (type: string) => photos.find(({ fileType }) => fileType === type);
   return {
     firstSpaceLayout: row.oneSpaceLayName,
-    space: { code: row.twoSpaceLayCode, name: row.twoSpaceLayName },
+    selectedSecondSpace: { code: row.twoSpaceLayCode, name: row.twoSpaceLayName },
     items: items.map((item, at) => ({ ...item, problem: at === items.length - 1 ? '1' : '0' })),
     selectedProblems: selectedProblems.map(({ code, name }) => ({ code, name })),
     markInfo: row.remark ?? '',
-    orientation: photoOf(ORIENTATION),
-    detail: photoOf(DETAIL),
-    others: photos.filter(({ fileType }) => fileType === OTHER),
+    orientationImage: photoOf(ORIENTATION),
+    detailImage: photoOf(DETAIL),
+    othersImage: photos.filter(({ fileType }) => fileType === OTHER),
   };
 }
 

@@ -70,11 +70,11 @@ interface ButtonsRowProps extends RowProps {
   names: readonly string[];
   selected: string;
   /** In place of a choice a tap gets this answer. */
-  fixedText?: string;
-  onSelect: (name: string) => void;
+  alterStr?: string;
+  selectedButton: (name: string) => void;
 }
 
-export function ButtonsRow({ names, selected, fixedText, onSelect, ...row }: ButtonsRowProps) {
+export function ButtonsRow({ names, selected, alterStr, selectedButton, ...row }: ButtonsRowProps) {
   const { primary, divider, textPrimary } = appStyles.color;
   return (
     <Frame {...row}>
@@ -90,7 +90,7 @@ export function ButtonsRow({ names, selected, fixedText, onSelect, ...row }: But
               role="radio"
               aria-checked={isSelected}
               style={[styles.button, look]}
-              onPress={() => (fixedText ? services.utils.showMessage(fixedText) : onSelect(name))}
+              onPress={() => (alterStr ? services.utils.showMessage(alterStr) : selectedButton(name))}
             >
               <Text style={{ fontSize: 14, color: isSelected ? '#ffffff' : textPrimary }}>{name}</Text>
             </TouchableOpacity>

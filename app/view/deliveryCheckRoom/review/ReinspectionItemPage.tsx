@@ -64,7 +64,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
     const tell = () => {
       hasMore = true;
     };
-    const failed = await reviewDataStore.fetchPictures(taskCode, tell, problemCode);
+    const failed = await reviewDataStore._onDownloadPic(taskCode, tell, problemCode);
     if (!hasMore || this.life.isOver) return;
     this.toast(failed ? '有一张图片下载失败' : '图片列表更新成功');
     await this.showPictures();
@@ -165,7 +165,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
           leftTitle={strings.reStatus}
           names={[strings.pass, strings.reFix]}
           selected={isSelectedCheckStatus}
-          onSelect={this.select}
+          selectedButton={this.select}
         />
         <View style={[styles.remark, { backgroundColor: color.container }]}>
           <Text style={[styles.label, { color: color.textPrimary }]}>{strings.reMarkTip}</Text>

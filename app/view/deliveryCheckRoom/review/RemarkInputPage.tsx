@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { draftOf } from '@app/services/storage/draft';
 import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
 
@@ -58,7 +58,7 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
           rightButton: this.renderRightButton({ title: this.strings.finished, onPress: this.finish }),
         })}
         <ScrollView>
-          <GrowingInput
+          <AutoGrowTextInput
             autoFocus
             value={this.state.text}
             placeholder={this.props.placeholder}

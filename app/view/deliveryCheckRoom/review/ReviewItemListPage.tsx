@@ -27,12 +27,12 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
   state = { left: 0 };
   private list = createRef<LocalRows<ReviewItem>>();
 
-  private read = async () => {
+  private _onSelectData = async () => {
     const { taskCode } = this.props;
     const ended = this.life.wait();
     try {
       await reviewDataStore.getReviewData(this.props);
-      void this.fetchPictures();
+      void this._onCheckPic();
       return await reviewDataStore.itemsOf(taskCode);
     } catch (problem) {
       if (problem instanceof Refusal && problem.isTold) this.toast(problem.message);
@@ -45,12 +45,12 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
   /** Once for each visit: what did not come would be asked for without end. */
   private hasFetched = false;
   /** The problems can be read and judged meanwhile. */
-  private async fetchPictures() {
+  private async _onCheckPic() {
     if (this.hasFetched) return;
     this.hasFetched = true;
     let hasMore = false;
     await reviewDataStore
-      .fetchPictures(this.props.taskCode, (left) => {
+      ._onDownloadPic(this.props.taskCode, (left) => {
         hasMore = true;
         if (!this.life.isOver) this.setState({ left });
       })
@@ -115,7 +115,7 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
         })}
         <LocalRows
           ref={this.list}
-          read={this.read}
+          read={this._onSelectData}
           keyOf={({ problemCode }) => problemCode}
           renderItem={this.renderProblem}
           header={

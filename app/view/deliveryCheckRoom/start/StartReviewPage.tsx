@@ -65,7 +65,7 @@ export class StartReviewPage extends InspectionFormPage {
   protected async afterSave() {
     await reviewDataStore.getReviewData(this.task).catch(this.log);
     const tell = (left: number) => this.tellProgress(`${left}张图片等待保存`);
-    await reviewDataStore.fetchPictures(this.key, tell).catch(this.log);
+    await reviewDataStore._onDownloadPic(this.key, tell).catch(this.log);
   }
 
   /** Results belong to the task's problems and stay, whether or not the form was saved. */

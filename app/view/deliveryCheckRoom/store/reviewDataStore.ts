@@ -145,7 +145,7 @@ export const reviewDataStore = {
     ),
 
   /** Fetches the pictures that are not on the phone yet, and gives the number of those that did not come. */
-  async fetchPictures(taskCode: string, tell: (left: number) => void, problemCode?: string) {
+  async _onDownloadPic(taskCode: string, tell: (left: number) => void, problemCode?: string) {
     const pictures = await reviewDataStore.picturesOf(taskCode, problemCode);
     const missing = pictures.filter(({ fileRoot }) => !isFetched(fileRoot));
     let left = missing.length;

@@ -30,7 +30,7 @@ async function fetchAll(rows: readonly TaskRow[], isOver: () => boolean) {
   for (const { taskCode } of tasks) {
     const { type } = await host.NetInfo.fetch();
     if (isOver() || type.toUpperCase() !== 'WIFI') return;
-    await reviewDataStore.fetchPictures(taskCode, () => {}).catch(() => {});
+    await reviewDataStore._onDownloadPic(taskCode, () => {}).catch(() => {});
   }
 }
 

@@ -1,6 +1,6 @@
 import { DividerLine, PickerField } from '@app/components/formRow';
 import { Images } from '@app/components/images';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { jumpToPage } from '@app/services/router/jumpToPage';
@@ -117,7 +117,7 @@ export function ScheduleForm({ values, columns, attendeeTitle, onChange }: Sched
     maxLength: number,
     minHeight: number,
   ) => (
-    <GrowingInput
+    <AutoGrowTextInput
       value={values[name]}
       placeholder={placeholder}
       maxLength={maxLength}

@@ -92,12 +92,17 @@ export function problemOf(form: SealUseForm): string | undefined {
   return noPerson[missing] ?? `请添加${form.chain[missing].approvalCnName}`;
 }
 
-const projectOf = ({ isHaveProject, project, line: chosen, projectHavePerson }: SealUseForm) => {
+const projectOf = ({
+  isHaveProject,
+  projectData,
+  professionData: chosen,
+  projectHavePerson,
+}: SealUseForm) => {
   const line = isHaveProject ? chosen : undefined;
   return {
     isHaveProject,
     isHaveProjectPerson: isHaveProject && projectHavePerson,
-    projectCode: (isHaveProject && project?.costCenter_ProjectCode) || '',
+    projectCode: (isHaveProject && projectData?.costCenter_ProjectCode) || '',
     projectRoleInfoName: line?.roleName ?? '',
     projectRoleCode: line?.roleCode ?? '',
     projectPeriod: line?.projectPeriod ?? 0,
@@ -124,12 +129,12 @@ export function chainQuery(form: SealUseForm) {
 }
 
 export function sealUseRequest(form: SealUseForm) {
-  const { isHaveProject, project, person, seal, documents } = form;
-  const line = isHaveProject ? form.line : undefined;
+  const { isHaveProject, projectData, person, seal, documents } = form;
+  const line = isHaveProject ? form.professionData : undefined;
   return {
     ...projectOf(form),
     projectApplyUseCode: person?.code || person?.id || null,
-    projectName: (isHaveProject && project?.costCenter_ProjectName) || '',
+    projectName: (isHaveProject && projectData?.costCenter_ProjectName) || '',
     projectLineName: line?.name ?? '',
     projectPeriodName: line?.projectPeriodName ?? '',
     projectRoleName: line?.aroleName ?? '',

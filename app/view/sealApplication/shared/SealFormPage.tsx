@@ -22,20 +22,25 @@ export interface SealForm {
   userOrg?: ApplicantOrg;
   seal?: SealTreeNode;
   isHaveProject: boolean;
-  project?: ProjectChoice;
-  line?: ProfessionLine;
+  projectData?: ProjectChoice;
+  professionData?: ProfessionLine;
 }
 
 /** What the page knows beside the form, and does not keep. */
 export interface Around {
   organizations: readonly ApplicantOrg[];
   isFetchingForOrg: boolean;
-  lines: readonly ProfessionLine[];
+  professionDataSource: readonly ProfessionLine[];
   /** Another one shows the typed texts anew. */
   texts: number;
 }
 
-export const nothingAround: Around = { organizations: [], isFetchingForOrg: false, lines: [], texts: 0 };
+export const nothingAround: Around = {
+  organizations: [],
+  isFetchingForOrg: false,
+  professionDataSource: [],
+  texts: 0,
+};
 
 const LONGEST_LABEL = 12;
 
@@ -59,7 +64,13 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   protected abstract linesArrived(lines: readonly ProfessionLine[]): void;
 
   protected get form(): F {
-    const { organizations: _, isFetchingForOrg: __, lines: ___, texts: ____, ...form } = this.state;
+    const {
+      organizations: _,
+      isFetchingForOrg: __,
+      professionDataSource: ___,
+      texts: ____,
+      ...form
+    } = this.state;
     return form as unknown as F;
   }
 
@@ -74,7 +85,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     if (!kept || this.life.isOver) return;
     const restore = () => {
       this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
-      if (kept.project) this.loadLines(kept.project);
+      if (kept.projectData) this.loadLines(kept.projectData);
     };
     const answers: DialogButton[] = [
       { text: '放弃', style: 'cancel', onPress: () => void this.draft.drop() },
@@ -122,7 +133,12 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     // What is still to come of the project must not fill in another one later.
     this.life.forget(this.apis.professionLineApi);
     this.life.forget(this.apis.projectHavePerson);
-    const none = { isHaveProject, project: undefined, line: undefined, lines: [] };
+    const none = {
+      isHaveProject,
+      projectData: undefined,
+      professionData: undefined,
+      professionDataSource: [],
+    };
     this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
   };
 
@@ -133,7 +149,11 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     host.Keyboard.dismiss();
     this.router.jumpToPage('projectSearch', {
       callback: (project: ProjectChoice) => {
-        this.change({ project, line: undefined, lines: [] } as unknown as Partial<F>);
+        this.change({
+          projectData: project,
+          professionData: undefined,
+          professionDataSource: [],
+        } as unknown as Partial<F>);
         this.projectChosen(project);
         this.loadLines(project, (lines) => this.linesArrived(lines));
       },
@@ -152,7 +172,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       loading: true,
       take: (found) => {
         const lines = found ?? [];
-        this.setState({ lines } as unknown as S);
+        this.setState({ professionDataSource: lines } as unknown as S);
         then(lines);
       },
       failed: (text, { isTold }) => {
@@ -163,12 +183,13 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     });
   }
 
-  protected chooseLine = (line: ProfessionLine) => this.change({ line } as Partial<F>, this.loadChain);
+  protected chooseLine = (line: ProfessionLine) =>
+    this.change({ professionData: line } as Partial<F>, this.loadChain);
 
   private openLines = () => {
-    const { lines } = this.state;
-    if (!lines.length) return this.toast('没有专业线数据可选');
-    if (lines.length > 1) this.lineSheet.current?.show();
+    const { professionDataSource } = this.state;
+    if (!professionDataSource.length) return this.toast('没有专业线数据可选');
+    if (professionDataSource.length > 1) this.lineSheet.current?.show();
   };
 
   /** Sends the application. Its server answers in one of two forms. */
@@ -215,7 +236,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   }
 
   protected renderProject() {
-    const { isHaveProject, project, line } = this.state;
+    const { isHaveProject, projectData, professionData } = this.state;
     return (
       <>
         <View style={{ marginTop: 10 }}>
@@ -228,11 +249,11 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         </View>
         {isHaveProject && (
           <FormBox>
-            <PickedRow text="项目" value={project?.costCenter_ProjectName} onPress={this.searchProject} />
+            <PickedRow text="项目" value={projectData?.costCenter_ProjectName} onPress={this.searchProject} />
             <PickedRow
               text="申请人所在项目专业线"
               placeholder="请选择专业线"
-              value={line && lineLabel(line)}
+              value={professionData && lineLabel(professionData)}
               onPress={this.openLines}
             />
           </FormBox>
@@ -242,14 +263,14 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   }
 
   protected renderLines() {
-    const { lines, line } = this.state;
+    const { professionDataSource, professionData } = this.state;
     return (
       <ListSheet
         ref={this.lineSheet}
         title="选择专业线"
-        entries={lines}
+        entries={professionDataSource}
         nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
-        isChosen={({ code }) => code === line?.code}
+        isChosen={({ code }) => code === professionData?.code}
         onPick={this.chooseLine}
       />
     );

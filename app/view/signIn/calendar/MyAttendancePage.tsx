@@ -6,9 +6,9 @@ import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { AbnormalReasonPopup } from './AbnormalReasonPopup';
 import { type AttendanceDay, type AttendanceDayRecord, detailOf, type HalfDetail, isOpenFor } from './days';
 import { MonthGrid } from './MonthGrid';
-import { ReasonPopup } from './ReasonPopup';
 import { SignDayDetail } from './SignDayDetail';
 import { UpdatePunchPopup } from './UpdatePunchPopup';
 
@@ -23,7 +23,7 @@ interface State {
   year: string | number;
   month: string | number;
   chosenDay: number;
-  days: readonly AttendanceDay[];
+  MyAttendanceDetail: readonly AttendanceDay[];
   /** The server has been asked; until then the days stand there plainly, and nothing is told of them. */
   isAsked: boolean;
 }
@@ -37,8 +37,8 @@ const noDuty = (isOff: boolean): HalfDetail => ({
 
 /** The user's punches, month by month. */
 export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, State> {
-  private today = dayjs().format('YYYY-MM-DD');
-  private reasons = createRef<ReasonPopup>();
+  private todayDate = dayjs().format('YYYY-MM-DD');
+  private reasons = createRef<AbnormalReasonPopup>();
   private update = createRef<UpdatePunchPopup>();
   private page = 0;
   state: State = this.firstMonth();
@@ -47,19 +47,25 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const { jumpType, pdate } = this.props;
     if (pdate) {
       const [year, month, day] = pdate.split('-');
-      return { year, month, chosenDay: Number(day), days: [], isAsked: false };
+      return { year, month, chosenDay: Number(day), MyAttendanceDetail: [], isAsked: false };
     }
     const isBefore = jumpType === 'abnormalPunchCard';
     const shown = isBefore ? dayjs().startOf('month').subtract(1, 'month') : dayjs();
     const chosenDay = isBefore ? 1 : shown.date();
-    return { year: shown.year(), month: shown.month() + 1, chosenDay, days: [], isAsked: false };
+    return {
+      year: shown.year(),
+      month: shown.month() + 1,
+      chosenDay,
+      MyAttendanceDetail: [],
+      isAsked: false,
+    };
   }
 
   componentDidMount() {
-    this.load();
+    this._onGetMyAttendanceDetails();
   }
 
-  private load = () => {
+  private _onGetMyAttendanceDetails = () => {
     const { year, month, isAsked } = this.state;
     if (!isAsked) void this.show();
     this.fetch<AttendanceDayRecord[] | null>({
@@ -88,23 +94,23 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       if (!record) return [];
       return [{ ...dateInfo, day, punchDate: record.day, am: record.am ?? {}, pm: record.pm ?? {} }];
     });
-    this.setState((state) => (state.isAsked && !isAsked ? null : { days, isAsked }));
+    this.setState((state) => (state.isAsked && !isAsked ? null : { MyAttendanceDetail: days, isAsked }));
   }
 
-  private turn = (step: 1 | -1) => {
+  private _onChangeDate = (step: 1 | -1) => {
     const next = new Date(Number(this.state.year), Number(this.state.month) - 1 + step, 1);
     const month = { year: next.getFullYear(), month: next.getMonth() + 1 };
-    this.setState({ ...month, days: [], isAsked: false }, this.load);
+    this.setState({ ...month, MyAttendanceDetail: [], isAsked: false }, this._onGetMyAttendanceDetails);
   };
 
   private turned = (page: number) => {
     const step = (page - this.page + RING.length) % RING.length;
     this.page = page;
-    if (step) this.turn(step === 1 ? 1 : -1);
+    if (step) this._onChangeDate(step === 1 ? 1 : -1);
   };
 
   private get chosen() {
-    return this.state.days.find(({ cDay }) => cDay === this.state.chosenDay);
+    return this.state.MyAttendanceDetail.find(({ cDay }) => cDay === this.state.chosenDay);
   }
 
   private explain = (isOff: boolean) => {
@@ -118,21 +124,21 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       body: { ...body, code: this.chosen?.am.code ?? '' },
       done: () => {
         this.toast('更新成功');
-        this.load();
+        this._onGetMyAttendanceDetails();
       },
       failed: (text, { isTold }) => this.toast(isTold ? text : '数据请求失败'),
     });
 
   private renderDetail() {
-    const { chosen, today } = this;
+    const { chosen, todayDate } = this;
     if (!chosen || !this.state.isAsked) return null;
     const { am, pm, day, isWorkDay } = chosen;
-    const isToday = day === today;
+    const isToday = day === todayDate;
     if (!isWorkDay && isToday) return null;
-    if (!isWorkDay || day > today) {
+    if (!isWorkDay || day > todayDate) {
       return <SignDayDetail halves={[noDuty(false), noDuty(true)]} onExplain={() => {}} />;
     }
-    const isOpen = isOpenFor(day, today);
+    const isOpen = isOpenFor(day, todayDate);
     const halves: [HalfDetail, HalfDetail] = [detailOf(am, false, isOpen), detailOf(pm, true, isOpen)];
     // The day is not over: nothing is missing yet.
     if (isToday && !am.isPunch && !pm.isPunch) for (const half of halves) half.markLook = 'hidden';
@@ -141,17 +147,17 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       <SignDayDetail
         halves={halves}
         onExplain={this.explain}
-        onUpdate={canUpdate ? () => this.update.current?.open() : undefined}
+        updateSignInfoCallback={canUpdate ? () => this.update.current?.open() : undefined}
       />
     );
   }
 
   render() {
-    const { year, month, days, chosenDay } = this.state;
+    const { year, month, MyAttendanceDetail: days, chosenDay } = this.state;
     const grid = (
       <MonthGrid
         days={days}
-        today={this.today}
+        today={this.todayDate}
         chosen={chosenDay}
         onChoose={({ cDay }) => this.setState({ chosenDay: cDay })}
       />
@@ -159,7 +165,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title: <MonthSwitcher year={year} month={month} onTurn={this.turn} />,
+          title: <MonthSwitcher year={year} month={month} onTurn={this._onChangeDate} />,
           rightButton:
             !this.props.pdate &&
             this.renderRightButton({
@@ -178,7 +184,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
           <View style={styles.detail}>{this.renderDetail()}</View>
         </ScrollView>
         <UpdatePunchPopup ref={this.update} onConfirm={this.sendUpdate} />
-        <ReasonPopup ref={this.reasons} refresh={this.load} />
+        <AbnormalReasonPopup ref={this.reasons} refresh={this._onGetMyAttendanceDetails} />
         {this.renderLoading()}
       </View>
     );

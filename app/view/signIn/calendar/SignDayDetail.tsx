@@ -10,11 +10,11 @@ interface SignDayDetailProps {
   halves: readonly [HalfDetail, HalfDetail];
   onExplain: (isOff: boolean) => void;
   /** There while the morning's punch can still be replaced. */
-  onUpdate?: () => void;
+  updateSignInfoCallback?: () => void;
 }
 
 /** Both punches of a day, with their explanations. */
-export const SignDayDetail = ({ halves, onExplain, onUpdate }: SignDayDetailProps) => (
+export const SignDayDetail = ({ halves, onExplain, updateSignInfoCallback }: SignDayDetailProps) => (
   <View style={{ backgroundColor: appStyles.color.container }}>
     {halves.map((half, at) => (
       <Half
@@ -22,18 +22,18 @@ export const SignDayDetail = ({ halves, onExplain, onUpdate }: SignDayDetailProp
         half={half}
         isOff={at === 1}
         onExplain={onExplain}
-        onUpdate={at === 0 ? onUpdate : undefined}
+        updateSignInfoCallback={at === 0 ? updateSignInfoCallback : undefined}
       />
     ))}
   </View>
 );
 
-interface HalfProps extends Pick<SignDayDetailProps, 'onExplain' | 'onUpdate'> {
+interface HalfProps extends Pick<SignDayDetailProps, 'onExplain' | 'updateSignInfoCallback'> {
   half: HalfDetail;
   isOff: boolean;
 }
 
-function Half({ half, isOff, onExplain, onUpdate }: HalfProps) {
+function Half({ half, isOff, onExplain, updateSignInfoCallback }: HalfProps) {
   const { color } = appStyles;
   const { place, placeTone, time, location, mark, markLook, tone, explanation, canExplain } = half;
   const toneColors = tones(color);
@@ -50,11 +50,11 @@ function Half({ half, isOff, onExplain, onUpdate }: HalfProps) {
         >
           {place}
         </Text>
-        {onUpdate && (
+        {updateSignInfoCallback && (
           <TouchableOpacity
             role="button"
             style={[styles.update, { borderColor: color.primary }]}
-            onPress={onUpdate}
+            onPress={updateSignInfoCallback}
           >
             <Text style={{ fontSize: 12, color: color.primary }}>更新打卡</Text>
           </TouchableOpacity>

@@ -7,13 +7,13 @@ import { sign } from '@app/services/strings/sign';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { askToLocate, coordinate, findPlace, type PunchPlace } from '../place';
+import { askToLocate, coordinate, findPlace, type LocatedAddress } from '../place';
 import { longTime } from '../punch/clock';
-import { punchBody } from '../quickPunch';
+import { punchRequest } from '../quickPunch';
 import { type PunchReason, ReasonForm } from '../ReasonForm';
 
 interface State extends PunchReason {
-  place?: PunchPlace;
+  place?: LocatedAddress;
   time: Date;
   isOutside: boolean;
 }
@@ -74,7 +74,7 @@ export class UpdatePunchPopup extends BaseComponent<
     if (!place) return this.toast('正在获取打卡位置', 3);
     this.popup.current?.dismiss();
     this.props.onConfirm({
-      ...punchBody(place, false),
+      ...punchRequest(place, false),
       IsUnusual: isOutside,
       UnusualType: reason,
       UnusualDesc: text,

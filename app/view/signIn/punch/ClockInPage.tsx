@@ -12,7 +12,7 @@ import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { addressAt, askToLocate, coordinate, mapType, usesOtherMap } from '../place';
-import { PERMISSION_KEY, punchBody, type QuickPunchReply } from '../quickPunch';
+import { PERMISSION_KEY, punchRequest, type QuickPunchReply } from '../quickPunch';
 import { isComing, longTime } from './clock';
 import { PunchMap } from './PunchMap';
 
@@ -34,10 +34,10 @@ interface State {
 /** To clock in and out by hand. */
 class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   state: State = { address: '', inRange: true, haveUnit: true, isTipSeen: true, title: '' };
-  private opened = new Date();
-  private notice = createRef<PopupPage>();
+  private dateCurrent = new Date();
+  private punchNoticePopup = createRef<PopupPage>();
   private rangeAsked = 0;
-  private punchesAtOnce =
+  private autoSignIn =
     this.scene.vcData?.key === 'signIn' && !!this.scene.vcData.assistantParam?.data?.signIn;
 
   componentDidMount() {
@@ -63,9 +63,9 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     if (this.life.isOver) return;
     this.setState({ address }, () => {
       this.checkRange();
-      if (!this.punchesAtOnce) return;
-      this.punchesAtOnce = false;
-      void this.punch();
+      if (!this.autoSignIn) return;
+      this.autoSignIn = false;
+      void this._signInAction();
     });
   };
 
@@ -112,17 +112,17 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     });
   }
 
-  private punch = async () => {
+  private _signInAction = async () => {
     const place = await this.readPlace();
     if (!place || this.life.isOver) return;
     const { address } = this.state;
-    const body = punchBody({ ...place, address }, false);
+    const body = punchRequest({ ...place, address }, false);
     return this.submit<QuickPunchReply | null>({
       url: this.apis.getGreatCircleDistance,
       body,
       done: (reply) => {
         if (reply?.isRedirect === false) {
-          this.setState({ title: reply.msg ?? '' }, () => this.notice.current?.show());
+          this.setState({ title: reply.msg ?? '' }, () => this.punchNoticePopup.current?.show());
           return;
         }
         this.toast('打卡成功');
@@ -141,7 +141,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     this.setState({ isTipSeen: true });
   };
 
-  private openSettings = () => {
+  private _onClick = () => {
     if (!this.state.isTipSeen) this.seeTip();
     this.router.jumpToPage('alertList');
   };
@@ -162,14 +162,14 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   private renderNotice() {
     const { color } = appStyles;
     return (
-      <PopupPage ref={this.notice} width={this.windowWidth - 40} height={180}>
+      <PopupPage ref={this.punchNoticePopup} width={this.windowWidth - 40} height={180}>
         <View style={styles.notice}>
           <Text style={[styles.noticeText, { color: color.textPrimary }]}>{this.state.title}</Text>
         </View>
         <TouchableOpacity
           role="button"
           style={[styles.noticeButton, { backgroundColor: color.primary }]}
-          onPress={() => this.notice.current?.dismiss()}
+          onPress={() => this.punchNoticePopup.current?.dismiss()}
         >
           <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.strings.Sign.sure}</Text>
         </TouchableOpacity>
@@ -192,13 +192,13 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         })}
         <PunchMap center={place} onMove={this.moved} />
         <View style={styles.lines}>
-          {this.renderLine('ic_clock', longTime(this.opened))}
+          {this.renderLine('ic_clock', longTime(this.dateCurrent))}
           {this.renderLine('ic_location', address || this.strings.Sign.gettingLocation)}
           {!haveUnit && this.renderLine('ic_redAlert', '未加入打卡管理单元')}
           {haveUnit && !inRange && this.renderLine('ic_redAlert', '不在打卡范围内')}
         </View>
         <View style={styles.middle}>
-          <TouchableOpacity role="button" aria-label={this.strings.Sign.signIn} onPress={this.punch}>
+          <TouchableOpacity role="button" aria-label={this.strings.Sign.signIn} onPress={this._signInAction}>
             <Image source={button.source} style={styles.button} />
           </TouchableOpacity>
         </View>
@@ -211,7 +211,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
           <TouchableOpacity
             role="button"
             style={[styles.bar, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}
-            onPress={this.openSettings}
+            onPress={this._onClick}
           >
             <Text style={{ fontSize: 15, color: color.primary }}>打卡设置</Text>
           </TouchableOpacity>

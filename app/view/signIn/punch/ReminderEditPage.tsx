@@ -28,7 +28,7 @@ export class ReminderEditPage extends BasePage<
 
   private toggle = (day: Weekday) => this.setState(({ data }) => ({ data: { ...data, [day]: !data[day] } }));
 
-  private save = () => {
+  private saveAlert = () => {
     const { data, time } = this.state;
     const flags = Object.fromEntries(weekdays.map(([key]) => [key, !!data[key]]));
     return this.submit({
@@ -62,7 +62,7 @@ export class ReminderEditPage extends BasePage<
       <View style={[{ flex: 1, backgroundColor: color.container }]}>
         {this.renderNavBar({
           title: this.strings.Sign.editAlert,
-          rightButton: this.renderRightButton({ title: '保存', onPress: this.save }),
+          rightButton: this.renderRightButton({ title: '保存', onPress: this.saveAlert }),
         })}
         <PickerView
           data={columns}

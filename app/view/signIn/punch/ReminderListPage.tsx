@@ -7,7 +7,7 @@ import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { punchLocationService } from '../quickPunch';
-import { type PunchReminder, weekText } from './reminders';
+import { countWeek, type PunchReminder } from './reminders';
 
 interface State {
   data: readonly PunchReminder[];
@@ -20,7 +20,7 @@ const failed = '请求失败，请重试';
 /** Reminders to clock in, and whether the app may clock in by itself. */
 export class ReminderListPage extends BasePage<'signIn', {}, State> {
   state: State = { data: [], speed: [false, false] };
-  private hasPunched = false;
+  private isPunchIn = false;
 
   componentDidMount() {
     this.fetch<{ isEnable?: boolean; offWorkIsOn?: boolean }>({
@@ -48,16 +48,16 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
     this.renderDialog({ title, content, confirm, confirmFun: () => {} });
   }
 
-  private switchSpeed = (Flag: 0 | 1) => {
+  private _onChangePunch = (Flag: 0 | 1) => {
     const IsEnable = !this.state.speed[Flag];
     void this.submit({
       url: this.apis.savePunchSetting,
       body: { IsEnable, Flag },
       done: () => {
         this.setState(({ speed: [on, off] }) => ({ speed: Flag ? [on, IsEnable] : [IsEnable, off] }));
-        if (IsEnable) this.hasPunched = false;
-        if (this.hasPunched) return;
-        this.hasPunched = true;
+        if (IsEnable) this.isPunchIn = false;
+        if (this.isPunchIn) return;
+        this.isPunchIn = true;
         void punchLocationService.getLocation('punch', (reply) => {
           if (reply?.isRedirect) eventBus.emit('punchCard', reply);
         });
@@ -66,7 +66,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
     });
   };
 
-  private switchReminder(reminder: PunchReminder) {
+  private _onSwicth(reminder: PunchReminder) {
     // It would not be sent, and stay as if it were.
     if (this.life.isBusy) return;
     const changed = { ...reminder, isEnable: !reminder.isEnable };
@@ -96,7 +96,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
           label={title}
           value={this.state.speed[Flag]}
           color={color.primary}
-          onValueChange={() => this.switchSpeed(Flag)}
+          onValueChange={() => this._onChangePunch(Flag)}
         />
       </View>
     );
@@ -114,13 +114,13 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
             onPress={() => this.router.jumpToPage('alertSetting', { data, refresh: () => this.load(true) })}
           >
             <Text style={[styles.time, { color: color.textPrimary }]}>{data.remindTime}</Text>
-            <Text style={{ fontSize: 13, color: color.textSecondary }}>{weekText(data)}</Text>
+            <Text style={{ fontSize: 13, color: color.textSecondary }}>{countWeek(data)}</Text>
           </TouchableOpacity>
           <Switch
-            label={`${data.remindTime} ${weekText(data)}`}
+            label={`${data.remindTime} ${countWeek(data)}`}
             value={data.isEnable}
             color={color.primary}
-            onValueChange={() => this.switchReminder(data)}
+            onValueChange={() => this._onSwicth(data)}
           />
         </View>
       </View>

@@ -5,7 +5,7 @@ import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { PERMISSION_KEY } from '../quickPunch';
-import { weekText } from './reminders';
+import { countWeek } from './reminders';
 import { punchScenes } from './scenes';
 
 const workdays = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
@@ -16,7 +16,7 @@ test.each([
   [{ sunday: true, monday: true }, '周一、周日'],
   [{}, ''],
 ])('%o is called %s', (days, name) =>
-  expect(weekText({ remindTime: '08:00', isEnable: true, ...days })).toBe(name),
+  expect(countWeek({ remindTime: '08:00', isEnable: true, ...days })).toBe(name),
 );
 
 const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();

@@ -18,7 +18,7 @@ export interface PunchReminder extends Partial<Record<Weekday, boolean>> {
   [field: string]: unknown;
 }
 
-export function weekText(reminder: PunchReminder): string {
+export function countWeek(reminder: PunchReminder): string {
   const days = weekdays.filter(([key]) => reminder[key]).map(([, name]) => name);
   if (days.length === 7) return '每天';
   return days.join() === '周一,周二,周三,周四,周五' ? '工作日' : days.join('、');

@@ -15,7 +15,7 @@ interface StatRecord {
   desc: string;
 }
 
-interface StatGroup {
+interface AttendanceStatGroup {
   /** What went otherwise. */
   untype: string;
   data: StatRecord[];
@@ -25,7 +25,7 @@ interface State {
   year: number;
   month: string;
   /** Undefined until there is an answer. */
-  data?: readonly StatGroup[];
+  data?: readonly AttendanceStatGroup[];
   open: readonly string[];
   /** Of the chooser, while it is open. */
   chooserYear?: number;
@@ -39,12 +39,12 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   state: State = { year: this.today.year(), month: this.today.format('MM'), open: [] };
 
   componentDidMount() {
-    this.load();
+    this._onGetData();
   }
 
-  private load = () => {
+  private _onGetData = () => {
     const { year, month } = this.state;
-    this.fetch<StatGroup[] | null>({
+    this.fetch<AttendanceStatGroup[] | null>({
       url: this.apis.getResultBy,
       body: { month: `${year}-${month}-01` },
       loading: true,
@@ -70,10 +70,10 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
     this.setState({ chooserYear: this.lastYear });
   };
 
-  private choose = (month: string) => {
+  private _chooseTime = (month: string) => {
     const year = this.lastYear;
     if (year === this.today.year() && month > this.today.format('MM')) return this.refuse();
-    this.setState({ year, month, chooserYear: undefined, data: undefined }, this.load);
+    this.setState({ year, month, chooserYear: undefined, data: undefined }, this._onGetData);
   };
 
   private toggle(untype: string) {
@@ -99,7 +99,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
     );
   };
 
-  private renderGroup = ({ untype, data }: StatGroup, at: number) => {
+  private renderGroup = ({ untype, data }: AttendanceStatGroup, at: number) => {
     const { color } = appStyles;
     const isOpen = this.state.open.includes(untype);
     const arrow = isOpen ? this.Images.ic_up_line : this.Images.ic_down_line;
@@ -152,7 +152,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
                 year={chooserYear}
                 month={chooserYear === year ? month : ''}
                 onYear={this.turnYear}
-                onMonth={this.choose}
+                onMonth={this._chooseTime}
               />
               <TouchableOpacity
                 role="button"

@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -27,7 +27,7 @@ function LongText<K extends string>({
   return (
     <View style={[styles.box, { backgroundColor: color.container }]}>
       <FieldLabel label={label} isRequired={isRequired} />
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label={label}
         placeholder={placeholder}
         maxLength={maxLength}
@@ -53,7 +53,7 @@ export function ReportTitle(props: TitleProps) {
   return (
     <View style={[styles.box, { backgroundColor: appStyles.color.container }]}>
       <FieldLabel label="标题" isRequired />
-      <GrowingInput
+      <AutoGrowTextInput
         {...input}
         aria-label="标题"
         blurOnSubmit

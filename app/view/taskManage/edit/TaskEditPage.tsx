@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { DatePickerField } from '@app/components/formRow';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
@@ -166,7 +166,7 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
         })}
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
           <View style={[styles.text, ground]}>
-            <GrowingInput
+            <AutoGrowTextInput
               aria-label="标题/内容"
               placeholder="标题/内容"
               maxLength={LONGEST}

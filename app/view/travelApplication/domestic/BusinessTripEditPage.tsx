@@ -16,16 +16,21 @@ import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
 import { type InitReply, TravelFormPage } from '../trip/TravelFormPage';
 import { ApproverRows } from './ApproverRows';
-import { bodyOf, canBeSpecial, type DomesticEntries, problemOf, settledEntries } from './application';
-import { type FrequentTraveller, readFrequent, storeFrequent, withTravellers } from './frequentTravellers';
+import { type BusinessTripForm, bodyOf, canBeSpecial, problemOf, settledEntries } from './application';
+import {
+  _addCommonlyUsedTravelPersonnel,
+  type FrequentTraveller,
+  readFrequent,
+  storeFrequent,
+} from './frequentTravellers';
 
 const specialNote =
   '出差一线城市（北上广深），或因陪同，参观，访问等事项，需入住特定酒店，超过差旅住宿标准时，应在出差申请中说明情况，经审批后，住宿费用可在相应标准基础上，上浮不超过10%';
 
 /** Application for trips at home, to Hong Kong and to Macao. */
-export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
+export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
   protected heading = '境内和港澳出差申请';
-  protected draft = domesticDraft<DomesticEntries>();
+  protected draft = domesticDraft<BusinessTripForm>();
   protected addresses = {
     init: this.apis.urlInlandInit,
     approval: this.apis.urlGetApproval,
@@ -34,7 +39,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   private frequent: FrequentTraveller[] = [];
   private lines = createRef<PopupPage>();
 
-  protected newApplication(): DomesticEntries {
+  protected newApplication(): BusinessTripForm {
     return {
       ...newEntries(globals.userInfo ?? {}),
       ...noCosts,
@@ -58,12 +63,12 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   componentDidUpdate(before: typeof this.props) {
     const { selectChoose } = this.props;
     if (selectChoose?.choosenData && selectChoose !== before.selectChoose)
-      this.takeTravellers(selectChoose.choosenData);
+      this._onSelectAddressCallback(selectChoose.choosenData);
   }
 
   protected settled = settledEntries;
 
-  protected defaultsFrom(reply: InitReply, entries: DomesticEntries) {
+  protected defaultsFrom(reply: InitReply, entries: BusinessTripForm) {
     const { userNews } = reply;
     return {
       ...super.defaultsFrom(reply, entries),
@@ -76,8 +81,8 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   }
 
   protected initialised = () => {
-    if (this.state.entries.professionLineData) this.fetchApproval();
-    else this.loadLines();
+    if (this.state.entries.professionLineData) this._fetchApproval();
+    else this.fetchProfessionalLine();
   };
 
   protected approvalBody() {
@@ -92,10 +97,10 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
 
   protected tellNoApproval(isFailed: boolean) {
     if (isFailed) this.tellLater(this.texts.getApprovalErrorHint);
-    else this.tell(this.texts.noApprovalHint);
+    else this.alertDataErr(this.texts.noApprovalHint);
   }
 
-  protected chooseTravellers = () => {
+  protected _actionsToAddressBook = () => {
     host.Keyboard.dismiss();
     const { lastSelectedAddressData, group1 } = this.state.entries;
     this.router.jumpToPage('addressBookSelectPage', {
@@ -104,35 +109,35 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
       choosenData: stillChosen(lastSelectedAddressData, group1),
       fromPageScene: 'businessTripEdit',
       commonPedestrian: this.frequent.slice(0, 10),
-      parentBack: (persons: PersonEntry[] | null) => persons && this.takeTravellers(persons),
+      parentBack: (persons: PersonEntry[] | null) => persons && this._onSelectAddressCallback(persons),
     });
   };
 
-  protected circulationChanged = () => this.fetchApproval();
+  protected circulationChanged = () => this._fetchApproval();
 
   protected costCenterChanged() {
-    this.changeProject({});
+    this._chooseProjectCallback({});
   }
 
-  private chooseProject = () => {
+  private _chooseProject = () => {
     host.Keyboard.dismiss();
-    this.router.jumpToPage('project', { callback: this.changeProject });
+    this.router.jumpToPage('project', { callback: this._chooseProjectCallback });
   };
 
   /** What the applicant does in one project says nothing about another. */
-  private changeProject = (project: Partial<ProjectChoice>) =>
+  private _chooseProjectCallback = (project: Partial<ProjectChoice>) =>
     this.enter(
       ({ costCenter }) => ({
         costCenter: { ...costCenter, ...project },
         professionLineData: null,
         selectProfessionItem: null,
       }),
-      this.loadLines,
+      this.fetchProfessionalLine,
     );
 
-  private loadLines = () => {
+  private fetchProfessionalLine = () => {
     const projectCode = this.state.entries.costCenter.costCenter_ProjectCode;
-    if (!projectCode) return this.fetchApproval();
+    if (!projectCode) return this._fetchApproval();
     this.load<ProfessionLineRole[] | null>('lines', {
       url: this.apis.professionLine,
       body: { employeeCode: globals.userInfo?.id, projectCode },
@@ -142,20 +147,20 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
             costCenter.costCenter_ProjectCode === projectCode
               ? { professionLineData: lines ?? [], selectProfessionItem: lines?.[0] ?? null }
               : {},
-          () => this.fetchApproval(),
+          () => this._fetchApproval(),
         ),
       failed: (text, { isTold }) => {
         if (isTold) this.toast(text);
         // The approvers that are shown are those of another project.
-        this.fetchApproval();
+        this._fetchApproval();
       },
     });
   };
 
-  private chooseLine = () => {
+  private _chooseMajorLine = () => {
     const { costCenter, professionLineData: lines } = this.state.entries;
     if (!costCenter.costCenter_ProjectCode) this.toast('请选择项目');
-    else if (!lines) this.loadLines();
+    else if (!lines) this.fetchProfessionalLine();
     else if (!lines.length) this.toast('该项目没有可选专业线');
     else if (lines.length > 1) this.lines.current?.show();
   };
@@ -164,7 +169,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
     this.lines.current?.dismiss();
     this.enter(
       () => ({ selectProfessionItem }),
-      () => this.fetchApproval(),
+      () => this._fetchApproval(),
     );
   };
 
@@ -176,7 +181,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
   private setCosts = (costs: Partial<ExternalCosts>) => this.enter(() => costs);
 
-  protected problem = () => problemOf(this.state.entries, this.state.approvalInfo);
+  protected _checkData = () => problemOf(this.state.entries, this.state.approvalInfo);
 
   protected async body() {
     const { entries, approvalInfo } = this.state;
@@ -185,7 +190,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
   }
 
   protected accepted() {
-    storeFrequent(withTravellers(this.frequent, this.state.entries.lastSelectedAddressData));
+    storeFrequent(_addCommonlyUsedTravelPersonnel(this.frequent, this.state.entries.lastSelectedAddressData));
   }
 
   private renderProject() {
@@ -196,7 +201,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
           title={this.texts.project}
           value={costCenter.costCenter_ProjectName}
           placeholder={this.texts.projectPlaceholder}
-          touchFun={this.chooseProject}
+          touchFun={this._chooseProject}
         />
         <TravelTextRow
           title="申请人所在项目专业线"
@@ -204,7 +209,7 @@ export class BusinessTripEditPage extends TravelFormPage<DomesticEntries> {
           placeholder="请选择专业线"
           isLoading={this.state.fetching.lines}
           hasNoArrow={professionLineData?.length === 1}
-          touchFun={this.chooseLine}
+          touchFun={this._chooseMajorLine}
         />
         <TravelNote>{this.texts.projectHint}</TravelNote>
       </View>

@@ -1,7 +1,7 @@
 import { appConstants } from '@app/services/config';
 import { type ExternalCosts, noCosts } from '../parts/ExternalTravelBox';
 import type { ProfessionLineRole } from '../parts/ProfessionLinePopup';
-import { type DateRange, type Problem, travellerProblem, tripProblem } from '../trip/checks';
+import { _checkItemData, type DateRange, type Problem, travellerProblem } from '../trip/checks';
 import {
   type ApprovalNode,
   type BusinessOrgEntry,
@@ -12,7 +12,7 @@ import {
 import type { Picked } from '../trip/people';
 import { cityName, type EditedTrip, outsidersOf } from '../trip/trips';
 
-export interface DomesticEntries extends TravelEntries, ExternalCosts {
+export interface BusinessTripForm extends TravelEntries, ExternalCosts {
   /** The trips lead to Hong Kong or Macao, or foreigners take part. */
   isforeign: boolean;
   businessTripReasonType: { name?: string; [field: string]: unknown };
@@ -33,12 +33,12 @@ const dearCities = ['北京市', '上海市', '广州市', '深圳市'];
 export const canBeSpecial = ({
   businessTripReasonType,
   trips,
-}: Pick<DomesticEntries, 'businessTripReasonType' | 'trips'>) =>
+}: Pick<BusinessTripForm, 'businessTripReasonType' | 'trips'>) =>
   businessTripReasonType.name === '参观、访问事务' &&
   trips.some(({ item }) => dearCities.includes(cityName(item.endCity)));
 
 /** Without the entries that others rule out. */
-export const settledEntries = (entries: DomesticEntries): DomesticEntries => ({
+export const settledEntries = (entries: BusinessTripForm): BusinessTripForm => ({
   ...entries,
   isforeign: entries.isforeign && entries.isCtrip,
   isExceedingStandard: canBeSpecial(entries) ? entries.isExceedingStandard : 0,
@@ -50,12 +50,12 @@ const isAcrossBorder = ({ item }: EditedTrip) =>
 
 /** The platform books with the names of documents, where these are needed. */
 const domesticTripProblem =
-  ({ isCtrip, isforeign }: DomesticEntries) =>
+  ({ isCtrip, isforeign }: BusinessTripForm) =>
   (trip: EditedTrip, number: number, range: DateRange): Problem | undefined => {
     const { startTime, employees } = trip.item;
     if (isforeign && !trip.isForeign && startTime && employees.length)
       return { text: `行程${number}出行人员证件信息不完整，请补充后重新提交`, at: trip.key };
-    const problem = tripProblem(trip, number, range);
+    const problem = _checkItemData(trip, number, range);
     if (problem || !isCtrip || isforeign || !isAcrossBorder(trip)) return problem;
     const text = `行程${number} 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息`;
     return { text, at: 'booking' };
@@ -63,7 +63,7 @@ const domesticTripProblem =
 
 /** What keeps the application from being sent. */
 export function problemOf(
-  entries: DomesticEntries,
+  entries: BusinessTripForm,
   approvalInfo?: readonly ApprovalNode[],
 ): Problem | undefined {
   const { businessTripReasonType, businessTripReason, circulateUser, group1, trips } = entries;
@@ -80,7 +80,7 @@ export function problemOf(
 
 /** The application as the server gets it. */
 export function bodyOf(
-  entries: DomesticEntries,
+  entries: BusinessTripForm,
   { creatorID, org, isPreviewed }: { creatorID?: string; org: BusinessOrgEntry; isPreviewed: boolean },
 ) {
   const { costCenter_ProjectCode, costCenter_ProjectName, ...costCenter } = entries.costCenter;

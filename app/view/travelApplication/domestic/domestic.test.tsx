@@ -9,17 +9,17 @@ import { travelApplicationScenes } from '../scenes';
 import { domesticDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { emptyTrip, type TripItem } from '../trip/trips';
-import { bodyOf, type DomesticEntries, problemOf, settledEntries } from './application';
-import { withTravellers } from './frequentTravellers';
+import { type BusinessTripForm, bodyOf, problemOf, settledEntries } from './application';
+import { _addCommonlyUsedTravelPersonnel } from './frequentTravellers';
 
 const traveller = { id: 'a', code: 'a', name: '甲' } as TravellerEntry;
 const outsider = { id: 'a', code: 1, name: '乙' } as TravellerEntry;
 const city = (cnName: string) => ({ code: cnName, cnName });
 
 const application = (
-  changes: Partial<DomesticEntries> = {},
+  changes: Partial<BusinessTripForm> = {},
   item: Partial<TripItem> = {},
-): DomesticEntries => {
+): BusinessTripForm => {
   const trip = emptyTrip();
   return {
     ...newEntries({ id: 'a', displayName: '甲' }),
@@ -65,7 +65,7 @@ const application = (
 const border = '行程1 中出差城市包含港澳地区，请启用“是否去往港澳或包含外国籍人员”选项，并审核信息';
 const toHongKong = { endCity: city('香港特别行政区') };
 
-test.each<[string, Partial<DomesticEntries>, Partial<TripItem>, string | undefined]>([
+test.each<[string, Partial<BusinessTripForm>, Partial<TripItem>, string | undefined]>([
   ['complete', {}, {}, undefined],
   ['no date', { businessTripEndTime: '' }, {}, '请选择出差日期'],
   ['no cost centre', { costCenter: {} }, {}, '请选择成本中心'],
@@ -93,7 +93,7 @@ test('somebody approves, and be it who the applicant chose', () => {
 test('what others rule out goes, and costs are sent for people from outside alone', () => {
   const costs = { transportCosts: '12.5', otherCosts: '3' };
   const visit = { businessTripReasonType: { name: '参观、访问事务' }, isExceedingStandard: 1 as const };
-  const send = (item: Partial<TripItem>, changes: Partial<DomesticEntries> = {}) =>
+  const send = (item: Partial<TripItem>, changes: Partial<BusinessTripForm> = {}) =>
     bodyOf(settledEntries(application({ ...costs, ...visit, ...changes }, item)), {
       org: { id: '1', orgnizationName: '', sideline: 0 },
       isPreviewed: true,
@@ -123,11 +123,11 @@ test('frequent travellers are counted, the most frequent first', () => {
     { id: 'a', count: 2, selected: false },
     { id: 'b', count: 2, selected: false },
   ];
-  expect(withTravellers(known, [{ id: 'c' }, { id: 'b' }]).map(({ id, count }) => `${id}${count}`)).toEqual([
-    'b3',
-    'a2',
-    'c1',
-  ]);
+  expect(
+    _addCommonlyUsedTravelPersonnel(known, [{ id: 'c' }, { id: 'b' }]).map(
+      ({ id, count }) => `${id}${count}`,
+    ),
+  ).toEqual(['b3', 'a2', 'c1']);
 });
 
 const press = (text: string) => page.getByText(text, { exact: true }).last().click();
@@ -189,7 +189,7 @@ const zhouYu = { code: '10014', name: '周宇', realName: '周宇' };
 const tangZiang = { code: '10016', name: '唐子昂', realName: '唐子昂' };
 
 /** Opens an application that lacks nothing but what the changes take away; its trip is folded. */
-async function openDraft(changes: Partial<DomesticEntries>, item: Partial<TripItem> = {}) {
+async function openDraft(changes: Partial<BusinessTripForm>, item: Partial<TripItem> = {}) {
   await showScenes(travelApplicationScenes);
   await sees('集团总部-移动应用组');
   const { trips, ...entries } = application(
@@ -201,7 +201,7 @@ async function openDraft(changes: Partial<DomesticEntries>, item: Partial<TripIt
       ...item,
     },
   );
-  const draft = domesticDraft<DomesticEntries>();
+  const draft = domesticDraft<BusinessTripForm>();
   draft.write({ ...entries, trips: [{ ...trips[0], isShow: false }] });
   await draft.read();
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();

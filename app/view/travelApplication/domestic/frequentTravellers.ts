@@ -15,7 +15,7 @@ export async function readFrequent(): Promise<FrequentTraveller[]> {
 export const storeFrequent = (list: FrequentTraveller[]) =>
   globals.storageUtil.setKeyValue(KEY, list).catch(() => {});
 
-export function withTravellers(
+export function _addCommonlyUsedTravelPersonnel(
   known: readonly FrequentTraveller[],
   travellers: readonly Picked[],
 ): FrequentTraveller[] {

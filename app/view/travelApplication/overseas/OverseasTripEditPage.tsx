@@ -8,22 +8,22 @@ import { overseasDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
 import { TravelFormPage } from '../trip/TravelFormPage';
-import { bodyOf, type OverseasEntries, problemOf } from './application';
-import { InvitationFields } from './InvitationFields';
+import { bodyOf, type OverseasTripForm, problemOf } from './application';
 import { uploadInvitations } from './invitations';
+import { LeaveTheCountryForm } from './LeaveTheCountryForm';
 
 /** Application for trips abroad and to Taiwan. */
-export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
+export class OverseasTripEditPage extends TravelFormPage<OverseasTripForm> {
   protected heading = '境外和台湾地区出差申请';
   protected isOverseas = true;
-  protected draft = overseasDraft<OverseasEntries>();
+  protected draft = overseasDraft<OverseasTripForm>();
   protected addresses = {
     init: this.apis.urlInOverseasInit,
     approval: this.apis.urlGetApprovalForOverseas,
     submit: this.apis.urlTraveOverseasForSubmit,
   };
 
-  protected newApplication(): OverseasEntries {
+  protected newApplication(): OverseasTripForm {
     return {
       ...newEntries(globals.userInfo ?? {}, true),
       serviceRanks: false,
@@ -35,10 +35,10 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
 
   componentDidMount() {
     super.componentDidMount();
-    this.fetchRanks();
+    this.fetchIsHaveSix();
   }
 
-  private fetchRanks() {
+  private fetchIsHaveSix() {
     const { group1 } = this.state.entries;
     if (!group1.length) return this.put(() => ({ serviceRanks: false }));
     this.load<{ data: unknown }>('rank', {
@@ -52,17 +52,17 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
   }
 
   protected travellersChanged = () => {
-    this.fetchRanks();
-    this.fetchApproval();
+    this.fetchIsHaveSix();
+    this._fetchApproval();
   };
 
   protected tellNoApproval(isFailed: boolean) {
     if (!isFailed) return this.tellLater(this.texts.noApprovalHint);
-    this.tell(this.texts.getApprovalErrorHint);
+    this.alertDataErr(this.texts.getApprovalErrorHint);
     this.toast('获取审批流出现问题请重试');
   }
 
-  protected chooseTravellers = () => {
+  protected _actionsToAddressBook = () => {
     host.Keyboard.dismiss();
     const { lastSelectedAddressData, group1 } = this.state.entries;
     this.utils.selectUsers(
@@ -71,14 +71,14 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
         multipleSelection: true,
         organizationSelection: false,
       },
-      (persons) => this.life.isOver || this.takeTravellers(persons),
+      (persons) => this.life.isOver || this._onSelectAddressCallback(persons),
     );
   };
 
   private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
   private setInvitedReason = (invitedReason: string) => this.enter(() => ({ invitedReason }));
 
-  protected problem = () => problemOf(this.state.entries, this.state.approvalInfo);
+  protected _checkData = () => problemOf(this.state.entries, this.state.approvalInfo);
 
   protected async body() {
     const { entries } = this.state;
@@ -111,7 +111,7 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasEntries> {
           />
         </View>
         {this.renderCostCenter()}
-        <InvitationFields
+        <LeaveTheCountryForm
           {...{ serviceRanks, isInvited, files }}
           isLoading={!!fetching.rank}
           enter={this.enter}

@@ -10,7 +10,7 @@ import {
 import { outsidersOf } from '../trip/trips';
 import type { UploadedAttachment } from './invitations';
 
-export interface OverseasEntries extends TravelEntries {
+export interface OverseasTripForm extends TravelEntries {
   /** Somebody who travels leads a unit and is of grade six or above, as the server says. */
   serviceRanks: boolean;
   isInvited: boolean;
@@ -24,7 +24,7 @@ const texts = appConstants.TravelApplication;
 
 /** What keeps the application from being sent. */
 export function problemOf(
-  entries: OverseasEntries,
+  entries: OverseasTripForm,
   approvalInfo?: readonly ApprovalNode[],
 ): Problem | undefined {
   const { trips, invitedReason, businessTripReason, group1, isInvited, files } = entries;
@@ -41,7 +41,7 @@ export function problemOf(
 
 /** The application as the server gets it. */
 export function bodyOf(
-  entries: OverseasEntries,
+  entries: OverseasTripForm,
   { creatorID, org, files }: { creatorID?: string; org: BusinessOrgEntry; files: UploadedAttachment[] },
 ) {
   const outsiders = outsidersOf(entries.trips);

@@ -12,7 +12,7 @@ export interface UploadedAttachment {
   fileExtension: string;
 }
 
-async function upload(filePath: string): Promise<UploadedAttachment> {
+async function _uploadAttachment(filePath: string): Promise<UploadedAttachment> {
   const objectKey = (await host.RNUUIDGenerator.getRandomUUID()).toUpperCase();
   const [reference] = await host.NetworkingManager.uploadFiles({
     bucket: 'Office',
@@ -29,6 +29,6 @@ async function upload(filePath: string): Promise<UploadedAttachment> {
 
 /** Uploads all at once and lists them in the order of their paths. */
 export const uploadInvitations = (paths: readonly string[]) =>
-  Promise.all(paths.map(upload)).catch(() => {
+  Promise.all(paths.map(_uploadAttachment)).catch(() => {
     throw new Refusal('上传附件失败请重试');
   });

@@ -10,11 +10,11 @@ import type { TravellerEntry } from '../pick/records';
 import { travelApplicationScenes } from '../scenes';
 import { overseasDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
-import { bodyOf, type OverseasEntries, problemOf } from './application';
+import { bodyOf, type OverseasTripForm, problemOf } from './application';
 import type { UploadedAttachment } from './invitations';
 
 const person = (id: string, name: string) => ({ id, code: id, name }) as TravellerEntry;
-const complete = (): OverseasEntries => {
+const complete = (): OverseasTripForm => {
   const entries = newEntries({ id: 'a', displayName: '周宇' }, true);
   const [trip] = entries.trips;
   const item = {
@@ -38,7 +38,7 @@ const complete = (): OverseasEntries => {
     invitedReason: '',
   };
 };
-const withOutsiders = (entries: OverseasEntries, ...names: string[]): OverseasEntries => ({
+const withOutsiders = (entries: OverseasTripForm, ...names: string[]): OverseasTripForm => ({
   ...entries,
   trips: entries.trips.map((trip) => ({
     ...trip,
@@ -47,7 +47,7 @@ const withOutsiders = (entries: OverseasEntries, ...names: string[]): OverseasEn
 });
 const approvers = [{ link: '', user: [{ displayName: '韩东升' }] }];
 
-test.each<[string, string | undefined, Partial<OverseasEntries>]>([
+test.each<[string, string | undefined, Partial<OverseasTripForm>]>([
   ['complete', undefined, {}],
   ['without a reason', '请填写出境事由！', { businessTripReason: ' ' }],
   ['invited without a letter', '请至少添加一个受邀附件', { isInvited: true }],
@@ -164,7 +164,7 @@ test('a journey is sent once, with its letters in their order', async () => {
   const { trips, ...entries } = complete();
   const item = { ...trips[0].item, employees: [person('10014', '周宇')] };
   const group1 = [{ code: '10014', name: '周宇', realName: '周宇' }];
-  const draft = overseasDraft<OverseasEntries>();
+  const draft = overseasDraft<OverseasTripForm>();
   draft.write({ ...entries, costCenter: {}, group1, isInvited: true, trips: [{ ...trips[0], item }] });
   await draft.read();
   await openForm();

@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -22,7 +22,7 @@ export const CountedText = memo(function CountedText(props: CountedTextProps) {
   return (
     <View style={[styles.area, { backgroundColor: color.container }]}>
       {title && <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>}
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label={label}
         value={value}
         placeholder={placeholder}

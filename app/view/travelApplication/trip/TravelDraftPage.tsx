@@ -109,7 +109,7 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
     }),
   );
 
-  protected send(url: string, bodyOf: () => Promise<object>, sent: () => void) {
+  protected _submitData(url: string, bodyOf: () => Promise<object>, sent: () => void) {
     return this.busily(
       async () => {
         const body = await bodyOf();

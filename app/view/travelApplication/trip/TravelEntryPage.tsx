@@ -28,15 +28,15 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
   state: State = { data: [], orgnizationName: '', isFetching: false };
 
   componentDidMount() {
-    this.load();
+    this._onCatchPosition();
   }
 
   private refresh = () => {
     this.setState({ isFetching: true });
-    this.load();
+    this._onCatchPosition();
   };
 
-  private load = () => {
+  private _onCatchPosition = () => {
     this.fetch<{ value: string; text: string; optionVal: number | string }[] | null>({
       url: this.apis.urlForPosition,
       body: { userCode: globals.userInfo?.id },
@@ -60,7 +60,7 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
     });
   };
 
-  private open = (form: keyof typeof forms) => {
+  private _actionToEdit = (form: keyof typeof forms) => {
     const { data, orgnizationName } = this.state;
     const chosen =
       data.length === 1 ? data[0] : data.find((each) => each.orgnizationName === orgnizationName);
@@ -84,7 +84,7 @@ class TravelEntry extends BasePage<'travelApplication', {}, State> {
         role="button"
         aria-label={forms[form].title}
         style={styles.form}
-        onPress={() => this.open(form)}
+        onPress={() => this._actionToEdit(form)}
       >
         <Image source={source} style={styles.picture} />
       </TouchableOpacity>

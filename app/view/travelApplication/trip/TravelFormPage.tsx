@@ -35,9 +35,9 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   protected abstract renderRows(): ReactNode;
   /** The server knows of no approvers, or could not be asked. */
   protected abstract tellNoApproval(isFailed: boolean): void;
-  protected abstract chooseTravellers: () => void;
+  protected abstract _actionsToAddressBook: () => void;
   /** What keeps the application from being sent. */
-  protected abstract problem(): Problem | undefined;
+  protected abstract _checkData(): Problem | undefined;
   /** The application as the server gets it. */
   protected abstract body(): Promise<object>;
   protected accepted() {}
@@ -47,10 +47,10 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
       clearTimeout(this.notice);
       globals.businessTripInfo = null;
     });
-    this.init();
+    this._fetchBusinessTrip();
   }
 
-  private init = () => {
+  private _fetchBusinessTrip = () => {
     this.load<InitReply>('init', {
       url: this.addresses.init,
       body: { organizationID: this.props.data.id, userCode: globals.userInfo?.id },
@@ -68,12 +68,12 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
 
   private refresh = () => {
     this.isPulled = true;
-    this.init();
+    this._fetchBusinessTrip();
   };
 
   /** For whoever misses what did not come. */
   protected initAgain = () => {
-    if (!globals.businessTripInfo && !this.state.fetching.init) this.init();
+    if (!globals.businessTripInfo && !this.state.fetching.init) this._fetchBusinessTrip();
   };
 
   /** What the server proposes where the user has chosen nothing yet. */
@@ -82,7 +82,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     return iCostCenter?.code && !costCenter.code ? { costCenter: { ...iCostCenter, ...costCenter } } : {};
   }
 
-  protected initialised = () => this.fetchApproval();
+  protected initialised = () => this._fetchApproval();
 
   protected approvalBody(): object {
     const { costCenter, trips, group1 } = this.state.entries;
@@ -97,7 +97,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   }
 
   /** Asks who would approve what is entered now. Only the newest answer counts. */
-  protected fetchApproval = () => {
+  protected _fetchApproval = () => {
     clearTimeout(this.notice);
     const failed = (isFailed: boolean) => {
       const { getApprovalError, noApprovalText } = this.texts;
@@ -119,12 +119,12 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     });
   };
 
-  protected tell = (content: string, confirmFun = () => {}) =>
+  protected alertDataErr = (content: string, confirmFun = () => {}) =>
     this.renderDialog({ title: this.texts.hint, content, confirm: '确定', confirmFun });
 
   /** For what would startle the user while they still look elsewhere. */
   protected tellLater(content: string) {
-    this.notice = setTimeout(() => this.tell(content), 1500);
+    this.notice = setTimeout(() => this.alertDataErr(content), 1500);
   }
 
   private chooseDates(index: 0 | 1) {
@@ -146,25 +146,25 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   }
 
   /** Who a picker gave back. */
-  protected takeTravellers = (persons: Picked[]) =>
+  protected _onSelectAddressCallback = (persons: Picked[]) =>
     this.enter(
       () => ({ group1: persons.map(travellerOf), lastSelectedAddressData: persons }),
       this.travellersChanged,
     );
 
-  protected travellersChanged = () => this.fetchApproval();
+  protected travellersChanged = () => this._fetchApproval();
 
   private removeTraveller = (index: number) => {
     host.Keyboard.dismiss();
     this.enter(({ group1 }) => ({ group1: group1.filter((_, at) => at !== index) }), this.travellersChanged);
   };
 
-  private chooseCostCenter = () => {
+  private _actionsTocostCenter = () => {
     host.Keyboard.dismiss();
     this.router.jumpToPage('costCenter', {
       organizationID: this.props.data.id,
       callback: (costCenter: CostCenterEntry) => {
-        if (!costCenter.organizationNodeName) this.tell(unmanagedCostCenter);
+        if (!costCenter.organizationNodeName) this.alertDataErr(unmanagedCostCenter);
         const before = this.state.entries.costCenter;
         // The same one again brings its own project back.
         const isOther =
@@ -179,10 +179,10 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   };
 
   protected costCenterChanged() {
-    this.fetchApproval();
+    this._fetchApproval();
   }
 
-  private chooseCirculation = () => {
+  private _onSelectCirculateUser = () => {
     if (this.state.fetching.init) return this.toast(this.texts.waitHintInit);
     host.Keyboard.dismiss();
     this.utils.selectUsers(
@@ -215,12 +215,12 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     initAgain: this.initAgain,
   };
 
-  private changeCity = (city: TripCity, { tripKey, side }: CityRequest) =>
+  private _setCityRange = (city: TripCity, { tripKey, side }: CityRequest) =>
     this.tripForm.changeTrip(tripKey, (trip) =>
       trip.item[side].cnName === city.cnName ? trip : { ...trip, item: { ...trip.item, [side]: city } },
     );
 
-  private addTrip = () => {
+  private _onAddTripItem = () => {
     const trips = addTrip(this.state.entries.trips, this.isOverseas);
     if (trips) this.enter(() => ({ trips }));
     else this.toast('请把上一个行程填写完整再添加新的行程！');
@@ -256,16 +256,19 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     const { fetching, approvalInfo } = this.state;
     if (fetching.init || fetching.lines) return this.toast(this.texts.placeWaitLoadedAndSubmit);
     if (fetching.approval) return this.toast(this.texts.placeWaitLoadedForApprovalAndSubmit);
-    const problem = this.problem();
+    const problem = this._checkData();
     if (!problem)
-      return this.send(
+      return this._submitData(
         this.addresses.submit,
         () => this.body(),
         () => this.accepted(),
       );
     this.show(problem.at);
     // The approvers may only be missing because the server could not be asked for them.
-    this.tell(problem.text, problem.at === 'approvers' && !approvalInfo ? this.fetchApproval : undefined);
+    this.alertDataErr(
+      problem.text,
+      problem.at === 'approvers' && !approvalInfo ? this._fetchApproval : undefined,
+    );
   };
 
   protected renderDates() {
@@ -295,7 +298,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
           hint={this.texts.internalPersonHint}
           canIDelete
           deleteCallback={this.removeTraveller}
-          onclick={this.chooseTravellers}
+          onclick={this._actionsToAddressBook}
           showBottomBorder
         />
       </View>
@@ -303,7 +306,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   }
 
   protected renderCostCenter() {
-    return <CostCenterRows costCenter={this.state.entries.costCenter} onChoose={this.chooseCostCenter} />;
+    return <CostCenterRows costCenter={this.state.entries.costCenter} onChoose={this._actionsTocostCenter} />;
   }
 
   protected renderTrips(isForeign?: boolean) {
@@ -313,7 +316,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
         entries={this.state.entries}
         isForeign={isForeign}
         isOverseas={this.isOverseas}
-        onAdd={this.addTrip}
+        onAdd={this._onAddTripItem}
       />
     );
   }
@@ -325,7 +328,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
           title={this.texts.circulateUser}
           value={this.state.entries.circulateUser.map(({ displayName }) => displayName).join(',')}
           placeholder={this.texts.circulateUserPlaceholder}
-          touchFun={this.chooseCirculation}
+          touchFun={this._onSelectCirculateUser}
         />
       </View>
     );
@@ -357,7 +360,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.submit}</Text>
           </TouchableOpacity>
         </PullScrollView>
-        <TravelCityPopup ref={this.cities} isOverseas={this.isOverseas} onChangeCity={this.changeCity} />
+        <TravelCityPopup ref={this.cities} isOverseas={this.isOverseas} onChangeCity={this._setCityRange} />
         <BackKey onPress={this.leave} />
         {this.renderLoading()}
       </View>

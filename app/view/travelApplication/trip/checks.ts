@@ -23,7 +23,7 @@ export function dayProblem(day: string, [start, end]: DateRange): string | undef
 }
 
 /** What keeps a trip from being sent; `number` counts from 1. */
-export function tripProblem(trip: EditedTrip, number: number, range: DateRange): Problem | undefined {
+export function _checkItemData(trip: EditedTrip, number: number, range: DateRange): Problem | undefined {
   const missing = missingField(trip);
   if (missing) return { text: `${texts.placeSelect} ${texts.trip}${number} ${texts[missing]}`, at: trip.key };
   const problem = dayProblem(trip.item.startTime, range);

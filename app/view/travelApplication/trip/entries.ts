@@ -1,7 +1,7 @@
 import { appConstants } from '@app/services/config';
 import type { UserInfo } from '@app/services/session/types';
 import type { CostCenterEntry } from '../pick/records';
-import { type DateRange, type Problem, tripProblem } from './checks';
+import { _checkItemData, type DateRange, type Problem } from './checks';
 import { applicantOf, type InternalTraveller, type Picked } from './people';
 import { type EditedTrip, emptyTrip, outsidersOf, tripItems } from './trips';
 
@@ -51,7 +51,7 @@ const texts = appConstants.TravelApplication;
 /** What keeps either application from being sent, as far as its cost centre. */
 export function problemOfEntries(
   { businessTripStartTime, businessTripEndTime, group1, costCenter, trips }: TravelEntries,
-  problemOfTrip: (trip: EditedTrip, number: number, range: DateRange) => Problem | undefined = tripProblem,
+  problemOfTrip: (trip: EditedTrip, number: number, range: DateRange) => Problem | undefined = _checkItemData,
 ): Problem | undefined {
   if (!businessTripStartTime || !businessTripEndTime) return { text: texts.checkDateHint, at: 'dates' };
   if (!group1.length) return { text: texts.checkEmployeesHint, at: 'travellers' };

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { TravellerEntry } from '../pick/records';
-import { dayProblem, travellerProblem, tripProblem } from './checks';
+import { _checkItemData, dayProblem, travellerProblem } from './checks';
 import { gradeSections } from './grades';
 import type { InternalTraveller } from './people';
 import { withTools } from './transport';
@@ -39,7 +39,7 @@ test.each<[Partial<TripItem>, string | undefined]>([
   [{ transportation: { code: '', name: '' } }, '请选择 行程2 交通工具'],
   [{ startTime: '2024-5-4' }, '行程2出发时间：请选择在 2024-5-1到2024-5-3 之间的开始时间'],
 ])('a trip with %o', (changes, problem) =>
-  expect(tripProblem(trip(changes), 2, ['2024-5-1', '2024-5-3'])?.text).toBe(problem),
+  expect(_checkItemData(trip(changes), 2, ['2024-5-1', '2024-5-3'])?.text).toBe(problem),
 );
 
 test('a trip follows a complete one alone, which folds', () => {

@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
@@ -22,7 +22,7 @@ export const VacationTextArea = memo(function VacationTextArea(props: VacationTe
         {title}
         <Text style={{ color: color.colorAlertButton }}>*</Text>
       </Text>
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label={title}
         value={value}
         placeholder={placeholder}

@@ -9,16 +9,16 @@ export const listsScenes = scenesOf('vacation', [
   {
     key: 'changeForVacation',
     title: 'changeForVacation',
-    component: () => import('./ChangeableLeavesPage').then((m) => m.ChangeableLeavesPage),
+    component: () => import('./VacationChangeList').then((m) => m.VacationChangeList),
   },
   {
     key: 'vacationRecord',
     title: 'vacationRecord',
-    component: () => import('./LeaveRecordsPage').then((m) => m.LeaveRecordsPage),
+    component: () => import('./VacationRecordList').then((m) => m.VacationRecordList),
   },
   {
     key: 'vacationRuleIntroduction',
     title: 'vacationRuleIntroduction',
-    component: () => import('./LeaveRulesPage').then((m) => m.LeaveRulesPage),
+    component: () => import('./VacationRuleIntroduction').then((m) => m.VacationRuleIntroduction),
   },
 ]);

@@ -32,7 +32,7 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
   componentDidUpdate(before: BlockProps) {
     const { selectChoose, name } = this.props;
     if (selectChoose && selectChoose !== before.selectChoose && selectChoose.editIndex === name)
-      this.take(selectChoose.choosenData);
+      this._onSelectAddressCallback(selectChoose.choosenData);
   }
 
   private chooseBook = () => {
@@ -45,12 +45,12 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
       fromPageScene: this.props.pageScene,
       // A page has two of these blocks, and the answer comes back to the page.
       editIndex: this.props.name,
-      parentBack: this.take,
+      parentBack: this._onSelectAddressCallback,
     };
     this.router.jumpToPage('addressBookSelectPage', request);
   };
 
-  private take = (persons: (PersonEntry & { logonName?: string })[] | null) => {
+  private _onSelectAddressCallback = (persons: (PersonEntry & { logonName?: string })[] | null) => {
     const { chooseData, chooseClick } = this.props;
     const added = (persons ?? []).map(({ name, logonName, displayName }) => ({
       name: name || logonName || '',

@@ -16,7 +16,7 @@ interface State {
 export class ForwardReportPage extends BasePage<'workReport', { data?: WorkReportRecord }, State> {
   state: State = { recipientList: [] };
 
-  private send = () => {
+  private _submit = () => {
     const { recipientList } = this.state;
     if (!recipientList.length) return this.toast('请选择转发人');
     void this.submit({
@@ -38,7 +38,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '转发',
-          rightButton: this.renderRightButton({ title: '发送', onPress: this.send }),
+          rightButton: this.renderRightButton({ title: '发送', onPress: this._submit }),
         })}
         <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
           <RecipientRow

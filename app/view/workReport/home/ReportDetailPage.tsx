@@ -25,7 +25,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
 
   componentDidMount() {
     this.load();
-    void this.markRead();
+    void this._changeStatus();
   }
 
   private load = () => {
@@ -40,7 +40,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
   };
 
   /** Also when the page is left at once: the lists show it. */
-  private async markRead() {
+  private async _changeStatus() {
     try {
       await ask({ url: this.comApis.changeStatus, body: { code: this.props.code } });
       told();
@@ -50,12 +50,12 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
     }
   }
 
-  private forward = () => {
+  private _send = () => {
     this.menu.current?.dismiss();
     this.router.jumpToPage('forwardReport', { data: this.state.data });
   };
 
-  private remove = () =>
+  private _delete = () =>
     void this.submit({
       url: this.apis.deleteWorkReport,
       by: 'get',
@@ -74,7 +74,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
       content: '您确定删除此汇报？',
       cancel: '取消',
       confirm: '确定',
-      confirmFun: this.remove,
+      confirmFun: this._delete,
     });
 
   private renderReport() {
@@ -116,7 +116,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
           }),
         })}
         {this.renderReport()}
-        <ReportMenu ref={this.menu} onForward={this.forward} onRemove={this.askToRemove} />
+        <ReportMenu ref={this.menu} onForward={this._send} onRemove={this.askToRemove} />
         {this.renderLoading()}
       </View>
     );

@@ -49,17 +49,17 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
   private sent = this.listOf(true);
 
   componentDidMount() {
-    this.reload();
-    this.hear('refreshWorkReportList', this.reload);
+    this._onRefresh();
+    this.hear('refreshWorkReportList', this._onRefresh);
   }
 
-  private reload = () => {
-    this.loadProjects();
+  private _onRefresh = () => {
+    this._fetchInvestData();
     this.received.reload();
     this.sent.reload();
   };
 
-  private loadProjects = () =>
+  private _fetchInvestData = () =>
     this.fetch<InvestReply>({
       url: `${this.apis.searchProject}?userCode=${globals.userInfo?.open_id}`,
       isBare: true,
@@ -81,10 +81,10 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
     return (['invest', 'received', 'sent'] as const)[projectList.length ? place : place + 1] ?? 'sent';
   }
 
-  private changeTab = ({ i, from }: TabChange) => {
+  private _onChangeTab = ({ i, from }: TabChange) => {
     if (i !== from) return this.setState({ place: i });
     const { tab } = this;
-    if (tab === 'invest') this.loadProjects();
+    if (tab === 'invest') this._fetchInvestData();
     else this[tab].reload();
   };
 
@@ -136,7 +136,7 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
             this.renderList('sent', '我发送的'),
           ],
           // Every list is there to hear how its load ended.
-          { ref: this.tabs, onChangeTab: this.changeTab, prerenderingSiblingsNumber: 2 },
+          { ref: this.tabs, onChangeTab: this._onChangeTab, prerenderingSiblingsNumber: 2 },
         )}
         <View>
           <TouchableOpacity role="button" aria-label="写汇报" style={styles.add} onPress={this.add}>

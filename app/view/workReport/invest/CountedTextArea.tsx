@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
@@ -22,7 +22,7 @@ export function CountedTextArea(props: CountedTextAreaProps) {
   const { color } = appStyles;
   return (
     <View style={[styles.area, { borderColor: color.divider }, props.style]}>
-      <GrowingInput
+      <AutoGrowTextInput
         value={text}
         placeholder={placeholder}
         maxLength={maxLength}

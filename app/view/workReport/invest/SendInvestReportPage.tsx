@@ -250,7 +250,7 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
     },
   ];
 
-  private setNode = (_: string, chosen: string) => {
+  private onPickerOk = (_: string, chosen: string) => {
     const node = this.state.nodes.find(({ key }) => key === chosen);
     this.change({ dataStageCode: node?.key, dataStageName: node?.value });
   };
@@ -285,7 +285,7 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
           leftButton: this.renderLeftButton({ onPress: this.goBack }),
         })}
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-          <FormRows fields={this.rows()} values={form} onChange={this.setNode} />
+          <FormRows fields={this.rows()} values={form} onChange={this.onPickerOk} />
           {this.renderText('currentSituationJudge', '现状判断')}
           {this.renderText('coreProblemAndPlan', '核心问题与工作计划')}
           <FormRows fields={this.receiverRows} values={form} onChange={() => {}} />

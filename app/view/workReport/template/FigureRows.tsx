@@ -1,7 +1,7 @@
 import { CalendarPopup } from '@app/components/calendar';
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
 import { memo, useRef } from 'react';
@@ -50,7 +50,7 @@ const FigureRow = memo(function FigureRow({ figure, at, value, onChange }: Figur
         <View style={styles.row}>
           <Text style={[styles.label, { color: color.textPrimary }]}>{label}</Text>
           {kind === 'long' ? (
-            <GrowingInput {...input} maxLength={200} style={style} />
+            <AutoGrowTextInput {...input} maxLength={200} style={style} />
           ) : (
             <TextInput
               {...input}

@@ -15,7 +15,7 @@ import {
   entriesFor,
   isBegun,
   problemOfReport,
-  type ReportEntries,
+  type ReportDraft,
   reportDraft,
   uploadPictures,
 } from './reportForm';
@@ -25,7 +25,7 @@ const MOST_PICTURES = 12;
 
 interface State {
   /** Absent until the draft has been looked for. */
-  entries?: ReportEntries;
+  entries?: ReportDraft;
 }
 
 /** A report to write and send. Each change is kept until it has been sent. */
@@ -41,7 +41,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     this.setState({ entries: entriesFor(this.props.data, draft) });
   }
 
-  private enter = (change: (entries: ReportEntries) => Partial<ReportEntries>) => {
+  private enter = (change: (entries: ReportDraft) => Partial<ReportDraft>) => {
     if (this.life.isOver) return;
     this.setState(
       ({ entries }) => (entries ? { entries: { ...entries, ...change(entries) } } : null),
@@ -96,7 +96,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     });
   });
 
-  private send = () =>
+  private _submit = () =>
     this.busily(
       async () => {
         const entries = this.state.entries!;
@@ -119,7 +119,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
       { failed: (text, { isTold }) => this.toast(isTold ? text : '保存失败') },
     );
 
-  private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportEntries) {
+  private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportDraft) {
     const { color } = appStyles;
     return (
       <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
@@ -165,7 +165,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
         <TouchableOpacity
           role="button"
           style={[styles.send, { backgroundColor: color.primary }]}
-          onPress={this.send}
+          onPress={this._submit}
         >
           <Text style={{ fontSize: 16, color: color.textPureWhite }}>发送</Text>
         </TouchableOpacity>

@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -24,7 +24,7 @@ export const ReportTextBlock = memo(function ReportTextBlock(props: ReportTextBl
       <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
         {title}
       </Text>
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label={title}
         value={value}
         placeholder={placeholder}

@@ -65,7 +65,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
       items: [...items].sort((one, other) => keys.indexOf(one.key) - keys.indexOf(other.key)),
     }));
 
-  private save = () => {
+  private _submit = () => {
     const { data, title: others = [] } = this.props;
     const title = this.state.title.trimStart();
     const items = this.state.items.map((item) => ({ ...item, title: item.title.trimStart() }));
@@ -144,7 +144,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
           <TouchableOpacity
             role="button"
             style={[styles.save, { backgroundColor: color.primary }]}
-            onPress={this.save}
+            onPress={this._submit}
           >
             <Text style={{ fontSize: 16, color: color.textPureWhite }}>保存</Text>
           </TouchableOpacity>

@@ -26,7 +26,7 @@ export class TemplateListPage extends BasePage<
     this.hear('refreshReportTemplateList', this.templates.reload);
   }
 
-  private get shown() {
+  private get reportList() {
     return this.state.isLoaded ? shownTemplates(this.templates.rows, this.props.isAuthorizedUser) : [];
   }
 
@@ -36,12 +36,12 @@ export class TemplateListPage extends BasePage<
   };
 
   private add = () =>
-    this.router.jumpToPage('editTemplate', { title: this.shown.map(({ title }) => ({ title })) });
+    this.router.jumpToPage('editTemplate', { title: this.reportList.map(({ title }) => ({ title })) });
 
   private edit = (data: ReportTemplate) =>
     this.router.jumpToPage('editTemplate', {
       data,
-      title: this.shown.filter(({ title }) => title !== data.title),
+      title: this.reportList.filter(({ title }) => title !== data.title),
     });
 
   private remove({ code }: ReportTemplate) {
@@ -58,7 +58,7 @@ export class TemplateListPage extends BasePage<
     });
   }
 
-  private askToRemove = (template: ReportTemplate) =>
+  private _onDelete = (template: ReportTemplate) =>
     this.renderDialog({
       title: '提示',
       content: '确定删除此模板吗？',
@@ -68,7 +68,7 @@ export class TemplateListPage extends BasePage<
     });
 
   private renderTemplate = ({ item }: { item: ReportTemplate }) => (
-    <TemplateRow template={item} onPress={this.open} onEdit={this.edit} onRemove={this.askToRemove} />
+    <TemplateRow template={item} onPress={this.open} onEdit={this.edit} onRemove={this._onDelete} />
   );
 
   render() {
@@ -79,7 +79,7 @@ export class TemplateListPage extends BasePage<
         <View style={{ flex: 1 }}>
           {this.renderFlatList<ReportTemplate>({
             ...this.templates.list,
-            data: this.shown,
+            data: this.reportList,
             renderItem: this.renderTemplate,
             usualRowHeight: 56,
             loadsOnPress: true,

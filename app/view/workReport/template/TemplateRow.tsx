@@ -17,7 +17,7 @@ const ACTION = 60;
 
 /** A template; a swipe shows what can be done with it. */
 export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRowProps) {
-  const { title, isSystem, isFixed } = template;
+  const { title, isSystem, disableLeftSwipe } = template;
   const { color } = appStyles;
   const action = (text: string, backgroundColor: string, handler: Handler) => (
     <TouchableOpacity
@@ -30,7 +30,7 @@ export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRow
   );
   return (
     <SwipeRow
-      disabled={isFixed}
+      disabled={disableLeftSwipe}
       rightOpenValue={isSystem ? -ACTION : -2 * ACTION}
       hidden={
         <View style={styles.actions}>

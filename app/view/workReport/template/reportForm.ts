@@ -13,7 +13,7 @@ export interface FilledItem extends TemplateItem {
 }
 
 /** A report that is being written. */
-export interface ReportEntries {
+export interface ReportDraft {
   recipientList: RecipientEntry[];
   copyList: RecipientEntry[];
   childList: FilledItem[];
@@ -23,7 +23,7 @@ export interface ReportEntries {
 }
 
 /** The unfinished report of a template. Each has its own, so one can be left for another. */
-export const reportDraft = (templateCode = '') => draftOf<ReportEntries>(`templateDetail${templateCode}`);
+export const reportDraft = (templateCode = '') => draftOf<ReportDraft>(`templateDetail${templateCode}`);
 
 const isSame = (one: TemplateItem, other: TemplateItem) =>
   one.code && other.code ? one.code === other.code : one.title === other.title;
@@ -43,7 +43,7 @@ function filledItems({ title, childList }: ReportTemplate, written: readonly Fil
   });
 }
 
-export const entriesFor = (template: ReportTemplate, draft?: ReportEntries): ReportEntries => ({
+export const entriesFor = (template: ReportTemplate, draft?: ReportDraft): ReportDraft => ({
   recipientList: [],
   copyList: [],
   remarks: '',
@@ -65,12 +65,12 @@ export const carriedOver = (
 /** The date of a sale stands there by itself. */
 export const isBegun = (
   { title }: ReportTemplate,
-  { recipientList, copyList, remarks, imagesList, childList }: ReportEntries,
+  { recipientList, copyList, remarks, imagesList, childList }: ReportDraft,
 ) =>
   !!(recipientList.length || copyList.length || remarks || imagesList.length) ||
   childList.some((item) => item.content && !(title === BROADCAST && item.title === SALE_DATE));
 
-export function problemOfReport({ recipientList, childList }: ReportEntries) {
+export function problemOfReport({ recipientList, childList }: ReportDraft) {
   if (!recipientList.length) return '接收人不能为空';
   const empty = childList.find(({ content }) => !content.trim());
   return empty && `请填写${empty.title}内容`;
@@ -94,7 +94,7 @@ export async function uploadPictures(paths: readonly string[]) {
 
 const codesOf = (persons: readonly RecipientEntry[]) => persons.map(({ userCode }) => userCode);
 
-export const bodyOf = ({ title }: ReportTemplate, entries: ReportEntries, ImageList: string[]) => ({
+export const bodyOf = ({ title }: ReportTemplate, entries: ReportDraft, ImageList: string[]) => ({
   title,
   Receiver: codesOf(entries.recipientList),
   CopyPerSon: codesOf(entries.copyList),

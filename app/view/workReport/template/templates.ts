@@ -14,7 +14,7 @@ export interface ReportTemplate {
   isSystem?: boolean | 0 | 1;
   childList?: readonly TemplateItem[] | null;
   /** Stands in every list, and cannot be changed. */
-  isFixed?: boolean;
+  disableLeftSwipe?: boolean;
 }
 
 export const INVESTMENT_FORM = '投资进度跟进填报';
@@ -26,8 +26,8 @@ const usualItems = [
   ['月报', '本月工作总结', '下月工作计划'],
 ];
 
-const broadcast: ReportTemplate = { title: BROADCAST, code: '12312', isSystem: true, isFixed: true };
-const investment: ReportTemplate = { title: INVESTMENT_FORM, isSystem: true, isFixed: true };
+const broadcast: ReportTemplate = { title: BROADCAST, code: '12312', isSystem: true, disableLeftSwipe: true };
+const investment: ReportTemplate = { title: INVESTMENT_FORM, isSystem: true, disableLeftSwipe: true };
 
 /** The templates as the list shows them: those of the server, and behind its first three the app's own. */
 export function shownTemplates(loaded: readonly ReportTemplate[], isAuthorizedUser = false) {

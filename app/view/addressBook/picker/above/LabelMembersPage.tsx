@@ -53,7 +53,7 @@ export class LabelMembersPage extends BasePage<
     return overLimit([...beside, person], rest);
   }
 
-  private tap = (member: PersonEntry) => {
+  private onClickUsers = (member: PersonEntry) => {
     const { selected, isMore, selectShareUsers, fromPageScene, fromInputName, editIndex } = this.props;
     const { marked } = this.state;
     const key = keyOf(member);
@@ -69,7 +69,7 @@ export class LabelMembersPage extends BasePage<
     this.setState({ marked: next });
   };
 
-  private leave = () => {
+  private leftButtonClick = () => {
     const { data: label, callbackLabel } = this.props;
     const { marked } = this.state;
     const { members } = this;
@@ -97,7 +97,7 @@ export class LabelMembersPage extends BasePage<
       rowData={item}
       isMarked={this.state.marked.has(keyOf(item))}
       isMore={this.props.isMore}
-      onClick={this.tap}
+      onClick={this.onClickUsers}
     />
   );
 
@@ -106,7 +106,7 @@ export class LabelMembersPage extends BasePage<
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '标签成员',
-          leftButton: this.renderLeftButton({ onPress: this.leave }),
+          leftButton: this.renderLeftButton({ onPress: this.leftButtonClick }),
         })}
         <FlatList
           data={this.members}
@@ -114,7 +114,7 @@ export class LabelMembersPage extends BasePage<
           usualRowHeight={70}
           ListEmptyComponent={<EmptyDataView style={{ marginTop: 80 }} />}
         />
-        <BackKey onPress={this.leave} />
+        <BackKey onPress={this.leftButtonClick} />
         {this.renderWaterMark()}
       </View>
     );

@@ -28,7 +28,7 @@ export class SearchSelectPage extends PersonSearchPage<'addressBookControl', Sea
     this.router.jumpPop();
   };
 
-  private choose = (person: PersonEntry) => {
+  private onClickUser = (person: PersonEntry) => {
     const { isMore, searchSelect, fromPageScene, fromInputName, editIndex } = this.asked;
     const refusal = refusalOf(person, { ...this.asked, choosenData: [...cantCancelList().values()] });
     if (refusal) return this.toast(refusal);
@@ -58,7 +58,7 @@ export class SearchSelectPage extends PersonSearchPage<'addressBookControl', Sea
         rowData={person}
         isMarked={isMarked(person)}
         isMore={this.asked.isMore}
-        onClick={this.choose}
+        onClick={this.onClickUser}
       />
     );
   }

@@ -32,21 +32,21 @@ export class SelectLabelsPage extends BasePage<'addressBookControl', SelectLabel
     this.labels.reload();
   }
 
-  private leave = () => {
+  private leftButtonClick = () => {
     const known = new Set(this.labels.rows.map(keyOf));
     const chosen = [...chooseList()].filter(([key]) => known.has(key) || !this.before.has(key));
     if (chosen.length) this.props.callback?.(chosen.map(([, entry]) => entry));
     this.router.jumpPop();
   };
 
-  private check = (label: PersonalLabel) => {
+  private selectGroup = (label: PersonalLabel) => {
     const refusal = isMarked(label) ? undefined : overLimit([label]);
     if (refusal) return this.toast(refusal);
     toggle(label);
     this.forceUpdate();
   };
 
-  private open = (label: PersonalLabel) => {
+  private clickGroupItem = (label: PersonalLabel) => {
     const { fromInputName, isMore, editIndex, fromPageScene } = this.props;
     this.router.jumpToPage('selectLabelMembers', {
       data: label,
@@ -65,8 +65,8 @@ export class SelectLabelsPage extends BasePage<'addressBookControl', SelectLabel
       data={item}
       isMarked={isMarked(item)}
       isMore={this.props.isMore}
-      onCheck={this.check}
-      onOpen={this.open}
+      onClickLabel={this.selectGroup}
+      onOpen={this.clickGroupItem}
       hiddenSeparate={!index}
     />
   );
@@ -74,7 +74,10 @@ export class SelectLabelsPage extends BasePage<'addressBookControl', SelectLabel
   render() {
     return (
       <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '标签', leftButton: this.renderLeftButton({ onPress: this.leave }) })}
+        {this.renderNavBar({
+          title: '标签',
+          leftButton: this.renderLeftButton({ onPress: this.leftButtonClick }),
+        })}
         {this.renderFlatList<PersonalLabel>({ ...this.labels.list, renderItem: this.renderLabel })}
       </View>
     );

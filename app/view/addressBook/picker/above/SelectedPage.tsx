@@ -53,7 +53,7 @@ export class SelectedPage extends BasePage<
 > {
   state = { folded: [] as readonly string[] };
 
-  private changed = () => {
+  private reloadCurrentData = () => {
     this.forceUpdate();
     this.props.callback?.();
   };
@@ -64,9 +64,9 @@ export class SelectedPage extends BasePage<
   };
 
   private open = (rowData: PersonEntry) =>
-    this.router.jumpToPage('affiliatedOrganization', { rowData, reloadList: this.changed });
+    this.router.jumpToPage('affiliatedOrganization', { rowData, reloadList: this.reloadCurrentData });
 
-  private askToRemove = (entry: PersonEntry) => {
+  private _onDeletes = (entry: PersonEntry) => {
     if (entry.deleteEnable === false) return;
     this.renderDialog({
       title: '温馨提示',
@@ -80,7 +80,7 @@ export class SelectedPage extends BasePage<
     });
   };
 
-  private confirm = () => {
+  private fileChangeToMembers = () => {
     const { canSelectedGroup, fromPageScene, fromInputName, editIndex } = this.props;
     return this.busily(async () => {
       const chosen = [...chooseList().values()];
@@ -120,7 +120,7 @@ export class SelectedPage extends BasePage<
         role="button"
         style={{ backgroundColor: appStyles.color.container }}
         onPress={isPerson(entry) ? undefined : () => this.open(entry)}
-        onLongPress={() => this.askToRemove(entry)}
+        onLongPress={() => this._onDeletes(entry)}
       >
         {!isFirst && <DividerLine style={styles.line} />}
         <EntryCell entry={entry} hasCount />
@@ -166,7 +166,7 @@ export class SelectedPage extends BasePage<
             <TouchableOpacity
               role="button"
               style={[styles.part, { backgroundColor: color.primary }]}
-              onPress={this.confirm}
+              onPress={this.fileChangeToMembers}
             >
               <Text style={{ fontSize: 15, color: color.textPureWhite }}>确定</Text>
             </TouchableOpacity>

@@ -10,8 +10,8 @@ import { BookingDetail } from '../BookingDetail';
 import { PersonViewComponent } from '../ParticipantGrid';
 import { Block, InfoRow, IskeepSecret } from '../rows';
 import type { SubmittedBooking } from './booking';
+import { type BookingDetailForm, justBooked, type MeetingReply, shownOf } from './bookingDetailForm';
 import { FreedHint } from './FreedHint';
-import { justBooked, type MeetingReply, type ShownBooking, shownOf } from './shownBooking';
 
 interface BookingDetailParams {
   /** "submitDone": the booking was made a moment ago, and `data` is all of it. */
@@ -31,7 +31,7 @@ interface BookingDetailParams {
 }
 
 interface State {
-  shown?: ShownBooking;
+  shown?: BookingDetailForm;
   problem?: string;
   isBooker: boolean;
   /** The server's newest answer is on show. */
@@ -80,7 +80,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
       },
     });
 
-  private edit = () => {
+  private _onReviseMeetingDetail = () => {
     const { shown, isComplete } = this.state;
     if (!shown || !isComplete) return this.toast('当前数据尚不完整不能进行编辑！');
     if (this.isPast) return;
@@ -98,9 +98,10 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
     });
   };
 
-  private cancel = () => this.askToCancel(this.apis.cancelMeeting, { code: this.code, isAppUse: 'true' });
+  private _cancelMeeting = () =>
+    this.askToCancel(this.apis.cancelMeeting, { code: this.code, isAppUse: 'true' });
 
-  private renderBooking(shown: ShownBooking) {
+  private renderBooking(shown: BookingDetailForm) {
     const { color } = appStyles;
     const pictures = (this.asked.info?.meetingRoomMapLoadUrl ?? []).map((url) => ({ url }));
     const participants = shown.attendee.map(({ name = '', code = '' }) => ({ name, code }));
@@ -145,7 +146,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
           title: '预订详情',
           rightButton:
             isBooker && !this.isPast
-              ? this.renderRightButton({ title: '取消会议', onPress: this.cancel })
+              ? this.renderRightButton({ title: '取消会议', onPress: this._cancelMeeting })
               : undefined,
         })}
         {shown ? this.renderBooking(shown) : <View style={{ flex: 1 }}>{this.renderProblem()}</View>}
@@ -153,7 +154,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
           !info?.formMessageScence &&
           !fromPush &&
           this.renderButtons([
-            { text: '编辑会议', isDisabled: this.isPast, onPress: this.edit },
+            { text: '编辑会议', isDisabled: this.isPast, onPress: this._onReviseMeetingDetail },
             { text: '返回会议室列表', isFilled: true, onPress: () => this.router.jumpPopTo('meeting') },
           ])}
         <BottomSpace />

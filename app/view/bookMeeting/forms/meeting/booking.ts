@@ -62,7 +62,7 @@ interface TimeRange {
   text: string;
 }
 
-export function timeRange(start: dayjs.ConfigType, end: dayjs.ConfigType): TimeRange {
+export function _returnTimeRange(start: dayjs.ConfigType, end: dayjs.ConfigType): TimeRange {
   const [from, to] = [dayjs(start), dayjs(end)];
   const day = from.format('M月D日');
   const last = to.format('M月D日');
@@ -75,4 +75,4 @@ export function timeRange(start: dayjs.ConfigType, end: dayjs.ConfigType): TimeR
 
 /** When a booking is, as its form shows it. */
 export const bookedTime = (weekday: string, date: string, start: string, end: string) =>
-  start.length > 5 ? timeRange(start, end).text : `${weekday} ${date} ${start}~${end}`.trim();
+  start.length > 5 ? _returnTimeRange(start, end).text : `${weekday} ${date} ${start}~${end}`.trim();

@@ -7,12 +7,12 @@ import type { Contact } from './reception';
 
 interface ContactsFieldProps {
   value: readonly Contact[];
-  onPick: () => void;
+  selectContacts: () => void;
   onChange: (contacts: Contact[]) => void;
 }
 
 /** Whom the visitors turn to. A tap on a name takes it out again. */
-export function ContactsField({ value, onPick, onChange }: ContactsFieldProps) {
+export function ContactsField({ value, selectContacts, onChange }: ContactsFieldProps) {
   const { color } = appStyles;
   return (
     <Block>
@@ -20,7 +20,7 @@ export function ContactsField({ value, onPick, onChange }: ContactsFieldProps) {
         <Text style={[styles.title, { color: color.textPrimary }]}>
           联系人<Text style={{ color: color.primary }}> *</Text>
         </Text>
-        <TouchableOpacity role="button" aria-label="选择联系人" hitSlop={10} onPress={onPick}>
+        <TouchableOpacity role="button" aria-label="选择联系人" hitSlop={10} onPress={selectContacts}>
           <Image source={Images.RMR_selectPerson.source} style={styles.icon} />
         </TouchableOpacity>
       </View>

@@ -81,7 +81,7 @@ export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, R
 
   private takeContacts = (persons: readonly PersonEntry[]) =>
     this.setState({
-      contacts: persons.map(({ displayName, name, id, code }) => ({
+      contactsSelect: persons.map(({ displayName, name, id, code }) => ({
         displayName: displayName || name || '',
         id: id || code || '',
       })),
@@ -114,7 +114,7 @@ export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, R
     const { supply, ...values } = this.state;
     const problem =
       problemOf(visitFields, values) ??
-      (values.contacts.length ? undefined : '请选择联系人！') ??
+      (values.contactsSelect.length ? undefined : '请选择联系人！') ??
       (values.isDiner && !values.dinerNumber ? '请填写用餐人数！' : undefined);
     if (problem) return this.toast(problem);
     const body = receptionBody(values, this.room, supply);
@@ -128,7 +128,7 @@ export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, R
         this.router.replace('eMeetingDetail', {
           data: { ...body, meetingCode },
           supply,
-          contact: values.contacts,
+          contact: values.contactsSelect,
           moduleName: 'bookMeeting',
         });
       },
@@ -154,9 +154,9 @@ export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, R
             <FormRows fields={visitFields} values={values} onChange={this.change} />
           </Block>
           <ContactsField
-            value={values.contacts}
-            onPick={this.pickContacts}
-            onChange={(contacts) => this.setState({ contacts })}
+            value={values.contactsSelect}
+            selectContacts={this.pickContacts}
+            onChange={(contacts) => this.setState({ contactsSelect: contacts })}
           />
           <Block>
             <FormRows fields={wishField} values={values} onChange={this.change} />

@@ -50,7 +50,7 @@ export interface ReceptionValues {
   meetingNumber: string;
   dinerNumber: string;
   specialRequire: string;
-  contacts: readonly Contact[];
+  contactsSelect: readonly Contact[];
   isDiner: boolean;
   recreation: boolean;
   /** Chosen equipment and articles. */
@@ -70,7 +70,7 @@ export function receptionValues(data?: ReceptionBooking): ReceptionValues {
     meetingNumber: text(data?.meetingNumber),
     dinerNumber: text(data?.dinerNumber),
     specialRequire: text(data?.specialRequire),
-    contacts: data ? (data.contact ?? []) : [{ displayName, id }],
+    contactsSelect: data ? (data.contact ?? []) : [{ displayName, id }],
     isDiner: !!data?.isDiner,
     recreation: !!data?.isEnterTainment,
     codes: codesOf(data?.meetingSupplySpecialCodes),
@@ -116,13 +116,13 @@ export function receptionBody(
   >,
   supply: readonly SupplyItem[],
 ) {
-  const { contacts, codes, recreation, isDiner, dinerNumber, ...texts } = values;
+  const { contactsSelect, codes, recreation, isDiner, dinerNumber, ...texts } = values;
   const { id, displayName, mp } = globals.userInfo ?? {};
   return {
     creatorCode: id,
     ...room,
     ...texts,
-    contact: contacts.map((contact) => contact.id).join(','),
+    contact: contactsSelect.map((contact) => contact.id).join(','),
     dinerNumber: dinerNumber === '' ? '' : Number(dinerNumber),
     meetingSupplySpecialCodes: joinedCodes(codes, supply),
     bookPeople: plainName(displayName),

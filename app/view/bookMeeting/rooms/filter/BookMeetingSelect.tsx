@@ -88,10 +88,10 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
       groups,
       units,
     });
-    if (!devices?.length) this.fetchDevices();
+    if (!devices?.length) this._fetchDeviceData();
   }
 
-  private fetchDevices() {
+  private _fetchDeviceData() {
     this.fetch<EquipmentItem[] | null>({
       url: this.apis.selectMeetingRoomData,
       take: (devices) => {
@@ -127,22 +127,22 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
     this.unitPopup.current?.modalShow();
   };
 
-  private reset = () =>
+  private _onSetData = () =>
     this.setState(({ devices }) => ({
       ...newChoices(this.props.orgData),
       unitSelected: '',
       devices: markedAs(devices),
     }));
 
-  private toggleGroup = (group: MeetingFilter) => {
-    if (group.group === this.state.selectedGroup) return this.reset();
+  private _onSelectGroup = (group: MeetingFilter) => {
+    if (group.group === this.state.selectedGroup) return this._onSetData();
     this.setState(({ devices }) => ({
       ...(choicesOf(group) as FilterChoices),
       devices: markedAs(devices, group.deviceData),
     }));
   };
 
-  private confirm = () => {
+  private _onSure = () => {
     host.Keyboard.dismiss();
     const { devices, groups, selectedGroup, isAdd, unitName, unitCode } = this.state;
     const names = groups.map(({ group }) => group);
@@ -188,14 +188,14 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
         <TouchableOpacity
           role="button"
           style={[styles.button, { width: 135, backgroundColor: color.colorGreyButton }]}
-          onPress={this.reset}
+          onPress={this._onSetData}
         >
           <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.reset}</Text>
         </TouchableOpacity>
         <TouchableOpacity
           role="button"
           style={[styles.button, { flex: 1, backgroundColor: color.colorBlueMain }]}
-          onPress={this.confirm}
+          onPress={this._onSure}
         >
           <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.sure}</Text>
         </TouchableOpacity>
@@ -214,7 +214,7 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.texts.filter })}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ gap: 8, paddingBottom: 16 }}>
-          <CombinationMarks groups={groups} selected={selectedGroup} onSelect={this.toggleGroup} />
+          <CombinationMarks groups={groups} selected={selectedGroup} onSelect={this._onSelectGroup} />
           {this.renderUnits()}
           <View style={{ backgroundColor: color.container }}>
             <TimeSpanField

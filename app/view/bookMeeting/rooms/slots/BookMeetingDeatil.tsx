@@ -46,13 +46,13 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
   private texts = globals.strings.MeetingRoom;
 
   componentDidMount() {
-    const opened = afterInteractions(this.load);
+    const opened = afterInteractions(this.onFetch);
     this.life.endsWith(opened.cancel);
     // A booking that was just made may be cancelled on its own page.
-    this.hear('refreshMeetingData', this.load);
+    this.hear('refreshMeetingData', this.onFetch);
   }
 
-  private load = () => {
+  private onFetch = () => {
     const { day } = this.state;
     this.setState({ loadedAt: new Date() });
     this.fetch<DayBooking[] | null>({
@@ -67,7 +67,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
     });
   };
 
-  private showDay = (day: string) => this.setState({ day, bookings: undefined }, this.load);
+  private showDay = (day: string) => this.setState({ day, bookings: undefined }, this.onFetch);
 
   setDateTime = (date: Date) => this.showDay(dayjs(date).format('YYYY-MM-DD'));
 

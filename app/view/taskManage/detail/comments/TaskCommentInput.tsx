@@ -1,4 +1,4 @@
-import { GrowingInput } from '@app/components/kit/GrowingInput';
+import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { keepsFocus } from '@app/components/kit/web';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
@@ -24,7 +24,7 @@ export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
   const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
   return (
     <View style={[styles.bar, line, { backgroundColor: color.container }, style]}>
-      <GrowingInput
+      <AutoGrowTextInput
         aria-label="评论"
         placeholder="你准备说点什么......"
         maxLength={200}

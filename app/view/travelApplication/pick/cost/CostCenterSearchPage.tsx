@@ -30,7 +30,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
     readHistory().then((history) => this.life.isOver || this.setState({ history }));
   }
 
-  private load = () => {
+  private _SearchKeyword = () => {
     const { keyWord } = this.state;
     this.fetch<CostCenterEntry[] | null>({
       url: this.apis.urlForCostCenter,
@@ -48,13 +48,13 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
     });
   };
 
-  private search = () =>
+  private _onRequest = () =>
     this.setState({ isSearch: true }, () => {
       this.listView?.onGetRefs()?.scrollToOffset({ offset: 0 });
       this.listView?.startHeaderRefreshing();
     });
 
-  private choose = (found: CostCenterEntry) => {
+  private _onSearchItem = (found: CostCenterEntry) => {
     storeHistory(withChoice(this.state.history ?? [], found));
     const { costCenter_ProjectName, costCenter_ProjectCode } = found;
     this.props.callback({
@@ -84,10 +84,10 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
   }
 
   private renderFound = ({ item }: { item: CostCenterEntry }) =>
-    this.renderRow(item.name, () => this.choose(item), item.corporationName);
+    this.renderRow(item.name, () => this._onSearchItem(item), item.corporationName);
 
   private renderKnown = ({ item: { name } }: { item: CostCenterHistoryEntry }) =>
-    this.renderRow(name, () => this.setState({ keyWord: name }, this.load));
+    this.renderRow(name, () => this.setState({ keyWord: name }, this._SearchKeyword));
 
   private renderHistory() {
     const { history } = this.state;
@@ -112,13 +112,13 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
           btnContent="搜索"
           value={keyWord}
           onChangeText={(text) => this.setState({ keyWord: text })}
-          onSearch={this.search}
+          onSearch={this._onRequest}
         />
         {isSearch
           ? this.renderFlatList({
               data: found,
               renderItem: this.renderFound,
-              onHeaderRefresh: this.load,
+              onHeaderRefresh: this._SearchKeyword,
               keyboardShouldPersistTaps: 'handled',
             })
           : this.renderHistory()}

@@ -39,19 +39,19 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
     }));
   }
 
-  private add(person: ExternalTraveller) {
+  private _addUser(person: ExternalTraveller) {
     const { userList } = this.state;
     if (userList.length >= MOST_PEOPLE) return this.toast(`人数不能超过${MOST_PEOPLE}`);
     this.setState({ userList: userList.toSpliced(userList.indexOf(person) + 1, 0, newOutsider()) });
   }
 
-  private remove(person: ExternalTraveller) {
+  private _deleteUser(person: ExternalTraveller) {
     const { userList } = this.state;
     if (userList.length === 1) return this.rename(person, '');
     this.setState({ userList: userList.filter((each) => each !== person) });
   }
 
-  private save = () => {
+  private _submit = () => {
     const { callback } = this.props;
     if (!this.state.userList.some(({ name }) => name)) {
       return this.renderDialog({
@@ -72,7 +72,11 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
   };
 
   private renderPerson = (person: ExternalTraveller) => (
-    <PersonLine key={person.code} onAdd={() => this.add(person)} onRemove={() => this.remove(person)}>
+    <PersonLine
+      key={person.code}
+      onAdd={() => this._addUser(person)}
+      onRemove={() => this._deleteUser(person)}
+    >
       <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>姓名</Text>
       <TextInput
         aria-label="姓名"
@@ -149,7 +153,7 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '外部出行人员信息',
-          rightButton: this.renderRightButton({ title: '保存', onPress: this.save }),
+          rightButton: this.renderRightButton({ title: '保存', onPress: this._submit }),
         })}
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 40 }}>
           <View style={{ backgroundColor: appStyles.color.container }}>

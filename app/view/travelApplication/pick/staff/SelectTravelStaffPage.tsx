@@ -36,10 +36,10 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   state = selectionFrom(this.props, this.papers);
 
   private get paper() {
-    return this.isByDocument ? this.state.paper : null;
+    return this.isByDocument ? this.state.selectPaper : null;
   }
 
-  private tap = (code: string) => {
+  private _onSelectInternalItem = (code: string) => {
     const next = withTapped(this.state, code);
     if (next) return this.setState(next);
     const { tipTitle, tipContent, determine } = this.texts;
@@ -49,7 +49,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   private changeName: NameChange = (code, field, text) =>
     this.setState((selection) => withName(selection, code, field, text));
 
-  private changeExternal = (external: External[]) => this.setState({ external });
+  private changeExternal = (external: External[]) => this.setState({ externalData: external });
 
   /** The field that was typed in last may not have been left yet. */
   private dropsWrongName() {
@@ -64,7 +64,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
     return false;
   }
 
-  private confirm = () => {
+  private _onsubmit = () => {
     if (this.dropsWrongName()) return;
     const choice = choiceFrom(this.state, this.props);
     if (!choice.internal.length) return this.toast(this.texts.internalStaffAlert);
@@ -74,7 +74,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
 
   private renderPaper() {
     const { color } = appStyles;
-    const name = this.state.paper?.name ?? '';
+    const name = this.state.selectPaper?.name ?? '';
     return (
       <>
         <PickerField
@@ -125,7 +125,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   render() {
     const { color } = appStyles;
     const { texts, isByDocument, paper } = this;
-    const { sections, hasExternal, external } = this.state;
+    const { sections, hasExternal, externalData } = this.state;
     const isIncomplete = lacksNames(this.state, isByDocument);
     return (
       <View style={this.styles.containerView}>
@@ -135,7 +135,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
             title: texts.determine,
             color: isIncomplete ? color.textSecondary : color.primary,
             disable: isIncomplete,
-            onPress: this.confirm,
+            onPress: this._onsubmit,
           }),
         })}
         <SwitchRow
@@ -159,7 +159,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
               section={section}
               paper={paper}
               isAlone={hasExternal}
-              onTap={this.tap}
+              onTap={this._onSelectInternalItem}
               onName={this.changeName}
             />
           ))}
@@ -169,7 +169,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
               {this.renderHeading(texts.externalStaff)}
               <View style={{ backgroundColor: color.container }}>
                 <ExternalStaffList
-                  people={external}
+                  people={externalData}
                   paper={paper}
                   onName={this.changeName}
                   onChange={this.changeExternal}

@@ -29,9 +29,9 @@ export interface External {
 export interface Selection {
   sections: Section[];
   hasExternal: boolean;
-  external: External[];
+  externalData: External[];
   /** The document that names are written as on. */
-  paper: DocumentType | null;
+  selectPaper: DocumentType | null;
 }
 
 export interface SelectionParams {
@@ -77,7 +77,7 @@ export function selectionFrom(params: SelectionParams, papers: readonly Document
       return before.iDocumentType ? chosen : withoutNames(chosen);
     }),
   }));
-  return { sections, hasExternal: external.length > 0, external, paper };
+  return { sections, hasExternal: external.length > 0, externalData: external, selectPaper: paper };
 }
 
 /** A tap on a colleague. Nothing where they can't travel with those of another grade. */
@@ -105,18 +105,18 @@ export function withExternalSwitched(selection: Selection): Selection {
   return {
     ...selection,
     hasExternal: !hasExternal,
-    external: hasExternal ? [] : [newExternal()],
+    externalData: hasExternal ? [] : [newExternal()],
     sections: keeps ? sections : withPeople(sections, deselected),
   };
 }
 
 export function withPaper(selection: Selection, paper: DocumentType): Selection {
-  if (keepsNames(selection.paper, paper)) return { ...selection, paper };
+  if (keepsNames(selection.selectPaper, paper)) return { ...selection, selectPaper: paper };
   return {
     ...selection,
-    paper,
+    selectPaper: paper,
     sections: withPeople(selection.sections, withoutNames),
-    external: selection.external.map(withoutNames),
+    externalData: selection.externalData.map(withoutNames),
   };
 }
 
@@ -131,14 +131,14 @@ export function withName(
   return {
     ...selection,
     sections: withPeople(selection.sections, named),
-    external: selection.external.map(named),
+    externalData: selection.externalData.map(named),
   };
 }
 
 /** Everybody whose names have to be written. */
-export const namedPeople = ({ sections, external }: Selection, isByDocument: boolean) => [
+export const namedPeople = ({ sections, externalData }: Selection, isByDocument: boolean) => [
   ...(isByDocument ? chosenOf(sections) : []),
-  ...external,
+  ...externalData,
 ];
 
 export const lacksNames = (selection: Selection, isByDocument: boolean) =>
@@ -146,13 +146,13 @@ export const lacksNames = (selection: Selection, isByDocument: boolean) =>
 
 /** What the trip gets. */
 export function choiceFrom(selection: Selection, params: SelectionParams): TravellerChoice {
-  const iDocumentType = needsDocuments(params) ? selection.paper : null;
+  const iDocumentType = needsDocuments(params) ? selection.selectPaper : null;
   const internal = chosenOf(selection.sections).map((person): TravellerEntry => {
     const id = String(person.code || person.id || '');
     return { ...(iDocumentType ? person : withoutNames(person)), id, iDocumentType };
   });
   const id = internal.at(-1)?.id ?? '';
-  const external = selection.external.map((person): TravellerEntry => {
+  const external = selection.externalData.map((person): TravellerEntry => {
     const name = person.SurName + person.GivenName;
     return { ...person, id, name, iDocumentType };
   });

@@ -12,7 +12,7 @@ interface CheckResult {
 const failed = '取消休假失败';
 
 /** Leaves that can still be changed or cancelled. */
-export class ChangeableLeavesPage extends LeaveList {
+export class VacationChangeList extends LeaveList {
   protected address = this.apis.GetEmployeeChangeableRecords;
   protected refusalText = '获取不到当前信息，您的基础信息和在职状态可能有误';
 

@@ -2,9 +2,9 @@ import { appStyles } from '@app/services/theme';
 import type { Ref } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { web } from './web';
-import './growingInput.css';
+import './autoGrowTextInput.css';
 
-interface GrowingInputProps extends TextInputProps {
+interface AutoGrowTextInputProps extends TextInputProps {
   value: string;
   ref?: Ref<TextInput>;
 }
@@ -16,7 +16,7 @@ const OF_TEXT = /^(color|font|line|letter|text|padding)/;
  * Input of several lines that is as high as its text, within the `minHeight` and `maxHeight` of its style. A field
  * sized by its own `onContentSizeChange` would only ever grow.
  */
-export function GrowingInput({ style, ref, ...input }: GrowingInputProps) {
+export function AutoGrowTextInput({ style, ref, ...input }: AutoGrowTextInputProps) {
   const given = Object.entries(StyleSheet.flatten(style) ?? {});
   const text = Object.fromEntries(given.filter(([name]) => OF_TEXT.test(name)));
   const frame = Object.fromEntries(given.filter(([name]) => !OF_TEXT.test(name)));

@@ -11,7 +11,7 @@ interface Filter {
   endDate: string;
 }
 
-interface LeaveFilterProps {
+interface VacationFilterPopupProps {
   types: Array<{ value: string; label: string }>;
   atFirst: Filter;
   confirm: (filter: Filter) => void;
@@ -21,7 +21,10 @@ const asDate = (text: string) => (text ? dayjs(text.replaceAll('-', '/')).toDate
 const asText = (date: Date) => dayjs(date).format('YYYY-MM-DD');
 
 /** Kind and time of the leaves to show, on a panel from the right: `show()`. */
-export class LeaveFilter extends BaseComponent<LeaveFilterProps, Filter & { isOpen: boolean }> {
+export class VacationFilterPopup extends BaseComponent<
+  VacationFilterPopupProps,
+  Filter & { isOpen: boolean }
+> {
   state = { ...this.props.atFirst, isOpen: false };
 
   show() {

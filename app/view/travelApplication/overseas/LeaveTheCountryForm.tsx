@@ -6,17 +6,17 @@ import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { OverseasEntries } from './application';
+import type { OverseasTripForm } from './application';
 import { MOST_INVITATIONS } from './invitations';
 
-interface InvitationFieldsProps extends Pick<OverseasEntries, 'serviceRanks' | 'isInvited' | 'files'> {
+interface LeaveTheCountryFormProps extends Pick<OverseasTripForm, 'serviceRanks' | 'isInvited' | 'files'> {
   /** Of `serviceRanks`. */
   isLoading: boolean;
-  enter: (change: (entries: OverseasEntries) => Partial<OverseasEntries>) => void;
+  enter: (change: (entries: OverseasTripForm) => Partial<OverseasTripForm>) => void;
 }
 
 /** Whether somebody of rank travels, and who invited the travellers. */
-export const InvitationFields = memo(function InvitationFields(props: InvitationFieldsProps) {
+export const LeaveTheCountryForm = memo(function LeaveTheCountryForm(props: LeaveTheCountryFormProps) {
   const { serviceRanks, isLoading, isInvited, files, enter } = props;
   const { color } = appStyles;
   // An empty place follows as long as another picture may be added.

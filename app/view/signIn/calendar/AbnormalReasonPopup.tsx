@@ -10,12 +10,12 @@ import { type PunchReason, SendableReason } from '../ReasonForm';
 import type { PunchEntry } from './days';
 
 /** Writes why a half of a day went otherwise: `open(day, half, isOff)`. */
-export class ReasonPopup extends BaseComponent<{ refresh: () => void }, PunchReason> {
+export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, PunchReason> {
   state: PunchReason = { text: '' };
   private popup = createRef<PopupPage>();
   private asked = { Code: '', PunchDate: '', PunchType: 0 };
   /** What did not reach the server, for the next try. */
-  private unsent?: PunchReason & { of: ReasonPopup['asked'] };
+  private unsent?: PunchReason & { of: AbnormalReasonPopup['asked'] };
 
   open(PunchDate: string, { code: Code = '', unusualType, unusualDesc = '' }: PunchEntry, isOff: boolean) {
     this.asked = { Code, PunchDate, PunchType: isOff ? 1 : 0 };

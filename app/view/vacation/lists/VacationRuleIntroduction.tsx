@@ -7,13 +7,13 @@ import { type NativeScrollEvent, ScrollView, StyleSheet, Text, TouchableOpacity,
 import { ruleSections } from './ruleTexts';
 
 /** The rules on leave, to read. */
-export class LeaveRulesPage extends BasePage<'vacation', {}, { isFarDown: boolean }> {
-  state = { isFarDown: false };
+export class VacationRuleIntroduction extends BasePage<'vacation', {}, { showScrollImage: boolean }> {
+  state = { showScrollImage: false };
   private view = createRef<ScrollView>();
 
   private scrolled = ({ contentOffset }: NativeScrollEvent) => {
     const isFarDown = contentOffset.y > 2 * (this.windowHeight - globals.navHeight);
-    if (isFarDown !== this.state.isFarDown) this.setState({ isFarDown });
+    if (isFarDown !== this.state.showScrollImage) this.setState({ showScrollImage: isFarDown });
   };
 
   render() {
@@ -46,7 +46,7 @@ export class LeaveRulesPage extends BasePage<'vacation', {}, { isFarDown: boolea
             </View>
           ))}
         </ScrollView>
-        {this.state.isFarDown && (
+        {this.state.showScrollImage && (
           <TouchableOpacity
             role="button"
             aria-label="回到顶部"

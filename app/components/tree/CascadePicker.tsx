@@ -13,14 +13,14 @@ export interface Branch extends TreeNode {
   children?: readonly this[];
 }
 
-interface TreePickerProps<N extends Branch> {
+interface CascadePickerProps<N extends Branch> {
   nodes: readonly N[];
   /** Gets the way from the top to the chosen leaf. */
   onSelected: (path: readonly N[]) => void;
 }
 
 /** Walks down a tree that is there as a whole, to one of its leaves: `show()`. */
-export class TreePicker<N extends Branch> extends Component<TreePickerProps<N>, { walk: TreeWalk<N> }> {
+export class CascadePicker<N extends Branch> extends Component<CascadePickerProps<N>, { walk: TreeWalk<N> }> {
   state = { walk: atTop<N>([]) };
   private popup = createRef<PopupPage>();
 

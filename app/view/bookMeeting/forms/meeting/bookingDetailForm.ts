@@ -1,6 +1,6 @@
 import { globals } from '@app/services/globals';
 import dayjs from 'dayjs';
-import { type BookingValues, phoneOf, type SubmittedBooking, shortDate, timeRange } from './booking';
+import { _returnTimeRange, type BookingValues, phoneOf, type SubmittedBooking, shortDate } from './booking';
 
 /** A booking as the server tells it. */
 export interface MeetingReply {
@@ -24,7 +24,7 @@ export interface MeetingReply {
 }
 
 /** A booking as its page shows it. */
-export interface ShownBooking extends BookingValues {
+export interface BookingDetailForm extends BookingValues {
   createUser: string;
   time: string;
   weekday: string;
@@ -41,9 +41,9 @@ const person = (name = '', code = '') => ({ name, code });
 const isSecret = (value: unknown) =>
   value === null || value === undefined ? undefined : Number(value) === 1;
 
-export function shownOf(reply: MeetingReply): ShownBooking {
+export function shownOf(reply: MeetingReply): BookingDetailForm {
   const { startTime, endTime } = reply;
-  const { weekday, text } = timeRange(startTime, endTime);
+  const { weekday, text } = _returnTimeRange(startTime, endTime);
   const [from, to] = [dayjs(startTime), dayjs(endTime)];
   const form = from.isSame(to, 'day') ? 'HH:mm' : 'YYYY-MM-DD HH:mm';
   return {
@@ -74,7 +74,7 @@ export function justBooked({
   meetingRoom,
   meetingCode: _,
   ...values
-}: SubmittedBooking): ShownBooking {
+}: SubmittedBooking): BookingDetailForm {
   const { displayName = '', mp } = globals.userInfo ?? {};
   const [date, range = ''] = meetingDate.split(' ');
   const [startTime, endTime = ''] = range.split('~');

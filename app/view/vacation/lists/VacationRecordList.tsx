@@ -2,11 +2,11 @@ import { globals } from '@app/services/globals';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { View } from 'react-native';
-import { LeaveFilter } from './LeaveFilter';
 import { LeaveList } from './LeaveList';
+import { VacationFilterPopup } from './VacationFilterPopup';
 
 /** The leaves that the user has taken, this year's unless another time is chosen. */
-export class LeaveRecordsPage extends LeaveList {
+export class VacationRecordList extends LeaveList {
   protected address = this.apis.getRecord;
   protected refusalText = '请求失败请重试';
   protected filter = {
@@ -14,7 +14,7 @@ export class LeaveRecordsPage extends LeaveList {
     startDate: dayjs().format('YYYY-01-01'),
     endDate: dayjs().format('YYYY-MM-DD'),
   };
-  private panel = createRef<LeaveFilter>();
+  private panel = createRef<VacationFilterPopup>();
   private types = [
     { value: '0', label: '全部' },
     ...(globals.vacationTypePickData ?? []).map(({ code, label }) => ({ value: code ?? '', label })),
@@ -28,7 +28,7 @@ export class LeaveRecordsPage extends LeaveList {
           rightButton: this.renderRightButton({ title: '筛选', onPress: () => this.panel.current?.show() }),
         })}
         {this.renderLeaves()}
-        <LeaveFilter
+        <VacationFilterPopup
           ref={this.panel}
           types={this.types}
           atFirst={this.filter}
