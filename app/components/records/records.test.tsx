@@ -2,10 +2,10 @@ import { show } from '@tests/kit/show';
 import { View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { type RecordFile, RecordView, section } from '.';
+import { type RecordFileEntry, RecordView, section } from '.';
 
 interface Repair {
-  plan?: { name?: string; days?: number; isUrgent?: boolean; files?: RecordFile[] };
+  plan?: { name?: string; days?: number; isUrgent?: boolean; files?: RecordFileEntry[] };
   builders?: { name: string }[];
   visits?: { name: string }[];
 }

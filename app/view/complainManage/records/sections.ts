@@ -1,4 +1,4 @@
-import { type RecordFile, type RecordLine, section } from '@app/components/records';
+import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
 import { fieldOf } from '../complaints';
 
 type Fields = Record<string, any>;
@@ -139,7 +139,7 @@ export const projectImplementation = [
       预计开始时间 planStartTime
       预计结束时间 planEndTime`),
     { label: '历时工时', value: ({ duration }: Fields) => String(duration ?? ''), empty: ' ' },
-    { label: '附件', kind: 'files', value: ({ files }: Fields) => files as RecordFile[] },
+    { label: '附件', kind: 'files', value: ({ files }: Fields) => files as RecordFileEntry[] },
   ]),
   list(
     '施工方信息',

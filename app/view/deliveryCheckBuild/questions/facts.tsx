@@ -1,4 +1,4 @@
-import { type RecordFile, type RecordLine, section } from '@app/components/records';
+import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { type PhotoTile, PhotoTiles } from '@app/view/deliveryCheckRoom/check/PhotoTiles';
 import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
@@ -30,7 +30,7 @@ const photos = (
   },
 });
 
-const filesOf = ({ enclosure = [] }: Question): RecordFile[] =>
+const filesOf = ({ enclosure = [] }: Question): RecordFileEntry[] =>
   (enclosure ?? [])
     .filter((each) => !isPicture(each))
     .map((each) => ({

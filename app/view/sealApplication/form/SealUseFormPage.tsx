@@ -1,6 +1,7 @@
 import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
+import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { TextInputRow } from '@app/components/widgets/TextInputRow';
@@ -9,7 +10,6 @@ import { sealApplication as texts } from '@app/services/strings/sealApplication'
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
-import { ListSheet } from '../shared/ListSheet';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from '../shared/records';
 import { FixedRow, FormBox, PickedRow } from '../shared/rows';
 import { type Around, nothingAround, SealFormPage } from '../shared/SealFormPage';

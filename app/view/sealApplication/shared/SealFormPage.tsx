@@ -3,6 +3,7 @@ import { SwitchRow } from '@app/components/formRow';
 import { alert } from '@app/components/kit/alert';
 import { BackKey } from '@app/components/kit/backKey';
 import type { DialogButton } from '@app/components/kit/DialogModal';
+import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { RefreshControl } from '@app/components/kit/RefreshControl';
@@ -14,7 +15,6 @@ import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { ListSheet } from './ListSheet';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from './records';
 import { FormBox, PickedRow } from './rows';
 

@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows, problemOf } from '@app/components/form';
+import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { Refusal } from '@app/services/request/ask';
-import { ListSheet } from '@app/view/sealApplication/shared/ListSheet';
 import { createRef, type RefObject } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { FaceProjectRecord, SignProjectItem } from '../records';

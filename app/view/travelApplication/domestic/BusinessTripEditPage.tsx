@@ -165,13 +165,11 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
     else if (lines.length > 1) this.lines.current?.show();
   };
 
-  private takeLine = (selectProfessionItem: ProfessionLineRole) => {
-    this.lines.current?.dismiss();
+  private takeLine = (selectProfessionItem: ProfessionLineRole) =>
     this.enter(
       () => ({ selectProfessionItem }),
       () => this._fetchApproval(),
     );
-  };
 
   private chooseApprover = () =>
     this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, ([person]) => {

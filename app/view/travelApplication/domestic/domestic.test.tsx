@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TravellerEntry } from '../pick/records';
@@ -258,7 +258,7 @@ test('the form leads to what is missing, and asks again for approvers that did n
 });
 
 test('a project outlives the cost centre that comes after it, and goes with one that is chosen', async () => {
-  await failNext(`${service}InlandInit`, { delay: 4000 });
+  await failNext(`${service}InlandInit`, { isHeld: true });
   await showScenes([...travelApplicationScenes, ...pickerScenes]);
   await sees('集团总部-移动应用组');
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
@@ -266,6 +266,7 @@ test('a project outlives the cost centre that comes after it, and goes with one 
   await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');
   await press('搜索');
   await page.getByText('住宅', { exact: true }).click();
+  await letGo();
   await sees('移动应用组管理费用');
   await sees('望潮府一期');
   await sees('项目管理');

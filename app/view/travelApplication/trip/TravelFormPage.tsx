@@ -1,11 +1,11 @@
 import { BackKey } from '@app/components/kit/backKey';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { MemberGroupField } from '@app/components/memberGroup';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { RangeRow, TravelTextRow } from '../parts/rows';
 import { type CityRequest, TravelCityPopup } from '../parts/TravelCityPopup';
 import type { CostCenterEntry, TravelInitData } from '../pick/records';
@@ -335,7 +335,6 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
   }
 
   render() {
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -352,13 +351,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
           onRefresh={this.refresh}
         >
           {this.renderRows()}
-          <TouchableOpacity
-            role="button"
-            style={[styles.send, { backgroundColor: color.primary }]}
-            onPress={this.apply}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.submit}</Text>
-          </TouchableOpacity>
+          <SendButton title={this.texts.submit} onPress={this.apply} />
         </PullScrollView>
         <TravelCityPopup ref={this.cities} isOverseas={this.isOverseas} onChangeCity={this._setCityRange} />
         <BackKey onPress={this.leave} />
@@ -370,12 +363,4 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
 
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
-  send: {
-    minHeight: 44,
-    marginTop: 24,
-    marginHorizontal: 16,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -1,11 +1,12 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows } from '@app/components/form';
 import { BackKey } from '@app/components/kit/backKey';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { InvestProject } from '../reports';
 import { CountedTextArea } from './CountedTextArea';
 import {
@@ -276,7 +277,6 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
 
   render() {
     const { form } = this.state;
-    const { color } = this;
     return (
       <View style={this.styles.containerView}>
         <BackKey onPress={this.goBack} />
@@ -289,13 +289,7 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
           {this.renderText('currentSituationJudge', '现状判断')}
           {this.renderText('coreProblemAndPlan', '核心问题与工作计划')}
           <FormRows fields={this.receiverRows} values={form} onChange={() => {}} />
-          <TouchableOpacity
-            role="button"
-            style={[styles.send, { backgroundColor: color.primary }]}
-            onPress={this.send}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>发送</Text>
-          </TouchableOpacity>
+          <SendButton title="发送" onPress={this.send} />
         </ScrollView>
         {this.renderLoading()}
       </View>
@@ -305,5 +299,4 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
 
 const styles = StyleSheet.create({
   text: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
-  send: { height: 44, margin: 16, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,10 +1,11 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { SelectPhotoControl } from '@app/components/photoPicker';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BROADCAST } from '../broadcast';
 import { RecipientRow } from '../RecipientRow';
 import type { RecipientEntry } from '../recipients';
@@ -162,13 +163,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
             deleteSelectPhone={this.removePicture}
           />
         </View>
-        <TouchableOpacity
-          role="button"
-          style={[styles.send, { backgroundColor: color.primary }]}
-          onPress={this._submit}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>发送</Text>
-        </TouchableOpacity>
+        <SendButton title="发送" onPress={this._submit} />
       </ScrollView>
     );
   }
@@ -192,13 +187,4 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
 const styles = StyleSheet.create({
   pictures: { marginTop: 10, paddingHorizontal: 10, paddingTop: 12, paddingBottom: 8 },
   title: { paddingHorizontal: 6, paddingBottom: 6, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
-  send: {
-    minHeight: 44,
-    marginHorizontal: 16,
-    marginTop: 24,
-    marginBottom: 32,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -4,7 +4,7 @@ import {
   type DateParts,
   type DateTriple,
   EndlessMonths,
-  type MonthSection,
+  type MonthSectionData,
   WeekdayRow,
 } from '@app/components/calendar';
 import { DividerLine } from '@app/components/formRow';
@@ -28,7 +28,7 @@ export class TripDateCalendarPage extends BasePage<'travelApplication', Params> 
     this.router.jumpPop();
   };
 
-  private renderMonth = (month: MonthSection) => (
+  private renderMonth = (month: MonthSectionData) => (
     <CalendarMonthSection itemData={month} startDate={this.props.startDate} _onDaySelected={this.choose} />
   );
 

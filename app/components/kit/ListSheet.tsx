@@ -1,12 +1,12 @@
-import { DividerLine } from '@app/components/formRow';
-import { Images } from '@app/components/images';
-import { FlatList } from '@app/components/kit/FlatList';
-import { Image } from '@app/components/kit/Image';
-import type { PopupPage } from '@app/components/kit/PopupPage';
-import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { appStyles } from '@app/services/theme';
 import { type Ref, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { DividerLine } from '../formRow/DividerLine';
+import { Images } from '../images';
+import { FlatList } from './FlatList';
+import { Image } from './Image';
+import type { PopupPage } from './PopupPage';
+import { TitledSheet } from './TitledSheet';
 
 interface ListSheetProps<T> {
   ref?: Ref<PopupPage>;
