@@ -38,7 +38,7 @@ export class ReviewQuestionEditPage extends BasePage<
       [this.dateField]: dayText(this.props.data[this.dateField]) || today(),
     } as QuestionRecord,
   };
-  private draft = draftOf<Kept<QuestionRecord>>('deliveryReview');
+  private draft = draftOf<Kept<QuestionRecord>>(`deliveryReview${this.props.data.code}`);
   private found = [findingSection(undefined, this.props.editType === 1)];
   private planned = [section(undefined, whole, plan)];
 
