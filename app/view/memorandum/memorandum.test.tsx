@@ -67,6 +67,8 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   await press('搜索');
   await page.getByPlaceholder('请输入搜索内容').fill('大堂');
   await press('搜索');
+  // The list below has it, too, but out of sight.
+  await sees('交付现场');
   await press('交付现场');
   await page.getByRole('button', { name: '删除' }).last().click();
   await press('确定');
