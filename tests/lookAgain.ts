@@ -1,28 +1,36 @@
-type Options = { timeout?: number };
+import type { Locator } from 'vitest/browser';
 
-/** First time that is given to what is found, in milliseconds; the next ones are twice as long each. */
-const FIRST = 700;
+const PAUSE = 50;
+
+function isOutOfReach(element: Element) {
+  const isShown = element.checkVisibility({ visibilityProperty: true });
+  return (
+    !isShown || element.closest('[inert], [aria-hidden=true], [data-scene]:has(> [data-shield])') !== null
+  );
+}
+
+function found(locator: Locator) {
+  try {
+    return locator.query();
+  } catch {
+    return null;
+  }
+}
 
 /**
  * The browser's driver holds on to the element that it found first, also when a new page comes to lie above it before
- * it is pressed. With this it looks anew, as a person would. `actions` has the place of each one's options.
+ * it is pressed. With this the driver looks only once there is something in reach.
  */
-export function lookAgain(locator: object, actions: Record<string, number>, patience: number) {
-  const all = locator as Record<string, (...given: unknown[]) => Promise<void>>;
-  for (const [name, place] of Object.entries(actions)) {
+export function lookAgain(locators: object, actions: string[], patience: number) {
+  const all = locators as Record<string, (...given: unknown[]) => Promise<void>>;
+  for (const name of actions) {
     const act = all[name];
-    all[name] = async function (this: object, ...given) {
-      const end = Date.now() + patience;
-      for (let time = FIRST; ; time *= 2) {
-        const timeout = Math.min(time, Math.max(1, end - Date.now()));
-        const options = { timeout, ...(given[place] as Options) };
-        try {
-          return await act.apply(this, [...given.slice(0, place), options]);
-        } catch (error) {
-          // What was carried out is not done twice.
-          const isDone = /performing \w+ action/.test(String(error));
-          if (isDone || timeout < time || options.timeout !== timeout) throw error;
-        }
+    all[name] = async function (this: Locator, ...given) {
+      const end = performance.now() + patience;
+      for (;;) {
+        const element = found(this);
+        if (!element || !isOutOfReach(element) || performance.now() > end) return act.apply(this, given);
+        await new Promise((over) => setTimeout(over, PAUSE));
       }
     };
   }

@@ -15,7 +15,7 @@ declare module 'vitest' {
 const { waitFor } = vi;
 vi.waitFor = (check, options = inject('patience')) => waitFor(check, options);
 
-lookAgain(Object.getPrototypeOf(page.getByText('')), { click: 0, fill: 1 }, inject('patience'));
+lookAgain(Object.getPrototypeOf(page.getByText('')), ['click', 'fill'], inject('patience'));
 
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;

@@ -76,6 +76,6 @@ export const SceneLayer = memo((props: LayerProps) => (
         <Page {...props} />
       </Covered>
     )}
-    {props.blocked && <div style={shield} />}
+    {props.blocked && <div data-shield style={shield} />}
   </div>
 ));
