@@ -6,6 +6,7 @@ import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
 import { askForAdvert } from '@app/view/advertise/launchAdvert';
 import { AppRoot } from '@app/view/main/AppRoot';
+import { askForNavigation } from '@app/view/main/host/navigation';
 import { loadFeatures } from '@app/view/main/registry';
 import { scenes } from '@app/view/main/scenes';
 import { createPhone, drawDesk, isDesk } from '@phone/index';
@@ -24,6 +25,7 @@ async function start() {
   installServices(router.actions, Dimensions.get('window').height);
   installStore(createAppStore());
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
+  void askForNavigation();
   await askForAdvert();
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
 }

@@ -2,4 +2,5 @@
 export * from 'react-native/dist/index.js';
 export { Pressable } from './Pressable';
 export { Text, TextInput } from './scaledText';
+export { StyleSheet } from './styleSheet';
 export { TouchableOpacity } from './TouchableOpacity';

@@ -38,6 +38,8 @@ function personalId() {
  */
 export function createStorageUtil(): StorageUtil {
   const database = createStore('storage', 'records');
+  // Opened while the rest of the app's script is being read.
+  database('readonly', () => {}).catch(() => {});
   /** Texts of the records, and null for those that are known to be absent. */
   const memory = new Map<string, string | null>();
   /** Counts the changes, so that a read that was overtaken by one does not bring the old text back to memory. */

@@ -15,8 +15,8 @@ interface PullPageProps {
   onMove: (offset: number) => void;
 }
 
-/** Lets a movement begin before anything heavy is done. */
-const afterFrame = (task: () => void) => requestAnimationFrame(() => setTimeout(task));
+/** Lets a movement begin, or a picture appear, before anything heavy is done. */
+export const afterFrame = (task: () => void) => requestAnimationFrame(() => setTimeout(task));
 
 const TIME = 300;
 const MOTION = `transform ${TIME}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;

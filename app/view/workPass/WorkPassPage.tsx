@@ -24,7 +24,7 @@ import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
 import { OperationBanner } from './OperationBanner';
 import { PullHint } from './PullHint';
-import { PullPage } from './PullPage';
+import { afterFrame, PullPage } from './PullPage';
 import { RecommendedApps } from './RecommendedApps';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
@@ -57,6 +57,8 @@ interface WorkPassState extends Pick<WorkPassData, 'greetData' | 'quickentry'>, 
   isBannerDrawn: boolean;
   /** In speed mode the cards come only when the user asks for them. */
   showMoreData: boolean;
+  /** The apps can be tapped: what lies below and above them follows. */
+  isBegun: boolean;
 }
 
 const HEADER = 44;
@@ -95,6 +97,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     platform: '',
     isBannerDrawn: false,
     showMoreData: false,
+    isBegun: false,
     ...lastLook.get(),
   };
 
@@ -128,6 +131,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
       (link) => link && this.router.jumpToPage('personalDataCommon1'),
       () => {},
     );
+    afterFrame(() => this.setState({ isBegun: true }));
     this.loadAll();
     const listen = <N extends EventName>(name: N, handler: EventHandler<N>) =>
       this.subscriptions.push(eventBus.addListener(name, handler));
@@ -280,22 +284,23 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     return this.state.operationChart?.length !== 0;
   }
 
-  private renderTop = (isShown: boolean) => (
-    <TopScreen
-      appList={this.state.appList}
-      platform={this.state.platform}
-      color={appStyles.color}
-      isShown={isShown}
-      hint={this.hasBanner ? this.hint : undefined}
-      onLeave={this.leaveTop}
-    />
-  );
+  private renderTop = (isShown: boolean) =>
+    this.state.isBegun && (
+      <TopScreen
+        appList={this.state.appList}
+        platform={this.state.platform}
+        color={appStyles.color}
+        isShown={isShown}
+        hint={this.hasBanner ? this.hint : undefined}
+        onLeave={this.leaveTop}
+      />
+    );
 
   private renderCards() {
-    const { showMoreData, allMenu, chosenData, excludedData = [], basementData = {} } = this.state;
+    const { isBegun, showMoreData, allMenu, chosenData, excludedData = [], basementData = {} } = this.state;
     if (isSpeedMode() && !showMoreData)
       return <SpeedModePanel onLoad={() => this.setState({ showMoreData: true })} />;
-    if (!chosenData) return <WaitingCards />;
+    if (!chosenData || !isBegun) return <WaitingCards />;
     return (
       <CardHost
         allMenu={allMenu}

@@ -17,13 +17,23 @@ export function isSelectedTab(item: TabBarModuleItem, scene: string, params: Rec
   return !isFolder(item) || params.keyValue === item.basicModule.keyValue;
 }
 
+interface BottomTabBarState {
+  moduleColl: TabBarModuleItem[];
+  /** The first tab is there: the icons of the others' turns follow. */
+  isReady: boolean;
+}
+
+/** A tab shows itself before the bar fetches what is seen only later. */
+const START = 1500;
+
 /** The bar under the main tabs, as the server and the user have arranged it. */
-export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleItem[] }> {
-  state = { moduleColl: globals.moduleColl ?? [] };
+export class BottomTabBar extends Component<object, BottomTabBarState> {
+  state: BottomTabBarState = { moduleColl: globals.moduleColl ?? [], isReady: false };
   private subscriptions: Subscription[] = [];
   private timers = new Set<ReturnType<typeof setTimeout>>();
 
   componentDidMount() {
+    this.timers.add(setTimeout(() => this.setState({ isReady: true }), START));
     const take = (moduleColl: TabBarModuleItem[] = []) => this.setState({ moduleColl });
     this.subscriptions = [
       eventBus.addListener('RefreshRouterTabbar', this.redraw),
@@ -81,7 +91,7 @@ export class BottomTabBar extends Component<object, { moduleColl: TabBarModuleIt
         style={[styles.item, { backgroundColor: color.container }]}
         onPress={() => this.press(item, selected)}
       >
-        <TabItem item={item} selected={selected} />
+        <TabItem item={item} selected={selected} isReady={this.state.isReady} />
       </TouchableOpacity>
     );
   };

@@ -25,8 +25,15 @@ export function ownIconOf({ basicModule: { keyValue } }: TabBarModuleItem, selec
   return (selected ? current : usual).source;
 }
 
-/** Icon and label of a tab. Both icons are there from the start, so that a change of tabs never waits for one. */
-export function TabItem({ item, selected }: { item: TabBarModuleItem; selected: boolean }) {
+interface TabItemProps {
+  item: TabBarModuleItem;
+  selected: boolean;
+  /** Has both icons there, so that a change of tabs never waits for one. */
+  isReady?: boolean;
+}
+
+/** Icon and label of a tab. */
+export function TabItem({ item, selected, isReady }: TabItemProps) {
   const { color } = appStyles;
   const { cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
   const renderIcon = (isCurrent: boolean) => {
@@ -44,8 +51,8 @@ export function TabItem({ item, selected }: { item: TabBarModuleItem; selected: 
   return (
     <>
       <View style={[styles.icon, { opacity: globals.styleModel === 1 ? 1 : 0.8 }]}>
-        {renderIcon(false)}
-        {renderIcon(true)}
+        {(isReady || !selected) && renderIcon(false)}
+        {(isReady || selected) && renderIcon(true)}
       </View>
       <Text
         numberOfLines={1}

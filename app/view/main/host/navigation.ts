@@ -5,6 +5,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
+import { loadFeatures } from '../registry';
 import type { Shell, TabBarModuleItem } from './globals';
 
 export interface TabLists {
@@ -67,6 +68,20 @@ const requestLists = () =>
     });
   });
 
+let early: Promise<TabLists> | undefined;
+
+/** For the start of a signed-in user, who sees nothing before the bar is known: asked before anything is drawn. */
+export async function askForNavigation() {
+  const [session, last] = await Promise.all([
+    services.utils.getGlobalUserInfo(),
+    services.utils.getGlobalVersion(),
+  ]);
+  if (!session?.access_token || last?.version !== config.Version) return;
+  early = requestLists();
+  early.catch(() => {});
+  void loadFeatures().catch(() => {});
+}
+
 /** Fetches the bottom bar and answers the key of the default tab. */
 export function createNavigation(shell: Shell) {
   let serverLists: TabLists | undefined;
@@ -102,7 +117,9 @@ export function createNavigation(shell: Shell) {
 
   return async function fetchNavigation(): Promise<string> {
     const kept = readStored();
-    const fresh = await requestLists().catch(async (reason) => {
+    const asked = early ?? requestLists();
+    early = undefined;
+    const fresh = await asked.catch(async (reason) => {
       // Whoever works where there is no network finds the tabs of the last start.
       const { isConnected } = await host.NetInfo.fetch();
       const lastData = isConnected ? undefined : (await kept)?.lastData;
