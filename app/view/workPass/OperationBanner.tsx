@@ -19,6 +19,8 @@ interface OperationBannerProps {
 }
 
 const TURN = 5000;
+/** The pictures behind the first one wait until the page has its contents. */
+const START = 1500;
 
 /** The picture on show, once more behind all of them while they turn. */
 class Background extends Component<object, { backgroundImage?: string }> {
@@ -40,8 +42,18 @@ class Background extends Component<object, { backgroundImage?: string }> {
 }
 
 /** Pictures that turn by themselves; a tap opens what a picture stands for. */
-export class OperationBanner extends Component<OperationBannerProps> {
+export class OperationBanner extends Component<OperationBannerProps, { isTurning: boolean }> {
+  state = { isTurning: false };
+  private start?: ReturnType<typeof setTimeout>;
   private background = createRef<Background>();
+
+  componentDidMount() {
+    this.start = setTimeout(() => this.setState({ isTurning: true }), START);
+  }
+
+  componentWillUnmount() {
+    clearTimeout(this.start);
+  }
 
   private follow = (page: number) => this.background.current?.show(this.props.workAdData[page]?.images);
 
@@ -59,7 +71,7 @@ export class OperationBanner extends Component<OperationBannerProps> {
         onPress={() => _onJumpAd(record, { loading, messageRefresh })}
       >
         <Picture
-          source={{ uri: record.images }}
+          source={at === 0 || this.state.isTurning ? { uri: record.images } : undefined}
           defaultSource={Images.iconDefaultForAd.source}
           resizeMode="cover"
           onLoad={this.props.onPicture}

@@ -3,16 +3,19 @@ import { web } from '@app/components/kit/web';
 import { WorkbenchHeader, WorkbenchSideMenu } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { type AppStyles, appStyles } from '@app/services/theme';
 import type { AppState } from '@app/store';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
+import { shallowEqual } from 'fast-equals';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { groundAt, type HeaderLook, headerAt } from './pullRules';
 import { isInFront } from './tabVisibility';
-import { hidesVoice } from './voice';
 
 interface WorkHeaderProps {
+  /** Palette in force: a new one draws the header anew. */
+  color: AppStyles['color'];
+  hasVoice: boolean;
   title: string;
   /** The header begins clear over it and gets its ground while the page is scrolled. */
   hasBanner: boolean;
@@ -38,6 +41,10 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
       clearTimeout(this.signing);
       this.signing = setTimeout(() => this.signStatusBar());
     });
+  }
+
+  shouldComponentUpdate(props: WorkHeaderProps, look: HeaderLook) {
+    return look !== this.state || !shallowEqual(props, this.props);
   }
 
   componentDidUpdate(before: WorkHeaderProps, look: HeaderLook) {
@@ -79,7 +86,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
   }
 
   render() {
-    const { title, hasBanner } = this.props;
+    const { title, hasBanner, hasVoice } = this.props;
     const { isLight } = this;
     const { isShown } = this.state;
     const clock = { height: globals.statusBarHeight, backgroundColor: appStyles.color.background };
@@ -106,7 +113,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
             centralizedTitle={false}
             isShowWorkPlatform
             titleStyle={isLight && { color: appStyles.color.textPureWhite }}
-            icons={[!hidesVoice() && voice, scan]}
+            icons={[hasVoice && voice, scan]}
             backgroundOpacity={hasBanner ? 0 : 1}
           />
         </View>

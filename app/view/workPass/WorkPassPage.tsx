@@ -15,6 +15,7 @@ import type {
   LauncherStatus,
   StatusCallback,
 } from '@app/view/launcher/menuStore';
+import { deepEqual } from 'fast-equals';
 import { createRef, type ReactNode, startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
@@ -30,6 +31,7 @@ import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility, isInFront } from './tabVisibility';
+import { hidesVoice } from './voice';
 import { WaitingAdvert, WaitingBanner, WaitingCards } from './WaitingParts';
 import { WorkHeader } from './WorkHeader';
 import {
@@ -59,11 +61,15 @@ interface WorkPassState extends Pick<WorkPassData, 'greetData' | 'quickentry'>, 
   showMoreData: boolean;
   /** The apps can be tapped: what lies below and above them follows. */
   isBegun: boolean;
+  /** The page has its contents, or the user pulls it down: all apps above it are drawn. */
+  isTopReady: boolean;
 }
 
 const HEADER = 44;
 /** Seconds of calm between two full refreshes. */
 const REFRESH_PAUSE = 2000;
+/** What is above the screen waits until the page has its contents. */
+const TOP_DELAY = 1500;
 /** The bar of the tabs waits for the page to be on its way. */
 const TAB_BAR_DELAY = 300;
 
@@ -76,6 +82,14 @@ const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
 
 const withoutDoubles = (apps: AppMenuItem[]) =>
   apps.filter(({ code }, at) => apps.findIndex((other) => other.code === code) === at);
+
+/** What has not changed stays the same record, and is not drawn again. */
+function withoutRepeats<T extends object>(next: T, before: Partial<T>): T {
+  const keys = Object.keys(next) as Array<keyof T>;
+  return Object.fromEntries(
+    keys.map((key) => [key, deepEqual(next[key], before[key]) ? before[key] : next[key]]),
+  ) as T;
+}
 
 /** Keeps what was made of the last value: React passes over an element that is the same as before. */
 function keepLast<T>(make: (value: T) => ReactNode) {
@@ -98,6 +112,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     isBannerDrawn: false,
     showMoreData: false,
     isBegun: false,
+    isTopReady: false,
     ...lastLook.get(),
   };
 
@@ -118,6 +133,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   ];
   private cleanUp: Array<() => void> = [];
   private tabBarTimer?: ReturnType<typeof setTimeout>;
+  private topTimer?: ReturnType<typeof setTimeout>;
   private refreshed: { date: number; platform?: string } = { date: 0 };
   private menuLoads = { begun: 0, shown: 0 };
 
@@ -132,6 +148,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
       () => {},
     );
     afterFrame(() => this.setState({ isBegun: true }));
+    this.topTimer = setTimeout(this.prepareTop, TOP_DELAY);
     this.loadAll();
     const listen = <N extends EventName>(name: N, handler: EventHandler<N>) =>
       this.subscriptions.push(eventBus.addListener(name, handler));
@@ -169,10 +186,14 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     for (const subscription of this.subscriptions) subscription.remove();
     for (const undo of this.cleanUp) undo();
     clearTimeout(this.tabBarTimer);
+    clearTimeout(this.topTimer);
     globals.disableTabBar = false;
   }
 
-  private setStandingMenu = (standingMenu: AppMenuItem[]) => this.setState({ standingMenu });
+  private prepareTop = () => this.state.isTopReady || this.setState({ isTopReady: true });
+
+  private setStandingMenu = (standingMenu: AppMenuItem[]) =>
+    this.setState((state) => withoutRepeats({ standingMenu }, state));
 
   /** After a change of workbench, the apps of the former one may come last: they are not shown any more. */
   private _onFetchWorkCardMenu = async () => {
@@ -191,21 +212,22 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const { appList, platform, lists } = menus;
     if (!lists) return this.setState((state) => ({ ...noMenus, ...state, appList, platform }));
     const { standingMenu, allMenu, recommendApp } = lists;
-    this.setState({ standingMenu, allMenu, recommendApp });
+    this.setState((state) => withoutRepeats({ standingMenu, allMenu, recommendApp }, state));
     const column = await cards;
     if (isOvertaken()) return;
     // Some cards load again whenever the column is drawn: at a start they have just done so.
     const { chosenData } = this.state;
     const isAsBefore = load === 1 && JSON.stringify(column.chosenData) === JSON.stringify(chosenData);
     this.setState((state) => ({ ...noCards, ...state, ...column, ...(isAsBefore && { chosenData }) }));
-    // All apps above the page are many and not seen yet: they don't hold up the cards.
     startTransition(() => this.setState({ appList, platform }));
   };
 
   private loadAll() {
     void this._onFetchWorkCardMenu();
     _getLabelNumber();
-    _onFetchworkPassData().then((data) => this.setState((state) => ({ ...noBanners, ...state, ...data })));
+    _onFetchworkPassData().then((data) =>
+      this.setState((state) => withoutRepeats({ ...noBanners, ...state, ...data }, state)),
+    );
   }
 
   refreshAllData = () => {
@@ -231,6 +253,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     _GoToWork(item, this.props.refresh ?? this.showLaunch, () => openAllApps(this.props.fun));
 
   private onMove = (offset: number) => {
+    if (offset < 0) this.prepareTop();
     this.header.current?.follow(offset);
     this.hint.current?.follow(offset);
   };
@@ -285,7 +308,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   }
 
   private renderTop = (isShown: boolean) =>
-    this.state.isBegun && (
+    this.state.isTopReady && (
       <TopScreen
         appList={this.state.appList}
         platform={this.state.platform}
@@ -375,6 +398,8 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
         <GreetingFloatIcons />
         <WorkHeader
           ref={this.header}
+          color={appStyles.color}
+          hasVoice={!hidesVoice()}
           title={greetData}
           hasBanner={hasBanner}
           isOnPicture={this.state.isBannerDrawn}
