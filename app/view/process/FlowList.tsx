@@ -19,6 +19,8 @@ export interface FlowListProps {
   biggestType?: boolean;
   /** The user swiped to another list. */
   tabOnChange?: (index: number) => void;
+  /** Gives the last answer to a question, and takes the new one. */
+  recall?: (url: string, page: object, take: (reply: FlowReply) => void) => (reply: FlowReply) => void;
   /** After each load: the shown rows of the current list. */
   getListData?: (rows: readonly FlowRecord[]) => void;
 }
@@ -128,8 +130,12 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
       appConstants.EnvConfig === 'TEST'
         ? setting('testProcessCenter', urlForProcessCenter)
         : urlForProcessCenter;
+    const answered = (reply: FlowReply) => take(true, reply);
+    const accepted = this.props.recall?.(url, page, answered) ?? answered;
     services.requestUtils.getTR(url, page, (ok, reply: FlowReply | null) => {
-      if (request === this.requests[index]) take(ok, reply ?? {});
+      if (request !== this.requests[index]) return;
+      if (ok) accepted(reply ?? {});
+      else take(false, {});
     });
   }
 

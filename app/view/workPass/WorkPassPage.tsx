@@ -372,6 +372,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   render() {
     const { greetData, quickentry, operationChart, adData, recommendApp, standingMenu } = this.state;
     const { hasBanner } = this;
+    const begun = <T,>(part: T) => (this.state.isBegun ? part : undefined);
     const headerHeight = HEADER + globals.statusBarHeight;
     this.drawnIn = appStyles.color;
     this.drawnInSpeedMode = isSpeedMode();
@@ -385,14 +386,14 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
           onMove={this.onMove}
         >
           {hasBanner ? (
-            this.renderOperation(operationChart)
+            this.renderOperation(begun(operationChart))
           ) : (
             <PullHint ref={this.hint} style={{ height: headerHeight, paddingTop: globals.statusBarHeight }} />
           )}
           {this.renderRecommended(recommendApp)}
           <View style={{ height: 16 }} />
           {this.renderGrid(standingMenu)}
-          {this.renderAdvert(adData)}
+          {this.renderAdvert(begun(adData))}
           {this.renderCards()}
         </PullPage>
         <GreetingFloatIcons />

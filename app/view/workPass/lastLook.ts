@@ -12,14 +12,31 @@ export interface WorkLook extends CardLists {
   basementData: Partial<CardOffer>;
 }
 
+interface Kept extends Partial<WorkLook> {
+  /** What the cards were answered, by their question. */
+  answers?: Record<string, unknown>;
+}
+
 const KEY = 'workPassLook';
 /** Writes wait until the start is over. */
 const CALM = 1500;
 
-let kept: { user?: string; look: Partial<WorkLook> } = { look: {} };
+let kept: { user?: string; look: Kept } = { look: {} };
 let writing: ReturnType<typeof setTimeout> | undefined;
 
 const currentUser = () => globals.userInfo?.logonName;
+
+const current = (): Kept => (kept.user === currentUser() ? kept.look : {});
+
+function write(look: Kept) {
+  const user = currentUser();
+  if (!user) return;
+  kept = { user, look };
+  clearTimeout(writing);
+  writing = setTimeout(() => {
+    if (user === currentUser()) globals.storageUtil.setPersonalValue(KEY, kept.look).catch(() => undefined);
+  }, CALM);
+}
 
 /** What the user saw last on this phone: the tab begins with it, and nothing moves when the server has answered. */
 export const lastLook = {
@@ -27,19 +44,23 @@ export const lastLook = {
   async read() {
     const user = currentUser();
     if (!user || user === kept.user) return;
-    const look = await globals.storageUtil.getPersonalValue<Partial<WorkLook>>(KEY).catch(() => ({}));
+    const look = await globals.storageUtil.getPersonalValue<Kept>(KEY).catch(() => ({}));
     if (user === currentUser() && user !== kept.user) kept = { user, look };
   },
 
-  get: (): Partial<WorkLook> => (kept.user === currentUser() ? kept.look : {}),
+  get(): Partial<WorkLook> {
+    const { answers: _, ...look } = current();
+    return look;
+  },
 
   keep(look: Partial<WorkLook>) {
-    const user = currentUser();
-    if (!user) return;
-    kept = { user, look };
-    clearTimeout(writing);
-    writing = setTimeout(() => {
-      if (user === currentUser()) globals.storageUtil.setPersonalValue(KEY, look).catch(() => undefined);
-    }, CALM);
+    write({ ...look, answers: current().answers });
+  },
+
+  answer: <T>(question: string) => current().answers?.[question] as T | undefined,
+
+  keepAnswer(question: string, answer: unknown) {
+    const look = current();
+    write({ ...look, answers: { ...look.answers, [question]: answer } });
   },
 };

@@ -5,6 +5,7 @@ import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import type { CardApis } from './cardEntries';
+import { recall } from './recall';
 import type { CardProps } from './registry';
 
 /** What the cards of the work tab have in common: they load when they are shown and on their events. */
@@ -41,9 +42,10 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
     this.reloading = setTimeout(() => this.load());
   };
 
-  /** Asks for what the card shows. A failure changes nothing. */
+  /** Asks for what the card shows, which begins with the last answer. A failure changes nothing. */
   protected ask<T>(url: string, body: Record<string, any> | undefined, take: (data: T) => void) {
-    this.fetch<T>({ url, body, take, kind: this, failed: () => this.failed() });
+    const takeNew = recall(url, body, take);
+    this.fetch<T>({ url, body, take: takeNew, kind: this, failed: () => this.failed() });
   }
 
   /** The first answer is not to be waited for any longer. */

@@ -9,6 +9,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { CardPage } from './CardPage';
+import { recall } from './recall';
 
 /** Of the tabs with so many flows under them. */
 const heights = [62, 82, 132, 172];
@@ -64,6 +65,7 @@ export class ProcessCard extends CardPage<ProcessCardState> {
             ref={this.list}
             apis={this.apis}
             biggestType
+            recall={recall}
             tabOnChange={this.changeTab}
             getListData={this.fit}
           />
