@@ -9,8 +9,11 @@ const packages = /[\\/]node_modules[\\/]/;
 
 type Modules = Pick<Rolldown.PluginContext, 'getModuleInfo'>;
 
-/** Each day begins with it. */
-const workTab = /[\\/]workPass[\\/]WorkPassPage\.tsx$/;
+/** Each day begins with them: the work tab, and the lists of all features. */
+const later = {
+  work: /[\\/]workPass[\\/]WorkPassPage\.tsx$/,
+  features: /[\\/]main[\\/]registry[\\/]features\.ts$/,
+};
 
 /** The module and all that it imports. */
 function withImports(start: string, { getModuleInfo }: Modules) {
@@ -21,11 +24,12 @@ function withImports(start: string, { getModuleInfo }: Modules) {
 
 /**
  * All that the first screen needs comes as two scripts, so that two processor cores can compile them at once. The
- * one with the packages stays in a phone's cache from one version of the app to the next. The work tab is a third one.
+ * one with the packages stays in a phone's cache from one version of the app to the next. What a signed-in user gets next
+ * is two more.
  */
 export function startScripts(): Plugin {
   const first = { tags: ['$initial' as const], priority: 1 };
-  let inWorkTab = new Set<string>();
+  const parts = Object.entries(later).map(([name, start]) => ({ name, start, modules: new Set<string>() }));
   return {
     name: 'start-scripts',
     apply: (_, { command, isSsrBuild }) => command === 'build' && !isSsrBuild,
@@ -35,13 +39,16 @@ export function startScripts(): Plugin {
         groups: [
           { ...first, name: 'packages', test: packages },
           { ...first, name: 'start' },
-          { name: 'work', test: (id) => inWorkTab.has(id) },
+          ...parts.map(({ name, modules }) => ({ name, test: (id: string) => modules.has(id) })),
         ],
       },
     }),
     buildEnd() {
-      const start = [...this.getModuleIds()].find((id) => workTab.test(id));
-      if (start) inWorkTab = withImports(start, this);
+      const ids = [...this.getModuleIds()];
+      for (const { start, modules } of parts) {
+        const first = ids.find((id) => start.test(id));
+        for (const id of first ? withImports(first, this) : []) modules.add(id);
+      }
     },
     writeBundle({ dir }, bundle) {
       for (const file of Object.values(bundle)) {
