@@ -27,7 +27,7 @@ export default mergeConfig(
     plugins: [unwatched],
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
-      setupFiles: ['tests/setup.ts'],
+      setupFiles: ['tests/setup.ts', 'tests/lookAgain.ts'],
       testTimeout: 3 * patience,
       provide: { patience },
       maxWorkers: 4,

@@ -1,4 +1,5 @@
-import type { Locator } from 'vitest/browser';
+import { inject } from 'vitest';
+import { type Locator, page } from 'vitest/browser';
 
 const PAUSE = 50;
 
@@ -21,17 +22,15 @@ function found(locator: Locator) {
  * The browser's driver holds on to the element that it found first, also when a new page comes to lie above it before
  * it is pressed. With this the driver looks only once there is something in reach.
  */
-export function lookAgain(locators: object, actions: string[], patience: number) {
-  const all = locators as Record<string, (...given: unknown[]) => Promise<void>>;
-  for (const name of actions) {
-    const act = all[name];
-    all[name] = async function (this: Locator, ...given) {
-      const end = performance.now() + patience;
-      for (;;) {
-        const element = found(this);
-        if (!element || !isOutOfReach(element) || performance.now() > end) return act.apply(this, given);
-        await new Promise((over) => setTimeout(over, PAUSE));
-      }
-    };
-  }
+const locators = Object.getPrototypeOf(page.getByText(''));
+for (const name of ['click', 'fill']) {
+  const act = locators[name];
+  locators[name] = async function (this: Locator, ...given: unknown[]) {
+    const end = performance.now() + inject('patience');
+    for (;;) {
+      const element = found(this);
+      if (!element || !isOutOfReach(element) || performance.now() > end) return act.apply(this, given);
+      await new Promise((over) => setTimeout(over, PAUSE));
+    }
+  };
 }

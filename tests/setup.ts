@@ -1,8 +1,6 @@
 import { writeSettings } from '@app/services/config/settings';
 import { installHost } from '@app/services/native/host';
 import { inject, vi } from 'vitest';
-import { page } from 'vitest/browser';
-import { lookAgain } from './lookAgain';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -14,8 +12,6 @@ declare module 'vitest' {
 // By itself it gives up after a second, which a busy machine needs for less.
 const { waitFor } = vi;
 vi.waitFor = (check, options = inject('patience')) => waitFor(check, options);
-
-lookAgain(Object.getPrototypeOf(page.getByText('')), ['click', 'fill'], inject('patience'));
 
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
