@@ -30,10 +30,10 @@ function OccupancyBar({ data, selectDay }: Pick<MeetingRoomCardProps, 'data' | '
     <div role="img" aria-label={`空闲时间：${freeTimes(cells) || '无'}`} style={barStyle}>
       {cells.map((isOccupied, at) => {
         const look = isOccupied
-          ? { background: color.background, color: color.textSecondary }
-          : { background: color.primary, color: color.textPureWhite };
+          ? { borderRadius: 1, background: color.background, color: color.textSecondary }
+          : { borderRadius: 1, background: color.primary, color: color.textPureWhite };
         return (
-          <div key={at} style={{ ...cellStyle, ...look }}>
+          <div key={at} style={look}>
             {at % 2 ? '' : hourLabels[at / 2]}
           </div>
         );
@@ -108,18 +108,15 @@ export class MeetingRoomCard extends BaseComponent<MeetingRoomCardProps> {
   }
 }
 
+/** The cells inherit the text's look: a screen has a hundred of them. */
 const barStyle: CSSProperties = {
   display: 'grid',
-  gridTemplateColumns: 'repeat(5, 2fr 1fr)',
+  gridTemplateColumns: 'repeat(5, minmax(0, 2fr) minmax(0, 1fr))',
+  gridAutoRows: 20,
   gap: '3px 1px',
-};
-const cellStyle: CSSProperties = {
-  height: 20,
   // The hour has to fit on the narrowest phones.
   font: 'min(11px, 3vw)/20px system-ui, sans-serif',
   textAlign: 'center',
-  borderRadius: 1,
-  minWidth: 0,
 };
 
 const styles = StyleSheet.create({
