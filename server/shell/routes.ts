@@ -4,9 +4,9 @@ import { tabIcon } from './icons';
 import { poster } from './poster';
 import { tabBarOf } from './tabBar';
 
-const picture = (svg: string | undefined) =>
-  svg
-    ? new Reply(200, svg, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' })
+const picture = (content: string | Buffer | undefined, type: string) =>
+  content
+    ? new Reply(200, content, { 'content-type': type, 'cache-control': 'max-age=86400' })
     : new Reply(404);
 
 /** The control `advert` holds what differs from no advert; "poster" stands for the picture of this server. */
@@ -18,12 +18,12 @@ function advert({ world, origin, root }: Call) {
 
 const shell: Feature = (routes) => {
   routes.on('TROfficeApi', 'GET BottomNavigative/GetBottomNavigation', (call) => ok(tabBarOf(call)));
-  routes.open('TROfficeApi', 'GET BottomNavigative/Icon', ({ query }) =>
-    picture(tabIcon(query.name, query.selected === '1')),
+  routes.open('TROfficeApi', 'GET BottomNavigative/Icon', async ({ query }) =>
+    picture(await tabIcon(query.name, query.selected === '1'), 'image/png'),
   );
   // Shown before anybody has signed in.
   routes.open('TROfficeApi', 'GET Advertisement/GetListForAPPv1', advert);
-  routes.open('TROfficeApi', 'GET Advertisement/Poster', () => picture(poster));
+  routes.open('TROfficeApi', 'GET Advertisement/Poster', () => picture(poster, 'image/svg+xml'));
   // Whether the user's map provider is the default one.
   routes.on('TROfficeApi', 'GET CommonServices/GetLocationMapType', ({ world }) =>
     ok(controlsOf(world).isDefaultMap ?? true),
