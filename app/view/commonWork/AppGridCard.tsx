@@ -1,5 +1,6 @@
 import { AppIcon, badgeOf } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
+import { afterFrame } from '@app/components/kit/afterFrame';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
@@ -37,11 +38,13 @@ const badgeOn = ({ appKey }: AppMenuItem) => {
 };
 
 /** The user's frequent apps on the work tab, with the way to all apps among them. */
-export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number }> {
-  state = { page: 0 };
+export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number; isBegun: boolean }> {
+  /** The apps of the first page are there: the others follow. */
+  state = { page: 0, isBegun: false };
 
   componentDidMount() {
     const redraw = () => this.forceUpdate();
+    afterFrame(() => this.setState({ isBegun: true }));
     this.hear('Refresh_CommonWork', redraw);
     this.hear('RefreshRouterContainer', redraw);
     const later = afterInteractions(() => this.hear('GoToWorkDetial', (item) => ButtonCom(item)));
@@ -121,7 +124,7 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
         >
           {pages.map((rows, at) => (
             <View key={at} style={[styles.page, { width: this.windowWidth - 32 }]}>
-              {rows.map(this.renderRow)}
+              {(at === 0 || this.state.isBegun) && rows.map(this.renderRow)}
             </View>
           ))}
         </ScrollView>

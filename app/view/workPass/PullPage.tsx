@@ -1,3 +1,4 @@
+import { afterFrame } from '@app/components/kit/afterFrame';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
 import { Component, type CSSProperties, createRef, type ReactNode } from 'react';
@@ -14,9 +15,6 @@ interface PullPageProps {
   /** Offset of the page; negative while it is pulled down. */
   onMove: (offset: number) => void;
 }
-
-/** Lets a movement begin, or a picture appear, before anything heavy is done. */
-export const afterFrame = (task: () => void) => requestAnimationFrame(() => setTimeout(task));
 
 const TIME = 300;
 const MOTION = `transform ${TIME}ms cubic-bezier(0.2, 0.8, 0.3, 1)`;

@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { afterFrame } from '@app/components/kit/afterFrame';
 import { elementOf } from '@app/components/kit/web';
 import { type EventHandler, type EventName, eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -25,7 +26,7 @@ import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
 import { OperationBanner } from './OperationBanner';
 import { PullHint } from './PullHint';
-import { afterFrame, PullPage } from './PullPage';
+import { PullPage } from './PullPage';
 import { RecommendedApps } from './RecommendedApps';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
@@ -323,7 +324,8 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const { isBegun, showMoreData, allMenu, chosenData, excludedData = [], basementData = {} } = this.state;
     if (isSpeedMode() && !showMoreData)
       return <SpeedModePanel onLoad={() => this.setState({ showMoreData: true })} />;
-    if (!chosenData || !isBegun) return <WaitingCards />;
+    if (!isBegun) return <View style={{ height: globals.windowHeight }} />;
+    if (!chosenData) return <WaitingCards />;
     return (
       <CardHost
         allMenu={allMenu}
