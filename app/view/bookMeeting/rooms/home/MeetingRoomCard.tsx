@@ -1,3 +1,4 @@
+import './roomDay.css';
 import { BaseComponent } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
@@ -26,18 +27,19 @@ const device = pictureFile('meeting-room/ic_bookMeeting_device.png');
 function OccupancyBar({ data, selectDay }: Pick<MeetingRoomCardProps, 'data' | 'selectDay'>) {
   const { color } = appStyles;
   const cells = occupiedCells(data.meetinList ?? [], selectDay);
+  const colors = {
+    '--free': color.primary,
+    '--on-free': color.textPureWhite,
+    '--taken': color.background,
+    '--on-taken': color.textSecondary,
+  } as CSSProperties;
   return (
-    <div role="img" aria-label={`空闲时间：${freeTimes(cells) || '无'}`} style={barStyle}>
-      {cells.map((isOccupied, at) => {
-        const look = isOccupied
-          ? { borderRadius: 1, background: color.background, color: color.textSecondary }
-          : { borderRadius: 1, background: color.primary, color: color.textPureWhite };
-        return (
-          <div key={at} style={look}>
-            {at % 2 ? '' : hourLabels[at / 2]}
-          </div>
-        );
-      })}
+    <div role="img" aria-label={`空闲时间：${freeTimes(cells) || '无'}`} className="room-day" style={colors}>
+      {cells.map((isOccupied, at) => (
+        <i key={at} className={isOccupied ? 'taken' : undefined}>
+          {at % 2 ? '' : hourLabels[at / 2]}
+        </i>
+      ))}
     </div>
   );
 }
@@ -107,17 +109,6 @@ export class MeetingRoomCard extends BaseComponent<MeetingRoomCardProps> {
     );
   }
 }
-
-/** The cells inherit the text's look: a screen has a hundred of them. */
-const barStyle: CSSProperties = {
-  display: 'grid',
-  gridTemplateColumns: 'repeat(5, minmax(0, 2fr) minmax(0, 1fr))',
-  gridAutoRows: 20,
-  gap: '3px 1px',
-  // The hour has to fit on the narrowest phones.
-  font: 'min(11px, 3vw)/20px system-ui, sans-serif',
-  textAlign: 'center',
-};
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, paddingVertical: 10, gap: 2 },
