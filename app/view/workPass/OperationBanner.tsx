@@ -8,7 +8,7 @@ import { _onJumpAd } from './bannerTargets';
 import { dimmedByNight } from './nightPictures';
 import type { BannerRecord } from './workData';
 
-interface OperationBannerProps {
+export interface OperationBannerProps {
   workAdData: BannerRecord[];
   height?: number;
   style?: StyleProp<ViewStyle>;

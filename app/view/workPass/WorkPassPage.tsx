@@ -7,7 +7,6 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind/GreetingFloatIcons';
-import { ButtonCard } from '@app/view/commonWork/AppGridCard';
 import { openAllApps } from '@app/view/commonWork/launching';
 import { _GoToWork } from '@app/view/launcher';
 import type {
@@ -17,32 +16,30 @@ import type {
   StatusCallback,
 } from '@app/view/launcher/menuStore';
 import { deepEqual } from 'fast-equals';
-import { createRef, type ReactNode, startTransition } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { createRef, startTransition } from 'react';
+import { View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
 import { getHomeAllMenu } from './cards/cardLists';
 import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
-import { OperationBanner } from './OperationBanner';
 import { PullHint } from './PullHint';
 import { PullPage } from './PullPage';
-import { RecommendedApps } from './RecommendedApps';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility, isInFront } from './tabVisibility';
 import { hidesVoice } from './voice';
-import { WaitingAdvert, WaitingBanner, WaitingCards } from './WaitingParts';
+import { WaitingCards } from './WaitingParts';
 import { WorkHeader } from './WorkHeader';
 import {
   _getLabelNumber,
   _onFetchworkPassData,
-  type BannerRecord,
   fetchAppData,
   usualGreeting,
   type WorkPassData,
 } from './workData';
+import { workParts } from './workParts';
 
 interface WorkPassParams {
   refresh?: StatusCallback;
@@ -81,25 +78,12 @@ const noMenus = { recommendApp: [], standingMenu: [], ...noCards };
 
 const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
 
-const withoutDoubles = (apps: AppMenuItem[]) =>
-  apps.filter(({ code }, at) => apps.findIndex((other) => other.code === code) === at);
-
 /** What has not changed stays the same record, and is not drawn again. */
 function withoutRepeats<T extends object>(next: T, before: Partial<T>): T {
   const keys = Object.keys(next) as Array<keyof T>;
   return Object.fromEntries(
     keys.map((key) => [key, deepEqual(next[key], before[key]) ? before[key] : next[key]]),
   ) as T;
-}
-
-/** Keeps what was made of the last value: React passes over an element that is the same as before. */
-function keepLast<T>(make: (value: T) => ReactNode) {
-  let last: { value: T; color: unknown; made: ReactNode } | undefined;
-  return (value: T) => {
-    const { color } = appStyles;
-    if (!last || last.value !== value || last.color !== color) last = { value, color, made: make(value) };
-    return last.made;
-  };
 }
 
 /** Where the working day begins: greeting, banners, apps and cards; all apps above them. */
@@ -245,13 +229,19 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     if (status === 'dismiss') this.loading?.hide();
   };
 
-  private bannerTools = {
-    loading: { show: () => this.loading?.show(), hide: () => this.loading?.hide() },
-    messageRefresh: _getLabelNumber,
-  };
-
   private openRecommended = (item: AppMenuItem) =>
     _GoToWork(item, this.props.refresh ?? this.showLaunch, () => openAllApps(this.props.fun));
+
+  private draw = workParts({
+    openRecommended: this.openRecommended,
+    takeApps: this.setStandingMenu,
+    showLaunch: this.showLaunch,
+    onBanner: () => this.state.isBannerDrawn || this.setState({ isBannerDrawn: true }),
+    bannerTools: {
+      loading: { show: () => this.loading?.show(), hide: () => this.loading?.hide() },
+      messageRefresh: _getLabelNumber,
+    },
+  });
 
   private onMove = (offset: number) => {
     if (offset < 0) this.prepareTop();
@@ -337,40 +327,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
   }
 
-  private renderRecommended = keepLast((apps?: AppMenuItem[]) =>
-    apps?.length === 0 ? null : <RecommendedApps apps={apps} onOpen={this.openRecommended} />,
-  );
-
-  private renderGrid = keepLast((apps?: AppMenuItem[]) => (
-    <ButtonCard
-      standingMenu={apps && withoutDoubles(apps)}
-      fun={this.setStandingMenu}
-      refresh={this.showLaunch}
-    />
-  ));
-
-  private showBanner = () => this.state.isBannerDrawn || this.setState({ isBannerDrawn: true });
-
-  private renderOperation = keepLast((records?: BannerRecord[]) =>
-    records ? (
-      <OperationBanner
-        workAdData={records}
-        height={250}
-        style={styles.banner}
-        onPicture={this.showBanner}
-        {...this.bannerTools}
-      />
-    ) : (
-      <WaitingBanner style={[styles.banner, { height: 250 }]} />
-    ),
-  );
-
-  private renderAdvert = keepLast((records?: BannerRecord[]) => {
-    if (!records) return <WaitingAdvert style={[styles.advert, { height: 120 }]} />;
-    if (records.length === 0) return null;
-    return <OperationBanner workAdData={records} height={120} style={styles.advert} {...this.bannerTools} />;
-  });
-
   render() {
     const { greetData, quickentry, operationChart, adData, recommendApp, standingMenu } = this.state;
     const { hasBanner } = this;
@@ -388,14 +344,14 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
           onMove={this.onMove}
         >
           {hasBanner ? (
-            this.renderOperation(begun(operationChart))
+            this.draw.banner(begun(operationChart))
           ) : (
             <PullHint ref={this.hint} style={{ height: headerHeight, paddingTop: globals.statusBarHeight }} />
           )}
-          {this.renderRecommended(recommendApp)}
+          {this.draw.recommended(recommendApp)}
           <View style={{ height: 16 }} />
-          {this.renderGrid(standingMenu)}
-          {this.renderAdvert(begun(adData))}
+          {this.draw.grid(standingMenu)}
+          {this.draw.advert(begun(adData))}
           {this.renderCards()}
         </PullPage>
         <GreetingFloatIcons />
@@ -413,9 +369,3 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
   }
 }
-
-const styles = StyleSheet.create({
-  /** Its first points lie above the screen. */
-  banner: { marginTop: -10 },
-  advert: { marginTop: 10, marginHorizontal: 8, borderRadius: 8 },
-});

@@ -164,6 +164,7 @@ test('a start shows at once what was there last, and nothing moves when the serv
     await failNext(path, { isHeld: true });
   await showTabs({}, { workPass: loadTab });
   await expect.element(button('会议预订').last()).toBeVisible();
+  await expect.element(page.getByText('流程审批')).toBeInTheDocument();
   const first = offset();
   expect(page.getByText('，周宇').elements()).toEqual([]);
   await letGo();
