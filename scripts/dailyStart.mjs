@@ -1,4 +1,4 @@
-const starts = 8;
+const starts = 12;
 /** One of the user's apps, and texts that the cards get from the servers. */
 const app = '会议预订';
 const cards = ['费用报销单', '主体封顶'];
@@ -14,8 +14,9 @@ function watchStart(appName, texts) {
   const look = () => {
     const text = document.getElementById('root')?.textContent ?? '';
     const buttons = [...document.querySelectorAll('[role=button]')];
-    if (buttons.some((each) => each.textContent.trim() === appName && isReached(each)))
-      seen.apps ??= performance.now();
+    // Each look at a place makes the browser lay out the page.
+    if (!seen.apps && buttons.some((each) => each.textContent.trim() === appName && isReached(each)))
+      seen.apps = performance.now();
     if (texts.every((each) => text.includes(each))) seen.cards ??= performance.now();
     if (!seen.apps || !seen.cards) requestAnimationFrame(look);
   };
