@@ -19,8 +19,13 @@ export interface FlowListProps {
   biggestType?: boolean;
   /** The user swiped to another list. */
   tabOnChange?: (index: number) => void;
-  /** Gives the last answer to a question, and takes the new one. */
-  recall?: (url: string, page: object, take: (reply: FlowReply) => void) => (reply: FlowReply) => void;
+  /** Gives a list that has not begun the last answer to its question, and takes the new one. */
+  recall?: (
+    url: string,
+    page: object,
+    take: (reply: FlowReply) => void,
+    hasBegun: boolean,
+  ) => (reply: FlowReply) => void;
   /** After each load: the shown rows of the current list. */
   getListData?: (rows: readonly FlowRecord[]) => void;
 }
@@ -131,7 +136,8 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
         ? setting('testProcessCenter', urlForProcessCenter)
         : urlForProcessCenter;
     const answered = (reply: FlowReply) => take(true, reply);
-    const accepted = this.props.recall?.(url, page, answered) ?? answered;
+    const hasRows = this.state.tabs[index].rows.length > 0;
+    const accepted = this.props.recall?.(url, page, answered, hasRows) ?? answered;
     services.requestUtils.getTR(url, page, (ok, reply: FlowReply | null) => {
       if (request !== this.requests[index]) return;
       if (ok) accepted(reply ?? {});

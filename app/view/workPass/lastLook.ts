@@ -18,6 +18,8 @@ interface Kept extends Partial<WorkLook> {
 }
 
 const KEY = 'workPassLook';
+/** Questions that name a month or a list are asked once and never again. */
+const MOST_ANSWERS = 30;
 /** Writes wait until the start is over. */
 const CALM = 1500;
 
@@ -61,6 +63,8 @@ export const lastLook = {
 
   keepAnswer(question: string, answer: unknown) {
     const look = current();
-    write({ ...look, answers: { ...look.answers, [question]: answer } });
+    const { [question]: _, ...others } = look.answers ?? {};
+    const newest = Object.entries(others).slice(1 - MOST_ANSWERS);
+    write({ ...look, answers: Object.fromEntries([...newest, [question, answer]]) });
   },
 };

@@ -1,17 +1,21 @@
+import { rememberUser } from '@app/services/session/userInfo';
 import { deepEqual } from 'fast-equals';
 import { lastLook } from '../lastLook';
 
 /**
- * Gives a card what this question was answered last, also on another day. Answers what to do with the new answer, which
- * is drawn and kept only when it is another one.
+ * Gives a card what this question was answered last, also on another day, unless the card has begun. Answers what to do
+ * with the new answer, which is kept for the next start, and drawn unless it is the one that the card was just given.
  */
-export function recall<T>(url: string, body: unknown, take: (answer: T) => void) {
+export function recall<T>(url: string, body: unknown, take: (answer: T) => void, hasBegun = false) {
   const question = JSON.stringify([url, body]);
+  const isSameUser = rememberUser();
   const last = lastLook.answer<T>(question);
-  if (last !== undefined) take(last);
+  const isGiven = last !== undefined && !hasBegun;
+  if (isGiven) take(last);
   return (answer: T) => {
-    if (deepEqual(answer, last)) return;
-    lastLook.keepAnswer(question, answer);
-    take(answer);
+    const isNew = !deepEqual(answer, last);
+    // It may come when somebody else has signed in.
+    if (isNew && isSameUser()) lastLook.keepAnswer(question, answer);
+    if (isNew || !isGiven) take(answer);
   };
 }
