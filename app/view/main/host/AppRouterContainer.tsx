@@ -20,7 +20,7 @@ import { applyDisplayMode } from './displayMode';
 import { createFirstRoute, type StoredRecords } from './firstRoute';
 import type { Shell } from './globals';
 import { onBusinessEvent } from './imEvents';
-import { createNavigation } from './navigation';
+import { createNavigation, earlyLists } from './navigation';
 import { followSteps } from './steps';
 import { giveQuickEntries, onNavigationClicked } from './tabPresses';
 import { backUpTracking } from './trackingBackup';
@@ -103,7 +103,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       host.BackHandler.addEventListener('hardwareBackPress', () => onBackAndroid(shell)),
     );
     services.utils.getGlobalSpeechOpenInfo();
-    void route.start(this.fetchNavigation);
+    void route.start(() => this.fetchNavigation(earlyLists()));
     void this.records.session.then((session) => (session?.access_token ? this.completeScenes() : undefined));
     void this.records.gesture.then((lock) => {
       if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);

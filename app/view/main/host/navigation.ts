@@ -70,6 +70,9 @@ const requestLists = () =>
 
 let early: Promise<TabLists> | undefined;
 
+/** The bar that a start has asked for. It is no bar for a sign-in: that may be somebody else's. */
+export const earlyLists = () => early;
+
 /** For the start of a signed-in user, who sees nothing before the bar is known: asked before anything is drawn. */
 export async function askForNavigation() {
   const [session, last] = await Promise.all([
@@ -115,10 +118,8 @@ export function createNavigation(shell: Shell) {
       })
       .catch(() => undefined);
 
-  return async function fetchNavigation(): Promise<string> {
+  return async function fetchNavigation(asked = requestLists()): Promise<string> {
     const kept = readStored();
-    const asked = early ?? requestLists();
-    early = undefined;
     const fresh = await asked.catch(async (reason) => {
       // Whoever works where there is no network finds the tabs of the last start.
       const { isConnected } = await host.NetInfo.fetch();
