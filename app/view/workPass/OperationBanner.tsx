@@ -48,12 +48,14 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
   private background = createRef<Background>();
 
   componentDidMount() {
-    this.start = setTimeout(() => this.setState({ isTurning: true }), START);
+    this.start = setTimeout(this.turn, START);
   }
 
   componentWillUnmount() {
     clearTimeout(this.start);
   }
+
+  private turn = () => this.state.isTurning || this.setState({ isTurning: true });
 
   private follow = (page: number) => this.background.current?.show(this.props.workAdData[page]?.images);
 
@@ -86,6 +88,7 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
     if (workAdData.length === 0) return <View />;
     return (
       <View
+        onTouchStart={this.turn}
         style={[
           { height, backgroundColor: appStyles.color.container, overflow: 'hidden' },
           dimmedByNight(),
