@@ -62,28 +62,45 @@ const talk = ({ code, contactName, receiveDate }: Complaint) => ({
   communicator: '何静',
   createTime: receiveDate.slice(0, 16),
 });
-const adviceText = '建议先做淋水试验确认渗漏点，再重新打胶。';
-const advice = ({ code, receiveDate }: Complaint) => ({
-  code: `${code}-R3`,
+/** By class of task; 0 is that of offices and shops. */
+const advices = [
+  '滤网清洗后温度仍高，建议检查风口风量并加装一台分体机。',
+  '建议先做淋水试验确认渗漏点，再重新打胶。',
+  '建议由项目客服经理回访，并每天告知业主进度。',
+  '建议开放东侧临时车位，并与街道协商夜间路侧停车。',
+];
+const adviceOn = ({ tasks: [task] }: Complaint) => advices[task?.complainType ?? 1];
+const advice = (complaint: Complaint) => ({
+  code: `${complaint.code}-R3`,
   proposer: '方伟民',
-  createTime: receiveDate.slice(0, 16),
-  content: adviceText,
+  createTime: complaint.receiveDate.slice(0, 16),
+  content: adviceOn(complaint),
 });
+const upgradeText = '同一问题两次报修仍未解决。';
 
-export const recordsOf = (complaint: Complaint) => ({
-  communicationRecord: [talk(complaint)],
-  projectImplementRecord: [
-    {
-      code: `${complaint.code}-R2`,
-      constructor: '恒筑工程',
-      supplier: '',
-      duration: 2,
-      expectedTotalCost: 1800,
-    },
-  ],
-  professionAdviceRecord: [advice(complaint)],
-  complaintUpgradeRecord: [],
-});
+export function recordsOf(complaint: Complaint) {
+  const { code, receiveDate, tasks } = complaint;
+  const classes = tasks.map(({ complainType }) => complainType);
+  const works = {
+    code: `${code}-R2`,
+    constructor: '恒筑工程',
+    supplier: '',
+    duration: 2,
+    expectedTotalCost: 1800,
+  };
+  const upgrade = {
+    code: `${code}-R4`,
+    agent: '何静',
+    createTime: receiveDate.slice(0, 16),
+    content: upgradeText,
+  };
+  return {
+    communicationRecord: [talk(complaint)],
+    projectImplementRecord: classes.includes(1) ? [works] : [],
+    professionAdviceRecord: classes.length ? [advice(complaint)] : [],
+    complaintUpgradeRecord: classes.includes(2) ? [upgrade] : [],
+  };
+}
 
 export const commercialRecordsOf = (complaint: Complaint) => ({
   communicationRecordCollection: [talk(complaint)],
@@ -143,10 +160,15 @@ export function recordDetails(call: Call, complaint: Complaint) {
         { name: '耐候密封胶', price: 38, amount: 6, supplier: '安固建材' },
         { name: '外墙腻子', price: 52, amount: 2 },
       ],
+      implementRecordInfo: [
+        { constructor: '恒筑工程', invoiceTime: day, actualCompletionTime: day, acceptanceFiles: files },
+        { constructor: '恒筑工程', invoiceTime: day },
+      ],
+      acceptanceInfo: { createTime: day, signature: complaint.contactName, feedback: '满意', files },
     },
-    advice: { createTime: day, presenter: '方伟民', content: adviceText, files },
+    advice: { createTime: day, presenter: '方伟民', content: adviceOn(complaint), files },
     upgrade: {
-      abstract: { content: '同一问题两次报修仍未解决。', files },
+      abstract: { content: upgradeText, files },
       treatmentScheme: { content: '由项目总牵头处理。' },
     },
     commercialCommunication: {
@@ -160,7 +182,7 @@ export function recordDetails(call: Call, complaint: Complaint) {
       ...person,
       receptionContent: '下午温度过高',
       proposer: '方伟民',
-      content: adviceText,
+      content: adviceOn(complaint),
       flies: files,
     },
     commercialService: {
