@@ -7,7 +7,7 @@ import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { deadlineColumns, firstDeadline, wireTime } from './assign/deadline';
-import { bodyOf, entriesOf, joinedNode, problemOf } from './editors/task';
+import { bodyOf, clearData, entriesOf, joinedNode, noEntries, problemOf } from './editors/task';
 import { complainManageScenes } from './scenes';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
@@ -53,6 +53,15 @@ test.each([
   });
   // Only a category that was picked here has its name sent.
   expect(body).not.toHaveProperty('ProblemCategoryFullName');
+});
+
+test('a changed task begins anew in another class', () => {
+  const category = { code: 'C', name: '渗漏' };
+  const quality = { spaces: [{ code: 'K', name: '厨房' }], category, description: category, remark: '雨后' };
+  const entries = { 0: quality, 1: noEntries, 2: noEntries };
+  const service = clearData(entries, 1);
+  expect(service[0]).toEqual({ spaces: [], remark: '雨后' });
+  expect(clearData({ ...service, 1: { ...noEntries, category } }, 0)).toEqual(service);
 });
 
 test('several descriptions are one text and one code', () => {
@@ -139,6 +148,31 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees(/^已作废\/关闭\(\d{4}-\d\d-\d\d\)$/);
 });
 
+test('a task is changed and deleted, and whoever is at work on a complaint is urged', async () => {
+  await press(/^望潮府一期1幢301室/);
+  await press('编辑');
+  await page.getByRole('textbox', { name: '备注' }).fill('改到周六上门');
+  await press('完成');
+  await sees('改到周六上门');
+  const [saved] = await serverLog('UpdateProbelmTask');
+  expect(saved.body).toMatchObject({ TaskCode: 'TS0001-T1', ProblemDescribeCode: 'PQ3', IsDispatch: true });
+  await press('删除');
+  await press('确定');
+  await sees('暂无内容');
+  const complaint = { Code: 'TS0001', ProblemNo: 'WTTS0001', HouseType: 1 };
+  const [deleted] = await serverLog('DeleteProblemTask');
+  expect(deleted.body).toMatchObject({ ...complaint, TaskCode: 'TS0001-T1', ComplainType: 1 });
+
+  globals.myActions.pop();
+  await press('处理中');
+  await press(/^望潮府一期1幢301室/);
+  await press('催办');
+  await press('确定');
+  await sees('催办成功');
+  const [urged] = await serverLog('ProcessRemind');
+  expect(urged.body).toMatchObject({ Code: 'TS1001', SubProcessCode: 'TS1001-S1', TaskTypeCode: 1 });
+});
+
 test('the list goes on to its last complaint', async () => {
   const first = page.getByText(/^拟单人/);
   await expect.poll(() => first.elements().length).toBe(10);
@@ -160,10 +194,13 @@ test('a complaint that is none is sent with its reason', async () => {
   await press('发送');
   await sees('请输入无效说明原因');
   await page.getByLabelText('投诉无效说明').fill('重复来电');
+  const kept = () => globals.storageUtil.getPersonalValue('complaintJudgement').catch(() => undefined);
+  await expect.poll(kept).toMatchObject({ entries: { isValid: false, remarkContent: '重复来电' } });
   await press('发送');
   await sees('未处理');
   const [{ body }] = await serverLog('GeneralComplaintUnLineInfoPort/Send');
   expect(body).toMatchObject({ isValidComplaint: false, invalidExplain: '重复来电' });
+  await expect.poll(kept).toBeUndefined();
   await expect.element(page.getByText(/^云栖里一期5幢/)).not.toBeInTheDocument();
 });
 

@@ -19,6 +19,10 @@ export interface ComplaintListItem {
 
 export const isResidential = ({ houseType }: ComplaintListItem) => !!houseType;
 
+/** The server names a complaint by all three: problems of one work order may share a code. */
+export const keyOf = ({ code, jobNumber, problemNo }: ComplaintListItem) =>
+  [code, jobNumber, problemNo].join('/');
+
 /** One of the fields is called `constructor`, which every object has. */
 export const fieldOf = (record: Record<string, any>, field: string) =>
   Object.hasOwn(record, field) ? record[field] : undefined;
@@ -80,6 +84,7 @@ export interface ComplaintHomeDetail {
 
 export const QUALITY = 1;
 export const SERVICE = 2;
+export const PLANNING = 3;
 
 const classes: Record<number, string> = { 1: '产品质量类', 2: '客户服务', 3: '规划设计类' };
 export const _getStrComplainType = (complainType: number) => classes[complainType] ?? String(complainType);

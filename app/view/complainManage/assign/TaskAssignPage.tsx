@@ -6,7 +6,7 @@ import { globals } from '@app/services/globals';
 import { PersonCheckInput } from '@app/view/bookMeeting/forms/PersonCheckInput';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { bodyKeysOf, type ComplaintListItem, isResidential, SERVICE } from '../complaints';
+import { bodyKeysOf, type ComplaintListItem, isResidential, PLANNING, SERVICE } from '../complaints';
 import { deadlineColumns, firstDeadline, wireTime } from './deadline';
 
 interface AssignParams {
@@ -48,7 +48,8 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
     const isEngineering = taskType === ENGINEERING;
     if (isResidential(data) && isEngineering && complainType === SERVICE)
       return '客户服务类投诉不能分配工程实施';
-    if (isResidential(data) && isEngineering && complainType === 3) return '规划设计类投诉不能分配工程实施';
+    if (isResidential(data) && isEngineering && complainType === PLANNING)
+      return '规划设计类投诉不能分配工程实施';
     if (isEngineering && Object.keys(params).length && !params.isDisPatch) return '需要选择派工的任务';
     if (taskType === undefined) return '请选择任务类型';
     if (!handler.code) return '请选处理人员';

@@ -13,6 +13,8 @@ export interface SpaceLayoutNode extends TreeNode {
 interface SpaceLayoutParams {
   onSelectDone: (chosen: readonly SpaceLayoutNode[]) => void;
   selectedItems?: readonly SpaceLayoutNode[];
+  /** A line below those that are chosen. */
+  showBottomBorder?: boolean;
 }
 
 interface SpaceLayoutState {
@@ -92,10 +94,13 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
     const nodes = Object.values(this.state.chosen);
     return (
       <View style={[styles.chosen, { backgroundColor: container }]}>
-        <Text style={[styles.title, { color: textPrimary }]}>
-          {'已选空间布局：'}
-          <Text style={{ fontSize: 12, color: textSecondary }}>(点击空间可进行删除操作)</Text>
-        </Text>
+        <View style={styles.heading}>
+          <Text style={[styles.title, { color: textPrimary }]}>
+            {'已选空间布局：'}
+            <Text style={{ fontSize: 12, color: textSecondary }}>(点击空间可进行删除操作)</Text>
+          </Text>
+          <Image source={this.Images.Rule_arrow_right.source} style={styles.arrow} />
+        </View>
         <ScrollView style={styles.list} contentContainerStyle={styles.names}>
           {nodes.length ? (
             nodes.map((node) => (
@@ -107,6 +112,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
             <Text style={{ fontSize: 14, color: textSecondary }}>请选择空间布局</Text>
           )}
         </ScrollView>
+        {this.props.showBottomBorder && <DividerLine />}
       </View>
     );
   }
@@ -156,7 +162,8 @@ const styles = StyleSheet.create({
   name: { flex: 1, fontSize: 15 },
   arrow: { width: 16, height: 16 },
   chosen: { paddingHorizontal: 16, paddingVertical: 12 },
-  title: { fontSize: 14, lineHeight: 22 },
+  heading: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1, fontSize: 14, lineHeight: 22 },
   // Many of them leave room for the places above.
   list: { flexGrow: 0, maxHeight: 132 },
   names: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 8 },

@@ -7,7 +7,7 @@ import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ComplaintListItem, type ComplaintTask, keysOf } from '../complaints';
+import { type ComplaintListItem, type ComplaintTask, keyOf, keysOf } from '../complaints';
 import { BlockHeader, RadioRow } from '../home/rows';
 import { ProblemPickerPopup, type ProblemTreeNode } from './ProblemPickerPopup';
 import type { SpaceLayoutNode } from './SpaceLayoutPage';
@@ -15,6 +15,7 @@ import {
   bodyOf,
   classNames,
   classOf,
+  clearData,
   entriesOf,
   hasDescription,
   hasSpaces,
@@ -86,6 +87,15 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
       entries: { ...entries, [taskType]: { ...entries[taskType], ...change } },
     }));
   }
+
+  private chooseClass = (chosen: TaskClass) => {
+    const { taskType, entries } = this.state;
+    if (chosen === taskType) return;
+    this.setState({
+      taskType: chosen,
+      entries: this.props.taskCollection ? clearData(entries, chosen) : entries,
+    });
+  };
 
   private chooseSpaces = () => {
     const onSelectDone = (nodes: readonly SpaceLayoutNode[]) =>
@@ -178,7 +188,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
             label="投诉分类"
             options={classNames.map((label, value) => ({ label, value: value as TaskClass }))}
             value={taskType}
-            onChange={(chosen) => this.setState({ taskType: chosen })}
+            onChange={this.chooseClass}
           />
         )}
         {hasSpaces(this.variant, taskType) &&
@@ -223,7 +233,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
         {!isLoading && (
           <KeptEntries
             draft={this.draft}
-            of={`${data.code}/${task?.code ?? ''}`}
+            of={`${keyOf(data)}/${task?.code ?? ''}`}
             entries={{ taskType, entries }}
             onRestore={(kept) => this.setState(kept)}
             isSending={() => this.life.isBusy}

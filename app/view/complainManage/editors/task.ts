@@ -25,6 +25,17 @@ export const hasSpaces = (variant: Variant, taskClass: TaskClass) =>
 export const hasDescription = (variant: Variant, taskClass: TaskClass) =>
   variant === 'commercial' || taskClass === 0;
 
+/** A task that changes its class begins anew there; only the remark on product quality waits for its return. */
+export const clearData = (
+  entries: Readonly<Record<TaskClass, TaskEntries>>,
+  chosen: TaskClass,
+): Readonly<Record<TaskClass, TaskEntries>> => ({
+  0: { ...noEntries, remark: entries[0].remark },
+  1: noEntries,
+  2: noEntries,
+  [chosen]: entries[chosen],
+});
+
 /** Names that come as a list end with a semicolon each. */
 export const listed = (nodes: readonly TreeNode[]) => nodes.map(({ name }) => `${name};`).join('');
 
@@ -58,7 +69,7 @@ export function bodyOf({ variant, complaint, task, taskClass, entries }: SavedTa
     TaskCode: task?.code ?? '',
     ComplainType: isCommercial ? '' : taskClass,
     ProblemCategoryCode: category?.code ?? null,
-    ProblemDescribeCode: description?.code ?? '',
+    ProblemDescribeCode: description?.code ?? (task ? null : ''),
     Remarks: remark,
     ...(category?.isPicked && { ProblemCategoryFullName: category.name }),
     IsDispatch: isCommercial ? false : (task?.isDispatch ?? false),
@@ -80,8 +91,7 @@ export interface TaskDetail {
 export const classOf = ({ complainType }: TaskDetail) =>
   (Number(complainType) in classNames ? Number(complainType) : 0) as TaskClass;
 
-const nodeOf = (code?: string, name?: string) =>
-  code || name ? { code: code ?? '', name: name ?? '' } : undefined;
+const nodeOf = (code?: string | null, name?: string | null) => ({ code: code ?? '', name: name ?? '' });
 
 export const entriesOf = (detail: TaskDetail): TaskEntries => ({
   spaces: detail.spaceLayoutCollection ?? [],

@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
+import type { Draft } from '@app/services/storage/draft';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -46,6 +47,8 @@ export abstract class ComplaintHome extends BasePage<
   protected abstract renderChoice(): ReactNode;
   protected abstract renderTasks(): ReactNode;
   protected abstract sendBody(): object;
+  /** What was typed for the sending. */
+  protected draft?: Pick<Draft<unknown>, 'drop'>;
   /** What has to be entered before it is sent. */
   protected problemOfSending(): string | undefined {
     return undefined;
@@ -65,6 +68,9 @@ export abstract class ComplaintHome extends BasePage<
   }
   protected get flowNum() {
     return this.state.detail?.subProcessCount ?? 0;
+  }
+  protected get SubProcessCollection(): readonly ComplaintSubProcess[] {
+    return this.state.detail?.subProcessCollection ?? [];
   }
   protected get hasProcesses() {
     return this.flowNum > 0;
@@ -124,7 +130,10 @@ export abstract class ComplaintHome extends BasePage<
     void this.submit({
       url: this.urls.send,
       body: this.sendBody(),
-      accepted: () => eventBus.emit('cm_refreshListLeft'),
+      accepted: () => {
+        void this.draft?.drop();
+        eventBus.emit('cm_refreshListLeft');
+      },
       done: () => this.router.jumpPopTo('cmList'),
     });
   };
@@ -155,17 +164,18 @@ export abstract class ComplaintHome extends BasePage<
     </>
   );
 
+  private _getTaskDesc = ({ taskType }: ComplaintSubProcess) => this.taskTypes[taskType] ?? taskType;
+
   private renderProcesses() {
-    const processes = this.state.detail?.subProcessCollection ?? [];
     return (
       <View style={styles.block}>
         <BlockHeader title="流程状态" />
         {this.hasProcesses ? (
-          processes.map((process) => (
+          this.SubProcessCollection.map((process) => (
             <SubProcessRow
               key={process.code}
               process={process}
-              taskTypes={this.taskTypes}
+              taskDesc={this._getTaskDesc(process)}
               onCancel={this._cancelFun}
               onUrge={this._urgeFun}
             />

@@ -5,6 +5,7 @@ import {
   bodyKeysOf,
   type ComplaintTask,
   isResidential,
+  PLANNING,
   QUALITY,
   SERVICE,
 } from '../complaints';
@@ -73,7 +74,7 @@ export class ComplaintHomePage extends ComplaintHome {
         </>
       );
     }
-    if (complainType < QUALITY || complainType > 3) return null;
+    if (![QUALITY, SERVICE, PLANNING].includes(complainType)) return null;
     const isQuality = complainType === QUALITY;
     return (
       <>

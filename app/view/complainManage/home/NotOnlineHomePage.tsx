@@ -1,10 +1,14 @@
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
+import { draftOf } from '@app/services/storage/draft';
 import { View } from 'react-native';
-import { _getStrComplainType, agent, type ComplaintTask, QUALITY, SERVICE } from '../complaints';
-import { ComplaintHome, residentialTypes } from './ComplaintHome';
+import { _getStrComplainType, agent, type ComplaintTask, keyOf, QUALITY, SERVICE } from '../complaints';
+import { ComplaintHome, type HomeState, residentialTypes } from './ComplaintHome';
 import { BlockHeader, RadioRow, ValueRow } from './rows';
 
 const HANDLED = 1;
+
+type Judgement = Pick<HomeState, 'isValid' | 'remarkContent'>;
 
 const answers = [
   { label: '是', value: true },
@@ -29,11 +33,13 @@ export class NotOnlineHomePage extends ComplaintHome {
     record: 'cmRecord',
   };
 
+  protected draft = draftOf<Kept<Judgement>>('complaintJudgement');
+
   protected get hasTasks() {
     return this.state.isValid;
   }
   protected get hasProcesses() {
-    return !!this.state.detail?.subProcessCollection?.length;
+    return this.SubProcessCollection.length > 0;
   }
 
   protected problemOfSending = () =>
@@ -62,6 +68,13 @@ export class NotOnlineHomePage extends ComplaintHome {
         options={answers}
         value={this.state.isValid}
         onChange={(isValid) => this.setState({ isValid })}
+      />
+      <KeptEntries<Judgement>
+        draft={this.draft}
+        of={keyOf(this.props.itemData)}
+        entries={{ isValid: this.state.isValid, remarkContent: this.state.remarkContent }}
+        onRestore={(judgement) => this.setState(judgement)}
+        isSending={() => this.life.isBusy}
       />
     </View>
   );

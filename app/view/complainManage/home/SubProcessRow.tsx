@@ -14,13 +14,13 @@ function stateOf({ state, finishTime }: ComplaintSubProcess) {
 
 interface SubProcessRowProps {
   process: ComplaintSubProcess;
-  taskTypes: Record<number, string>;
+  taskDesc: string | number;
   onCancel: (process: ComplaintSubProcess) => void;
   onUrge: (process: ComplaintSubProcess) => void;
 }
 
 /** What one person does for a complaint. */
-export function SubProcessRow({ process, taskTypes, onCancel, onUrge }: SubProcessRowProps) {
+export function SubProcessRow({ process, taskDesc, onCancel, onUrge }: SubProcessRowProps) {
   const { container, textPrimary, textSecondary, primary } = appStyles.color;
   const second = [styles.text, { color: textSecondary }];
   const button = (label: string, onPress: typeof onUrge) => (
@@ -43,7 +43,7 @@ export function SubProcessRow({ process, taskTypes, onCancel, onUrge }: SubProce
             {stateOf(process)}
           </Text>
         </View>
-        <Text style={second}>{taskTypes[process.taskType] ?? process.taskType}</Text>
+        <Text style={second}>{taskDesc}</Text>
         <View style={styles.pair}>
           <Text style={second}>{`发送时间:${dayOf(process.startTime)}`}</Text>
           <Text style={second}>{`处理期限:${dayOf(process.assignCompletionTime)}`}</Text>

@@ -4,7 +4,7 @@ import { ComplainManageApi } from '@app/services/api/ComplainManageApi';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ComplaintListItem, isResidential } from '../complaints';
+import { type ComplaintListItem, isResidential, keyOf } from '../complaints';
 
 const PAGE_SIZE = 10;
 const NOT_ONLINE = 2;
@@ -16,9 +16,6 @@ interface ComplaintPage {
   pageData?: ComplaintListItem[] | null;
   dataCount?: number;
 }
-
-/** The server names a complaint by all three: problems of one work order may share a code. */
-const keyOf = ({ code, jobNumber, problemNo }: ComplaintListItem) => [code, jobNumber, problemNo].join('/');
 
 const titleOf = (complaint: ComplaintListItem) => {
   const { projectName, stageName, buildingName, houseNo, contactName } = complaint;
@@ -48,7 +45,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
     this.router.jumpToPage(itemData.sourceType === NOT_ONLINE ? 'cmHomeNotOnLine' : 'cmHome', { itemData });
   }
 
-  private renderComplaint = ({ item }: { item: ComplaintListItem }) => {
+  private renderRowItem = ({ item }: { item: ComplaintListItem }) => {
     const { container, textPrimary, textSecondary } = appStyles.color;
     const second = [styles.second, { color: textSecondary }];
     return (
@@ -68,7 +65,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
   render() {
     return this.renderFlatList<ComplaintListItem>({
       ...this.complaints.list,
-      renderItem: this.renderComplaint,
+      renderItem: this.renderRowItem,
       keyExtractor: keyOf,
     });
   }
