@@ -92,7 +92,7 @@ test('another unit shows its rooms and is remembered', async () => {
   await expect.element(page.getByRole('button', { name: '苏州公司', pressed: true })).toBeVisible();
 });
 
-test('an answer without units is not remembered for good', async () => {
+test('as long as there are no units, whatever asks for rooms asks for them again', async () => {
   await globals.storageUtil.removeKey('meetingOrgData');
   await failNext('Sealnew/OrdinaryMeetingService/GetMeetingOrgList', {
     body: { state: true, data: { dataColl: null } },
@@ -100,7 +100,8 @@ test('an answer without units is not remembered for good', async () => {
   await showScenes(roomsScenes);
   await pressButton(/^单位：$/);
   await sees('请等待组织加载完毕再进行选择!');
-  await showScenes(roomsScenes);
+  await press('后一天');
+  await sees('1203 会议室');
   await pressButton('单位：职能中心');
   await sees('华东区域公司');
 });

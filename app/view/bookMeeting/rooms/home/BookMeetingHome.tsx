@@ -105,14 +105,22 @@ class Home extends BasePage<'bookMeeting', object, State> {
     });
   };
 
-  private takeUnits({ defaultOrgName, defaultOrgCode, dataColl }: MeetingOrgRecord) {
-    const unit = { defaultOrg: defaultOrgName ?? '', orgcode: defaultOrgCode ?? '' };
-    this.setState({ ...unit, orgData: dataColl ?? [] }, this.load);
+  private takeUnits({ defaultOrgName = '', defaultOrgCode = '', dataColl }: MeetingOrgRecord) {
+    const { defaultOrg, orgcode } = this.state;
+    // One that was chosen in the filter meanwhile stays.
+    const unit = orgcode ? { defaultOrg, orgcode } : { defaultOrg: defaultOrgName, orgcode: defaultOrgCode };
+    this.setState({ ...unit, orgData: dataColl ?? [] }, this.loadRooms);
   }
 
+  /** As long as no unit is known, there are no rooms to ask for. */
   private load = () => {
-    const { selectData, selectDay, orgcode } = this.state;
     this.setState({ loading: true });
+    if (this.state.orgData.length) this.loadRooms();
+    else void this.findUnits();
+  };
+
+  private loadRooms = () => {
+    const { selectData, selectDay, orgcode } = this.state;
     this.fetch<MeetingRoomEntry[] | null>({
       url: this.apis.getMeetingRoomList,
       kind: 'rooms',
@@ -155,12 +163,6 @@ class Home extends BasePage<'bookMeeting', object, State> {
       loading: false,
       fetchIsOk: false,
     }));
-
-  private retry = () => {
-    if (this.state.orgData.length) return this.load();
-    this.setState({ loading: true });
-    void this.findUnits();
-  };
 
   private showDay = (selectDay: string) => this.setState({ selectDay }, this.load);
 
@@ -234,7 +236,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
     if (loading) return null;
     if (fetchIsOk) return <EmptyDataView style={styles.empty} />;
     return (
-      <NetworkErrorView errMessage={this.config.alertRequestFail} onRetry={this.retry} style={styles.empty} />
+      <NetworkErrorView errMessage={this.config.alertRequestFail} onRetry={this.load} style={styles.empty} />
     );
   }
 
