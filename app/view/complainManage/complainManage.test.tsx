@@ -166,6 +166,10 @@ test('a task is changed and deleted, and whoever is at work on a complaint is ur
   globals.myActions.pop();
   await press('处理中');
   await press(/^望潮府一期1幢301室/);
+  await failNext('ComplaintManage/GeneralComplaintInfoPort/ProcessRemind', { status: 500 });
+  await press('催办');
+  await press('确定');
+  await sees('请求失败，请稍后重试');
   await press('催办');
   await press('确定');
   await sees('催办成功');
