@@ -1,31 +1,27 @@
-import { DividerLine, PickerField, SwitchRow } from '@app/components/formRow';
-import type { PopupPage } from '@app/components/kit/PopupPage';
+import { SwitchRow } from '@app/components/formRow';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PersonEntry } from '@app/services/personSelection';
-import { createRef } from 'react';
 import { View } from 'react-native';
 import { type ExternalCosts, ExternalTravelBox, noCosts } from '../parts/ExternalTravelBox';
-import { ProfessionLinePopup, type ProfessionLineRole } from '../parts/ProfessionLinePopup';
-import { SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
-import { TripReasonInput } from '../parts/TripReasonInput';
-import type { TravelInitData } from '../pick/records';
+import type { ProfessionLineRole } from '../parts/ProfessionLinePopup';
+import { TravelNote } from '../parts/rows';
 import { domesticDraft } from '../trip/drafts';
 import { newEntries } from '../trip/entries';
 import { stillChosen } from '../trip/people';
-import { type InitReply, TravelFormPage } from '../trip/TravelFormPage';
+import { TravelFormPage } from '../trip/TravelFormPage';
+import type { InitReply } from '../trip/TravelPreviewPage';
 import { ApproverRows } from './ApproverRows';
-import { type BusinessTripForm, bodyOf, canBeSpecial, problemOf, settledEntries } from './application';
+import { type BusinessTripForm, bodyOf, problemOf, settledEntries } from './application';
 import {
   _addCommonlyUsedTravelPersonnel,
   type FrequentTraveller,
   readFrequent,
   storeFrequent,
 } from './frequentTravellers';
-
-const specialNote =
-  '出差一线城市（北上广深），或因陪同，参观，访问等事项，需入住特定酒店，超过差旅住宿标准时，应在出差申请中说明情况，经审批后，住宿费用可在相应标准基础上，上浮不超过10%';
+import { ProjectRows } from './ProjectRows';
+import { ReasonRows } from './ReasonRows';
 
 /** Application for trips at home, to Hong Kong and to Macao. */
 export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
@@ -37,7 +33,6 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
     submit: this.apis.urlTraveForSubmit,
   };
   private frequent: FrequentTraveller[] = [];
-  private lines = createRef<PopupPage>();
 
   protected newApplication(): BusinessTripForm {
     return {
@@ -157,14 +152,6 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
     });
   };
 
-  private _chooseMajorLine = () => {
-    const { costCenter, professionLineData: lines } = this.state.entries;
-    if (!costCenter.costCenter_ProjectCode) this.toast('请选择项目');
-    else if (!lines) this.fetchProfessionalLine();
-    else if (!lines.length) this.toast('该项目没有可选专业线');
-    else if (lines.length > 1) this.lines.current?.show();
-  };
-
   private takeLine = (selectProfessionItem: ProfessionLineRole) =>
     this.enter(
       () => ({ selectProfessionItem }),
@@ -176,7 +163,6 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
       if (person && !this.life.isOver) this.enter(() => ({ selectApplyPeople: person }));
     });
 
-  private setReason = (businessTripReason: string) => this.enter(() => ({ businessTripReason }));
   private setCosts = (costs: Partial<ExternalCosts>) => this.enter(() => costs);
 
   protected _checkData = () => problemOf(this.state.entries, this.state.approvalInfo);
@@ -189,67 +175,6 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
 
   protected accepted() {
     storeFrequent(_addCommonlyUsedTravelPersonnel(this.frequent, this.state.entries.lastSelectedAddressData));
-  }
-
-  private renderProject() {
-    const { costCenter, professionLineData, selectProfessionItem } = this.state.entries;
-    return (
-      <View style={{ marginTop: 10 }}>
-        <TravelTextRow
-          title={this.texts.project}
-          value={costCenter.costCenter_ProjectName}
-          placeholder={this.texts.projectPlaceholder}
-          touchFun={this._chooseProject}
-        />
-        <TravelTextRow
-          title="申请人所在项目专业线"
-          value={selectProfessionItem?.professionalLineRoleName}
-          placeholder="请选择专业线"
-          isLoading={this.state.fetching.lines}
-          hasNoArrow={professionLineData?.length === 1}
-          touchFun={this._chooseMajorLine}
-        />
-        <TravelNote>{this.texts.projectHint}</TravelNote>
-      </View>
-    );
-  }
-
-  private renderReason() {
-    const { businessTripReasonType, businessTripReason, isExceedingStandard } = this.state.entries;
-    const types: TravelInitData['businessTripReasonTypes'] =
-      globals.businessTripInfo?.businessTripReasonTypes ?? [];
-    return (
-      <View id="reason" style={{ marginTop: 10 }}>
-        <TripReasonInput
-          tripReason={types.map(({ name }) => name)}
-          selectValue={businessTripReasonType.name}
-          onDone={(name) =>
-            this.enter(() => ({ businessTripReasonType: types.findLast((type) => type.name === name) }))
-          }
-          onMissing={this.initAgain}
-          reason={businessTripReason}
-          onChangeText={this.setReason}
-        />
-        {canBeSpecial(this.state.entries) && (
-          <>
-            <DividerLine />
-            <PickerField
-              title="是否特殊事项"
-              data={[
-                { label: '否', value: 0 },
-                { label: '是', value: 1 },
-              ]}
-              cols={1}
-              value={[isExceedingStandard]}
-              onOk={([chosen]) => this.enter(() => ({ isExceedingStandard: chosen ? 1 : 0 }))}
-            >
-              <SelectValueRow title="是否特殊事项*" value={isExceedingStandard ? '是' : '否'} />
-            </PickerField>
-            <TravelNote>{specialNote}</TravelNote>
-          </>
-        )}
-      </View>
-    );
   }
 
   protected renderRows() {
@@ -275,7 +200,15 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
           />
         </View>
         {this.renderCostCenter()}
-        {this.renderProject()}
+        <ProjectRows
+          costCenter={entries.costCenter}
+          lines={entries.professionLineData}
+          line={entries.selectProfessionItem}
+          isLoading={this.state.fetching.lines}
+          onProject={this._chooseProject}
+          onMissing={this.fetchProfessionalLine}
+          onLine={this.takeLine}
+        />
         {this.renderTrips(entries.isforeign)}
         {this.hasOutsiders && (
           <View style={{ marginTop: 10 }}>
@@ -285,7 +218,7 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
             />
           </View>
         )}
-        {this.renderReason()}
+        <ReasonRows entries={entries} enter={this.enter} onMissing={this.initAgain} />
         {this.renderCirculation()}
         <ApproverRows
           isLoading={this.awaitsApprovers}
@@ -293,12 +226,6 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
           problem={fetchApprovalErrorMessage}
           chosen={entries.selectApplyPeople}
           onChoose={this.chooseApprover}
-        />
-        <ProfessionLinePopup
-          ref={this.lines}
-          data={entries.professionLineData ?? []}
-          defaultSelect={entries.selectProfessionItem}
-          selectCallback={this.takeLine}
         />
       </>
     );

@@ -257,9 +257,9 @@ test('the form leads to what is missing, and asks again for approvers that did n
   await sees('申请已提交审核');
 });
 
-test('a project outlives the cost centre that comes after it, and goes with one that is chosen', async () => {
+test('a project outlives the cost centre that comes after it', async () => {
   await failNext(`${service}InlandInit`, { isHeld: true });
-  await showScenes([...travelApplicationScenes, ...pickerScenes]);
+  await showScenes(travelApplicationScenes);
   await sees('集团总部-移动应用组');
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await press('所属项目');
@@ -270,11 +270,17 @@ test('a project outlives the cost centre that comes after it, and goes with one 
   await sees('移动应用组管理费用');
   await sees('望潮府一期');
   await sees('项目管理');
+});
 
+test('a project goes with the cost centre that is chosen', async () => {
+  const project = { costCenter_ProjectCode: 'PJ0571-01', costCenter_ProjectName: '望潮府一期' };
+  await openDraft({ costCenter: project });
+  await sees('项目管理');
   await press('成本中心');
   await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组管理费用');
   await press('搜索');
-  await press('岚峰集团股份有限公司');
+  // The form below names its company, too.
+  await page.getByRole('button', { name: /^移动应用组管理费用.*岚峰集团/ }).click();
   await scene('businessTripEdit');
   await sees('请选择项目');
   await sees('请选择专业线');

@@ -2,130 +2,36 @@ import { BackKey } from '@app/components/kit/backKey';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { MemberGroupField } from '@app/components/memberGroup';
 import { SendButton } from '@app/components/widgets/SendButton';
-import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { RangeRow, TravelTextRow } from '../parts/rows';
 import { type CityRequest, TravelCityPopup } from '../parts/TravelCityPopup';
-import type { CostCenterEntry, TravelInitData } from '../pick/records';
+import type { CostCenterEntry } from '../pick/records';
 import { CostCenterRows } from './CostCenterRows';
 import type { Problem } from './checks';
-import { type ApprovalNode, type TravelEntries, unmanagedCostCenter } from './entries';
+import { type TravelEntries, unmanagedCostCenter } from './entries';
 import { circulateUserOf, type Picked, travellerOf } from './people';
-import { type Entered, TravelDraftPage } from './TravelDraftPage';
+import { TravelPreviewPage } from './TravelPreviewPage';
 import type { TripForm } from './TripItemEditor';
 import { TripList } from './TripList';
 import { addTrip, outsidersOf, type TripCity } from './trips';
 
-export type InitReply = Omit<TravelInitData, 'iCostCenter'> & { iCostCenter: CostCenterEntry | null };
-
 /** What the applications for trips at home and abroad have in common. */
-export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraftPage<E> {
+export abstract class TravelFormPage<E extends TravelEntries> extends TravelPreviewPage<E> {
   protected abstract heading: string;
-  protected abstract addresses: { init: string; approval: string; submit: string };
   protected isOverseas = false;
   private cities = createRef<TravelCityPopup>();
   private scroller = createRef<PullScrollView>();
-  private notice?: ReturnType<typeof setTimeout>;
-  /** At the start the form is there at once and fills in what comes. */
-  private isPulled = false;
 
   /** What is entered now, in its place in the page. */
   protected abstract renderRows(): ReactNode;
-  /** The server knows of no approvers, or could not be asked. */
-  protected abstract tellNoApproval(isFailed: boolean): void;
   protected abstract _actionsToAddressBook: () => void;
   /** What keeps the application from being sent. */
   protected abstract _checkData(): Problem | undefined;
   /** The application as the server gets it. */
   protected abstract body(): Promise<object>;
   protected accepted() {}
-
-  componentDidMount() {
-    this.life.endsWith(() => {
-      clearTimeout(this.notice);
-      globals.businessTripInfo = null;
-    });
-    this._fetchBusinessTrip();
-  }
-
-  private _fetchBusinessTrip = () => {
-    this.load<InitReply>('init', {
-      url: this.addresses.init,
-      body: { organizationID: this.props.data.id, userCode: globals.userInfo?.id },
-      take: (reply) => {
-        const { iCostCenter } = reply;
-        globals.businessTripInfo = {
-          ...reply,
-          iCostCenter: iCostCenter?.code ? [{ ...iCostCenter, count: 0 }] : [],
-        };
-        this.put((entries) => this.defaultsFrom(reply, entries), this.initialised);
-      },
-      failed: () => this.toast('请求初始化信息失败!'),
-    });
-  };
-
-  private refresh = () => {
-    this.isPulled = true;
-    this._fetchBusinessTrip();
-  };
-
-  /** For whoever misses what did not come. */
-  protected initAgain = () => {
-    if (!globals.businessTripInfo && !this.state.fetching.init) this._fetchBusinessTrip();
-  };
-
-  /** What the server proposes where the user has chosen nothing yet. */
-  protected defaultsFrom({ iCostCenter }: InitReply, { costCenter }: E): Entered<E> {
-    // A project may have been chosen before the cost centre came.
-    return iCostCenter?.code && !costCenter.code ? { costCenter: { ...iCostCenter, ...costCenter } } : {};
-  }
-
-  protected initialised = () => this._fetchApproval();
-
-  protected approvalBody(): object {
-    const { costCenter, trips, group1 } = this.state.entries;
-    return {
-      creatorID: globals.userInfo?.id,
-      creatorName: globals.userInfo?.displayName,
-      orgID: this.props.data.id,
-      costCenterCode: costCenter.code ?? '',
-      isPeer: outsidersOf(trips).length ? 1 : 0,
-      employees: group1.map(({ code }) => code),
-    };
-  }
-
-  /** Asks who would approve what is entered now. Only the newest answer counts. */
-  protected _fetchApproval = () => {
-    clearTimeout(this.notice);
-    const failed = (isFailed: boolean) => {
-      const { getApprovalError, noApprovalText } = this.texts;
-      this.setState({
-        approvalInfo: undefined,
-        fetchApprovalErrorMessage: isFailed ? getApprovalError : noApprovalText,
-      });
-      this.tellNoApproval(isFailed);
-    };
-    const take = (approvalInfo: ApprovalNode[] | null | undefined) =>
-      approvalInfo ? this.setState({ approvalInfo, fetchApprovalErrorMessage: undefined }) : failed(false);
-    this.load('approval', {
-      url: this.addresses.approval,
-      by: 'post',
-      body: this.approvalBody(),
-      take,
-      // A refusal is an answer, too.
-      failed: (_, { body }) => (body?.state === undefined ? failed(true) : take(body.data)),
-    });
-  };
-
-  protected alertDataErr = (content: string, confirmFun = () => {}) =>
-    this.renderDialog({ title: this.texts.hint, content, confirm: '确定', confirmFun });
-
-  /** For what would startle the user while they still look elsewhere. */
-  protected tellLater(content: string) {
-    this.notice = setTimeout(() => this.alertDataErr(content), 1500);
-  }
 
   private chooseDates(index: 0 | 1) {
     host.Keyboard.dismiss();
@@ -225,12 +131,6 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelDraf
     if (trips) this.enter(() => ({ trips }));
     else this.toast('请把上一个行程填写完整再添加新的行程！');
   };
-
-  /** The approvers are asked for last. */
-  protected get awaitsApprovers() {
-    const { init, lines, approval } = this.state.fetching;
-    return !!(init || lines || approval);
-  }
 
   protected get hasOutsiders() {
     return outsidersOf(this.state.entries.trips).length > 0;

@@ -73,7 +73,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
   private renderRow(name: string, onPress: () => void, company?: string) {
     const { color } = appStyles;
     return (
-      <TouchableOpacity style={{ backgroundColor: color.container }} onPress={onPress}>
+      <TouchableOpacity role="button" style={{ backgroundColor: color.container }} onPress={onPress}>
         <View style={styles.row}>
           <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
           {company ? <Text style={[styles.company, { color: color.textSecondary }]}>{company}</Text> : null}
