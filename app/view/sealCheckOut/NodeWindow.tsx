@@ -11,6 +11,7 @@ import {
   confirmedNode,
   countApprovers,
   recordOf,
+  recordsOf,
   workingCopy,
 } from './nodes';
 
@@ -49,9 +50,15 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
 
   private close = () => this.popup.current?.dismiss();
 
+  /** As the node stood before: it keeps its id also when the picker answers nobody for a while. */
+  private get changed(): BorrowApprovalRecord | undefined {
+    const { at, isNew } = this.state;
+    return isNew ? undefined : recordsOf(this.props.nodes[at])[0];
+  }
+
   private pick = () => {
-    const { records, isNew } = this.state;
-    const approvalID = isNew ? '' : (records[0]?.approvalID ?? '');
+    const { records } = this.state;
+    const { approvalID = '', nameCanEdit = false, sort = 0 } = this.changed ?? {};
     const currentSelection = records[0]?.approvalUserID
       ? records.map(({ approvalUserID, approvalUserName }) => ({
           id: approvalUserID ?? '',
@@ -61,14 +68,14 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
         }))
       : [];
     this.utils.selectUsers({ multipleSelection: true, currentSelection }, (persons) =>
-      this.setState(({ records: [first] }) => ({
+      this.setState({
         hasPicked: true,
         records: persons.map((person) => ({
           ...recordOf(person, approvalID, persons.length > 1),
-          nameCanEdit: first?.nameCanEdit ?? false,
-          sort: first?.sort ?? 0,
+          nameCanEdit,
+          sort,
         })),
-      })),
+      }),
     );
   };
 
@@ -129,7 +136,7 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
             <Text style={{ fontSize: 18, color: color.textSecondary }}>X</Text>
           </TouchableOpacity>
         </View>
-        {isNew || records[0]?.nameCanEdit ? (
+        {isNew || this.changed?.nameCanEdit ? (
           <AutoGrowTextInput
             aria-label="节点名称"
             maxLength={1000}

@@ -15,8 +15,9 @@ import { type Around, nothingAround, SealFormPage } from '@app/view/sealApplicat
 import { SealSearchPopup } from '@app/view/sealApplication/shared/SealSearchPopup';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ApprovalNodes } from './ApprovalNodes';
+import { LendingRules } from './LendingRules';
 import { LendingsTable, type SealLending } from './LendingsTable';
 import { LendingTimePickerRow } from './LendingTimePickerRow';
 import { LongTextField } from './LongTextField';
@@ -31,15 +32,12 @@ import {
 } from './lending';
 import type { ApprovalNode } from './nodes';
 import { OptionPickerRow } from './OptionPickerRow';
-import { RulesWindow } from './RulesWindow';
 
 interface State extends LendingForm, Around {
-  rules: string;
-  isReadingRules: boolean;
   lendings: readonly SealLending[];
   useTimeData: readonly string[];
   /** So many persons may approve. */
-  selectApproverCount: number;
+  approverCount: number;
 }
 
 /** Asks to take one of the group's seals out of its keeper's hands for a while. */
@@ -47,11 +45,9 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   state: State = {
     ...newLending(),
     ...nothingAround,
-    rules: '',
-    isReadingRules: false,
     lendings: [],
     useTimeData: [],
-    selectApproverCount: 0,
+    approverCount: 0,
   };
   protected draft = draftOf<LendingForm>('sealLendingForm');
   /** Read at once: what is typed while the rules are on their way takes its place. */
@@ -60,7 +56,6 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private sealPopup = createRef<SealSearchPopup>();
 
   componentDidMount() {
-    this.loadRules();
     this.fetch<{ cnName: string }[] | null>({
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
@@ -73,27 +68,9 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   }
 
   protected get form(): LendingForm {
-    const { rules, isReadingRules, lendings, useTimeData, selectApproverCount, ...form } = super
-      .form as State;
+    const { lendings, useTimeData, approverCount, ...form } = super.form as State;
     return form;
   }
-
-  private loadRules(loading = false) {
-    this.fetch<string | null>({
-      url: SealCheckOutApi.LoadTipInfo,
-      by: 'post',
-      body: {},
-      loading,
-      take: (rules) => {
-        if (rules) this.setState({ rules: rules.replaceAll('<br/>', '\n'), isReadingRules: true });
-        else this.offerDraftOnce();
-      },
-      failed: this.offerDraftOnce,
-    });
-  }
-
-  private showRules = () =>
-    this.state.rules ? this.setState({ isReadingRules: true }) : this.loadRules(true);
 
   /** Not before the rules were read. */
   private offerDraftOnce = () => {
@@ -126,7 +103,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       url: SealCheckOutApi.LoadApproverCount,
       by: 'post',
       body: { userOrgId: chosen.id },
-      take: (approverCount) => approverCount && this.setState({ selectApproverCount: approverCount }),
+      take: (approverCount) => approverCount && this.setState({ approverCount }),
       failed: () => {},
     });
   }
@@ -208,9 +185,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
         {this.renderHead(texts.sealCheckOut)}
         {this.renderForm(
           <>
-            <TouchableOpacity role="button" style={styles.rules} onPress={this.showRules}>
-              <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
-            </TouchableOpacity>
+            <LendingRules onDone={this.offerDraftOnce} />
             <FormBox>
               <FixedRow text={texts.userNameOrgText} value={globals.userInfo?.displayName} />
               {userOrg && (
@@ -280,7 +255,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               <Text style={[styles.heading, { color: color.textPrimary }]}>{texts.approve}</Text>
               <ApprovalNodes
                 nodes={nodes}
-                approverCount={this.state.selectApproverCount}
+                approverCount={this.state.approverCount}
                 onChange={(changed) => this.change({ nodes: changed })}
               />
             </FormBox>
@@ -294,12 +269,6 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
           changeName={this.chooseSeal}
         />
         {this.renderLines()}
-        <RulesWindow
-          rules={this.state.rules}
-          visible={this.state.isReadingRules}
-          onClose={() => this.setState({ isReadingRules: false })}
-          onClosed={this.offerDraftOnce}
-        />
         {this.renderLoading()}
       </View>
     );
@@ -309,6 +278,5 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 export const SealCheckOutPage = tracked(texts.sealCheckOutString, CheckOutPage);
 
 const styles = StyleSheet.create({
-  rules: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 10 },
   heading: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
 });

@@ -94,23 +94,32 @@ beforeEach(async () => {
   globals.myActions.jump('sealCheckOut');
 });
 
+async function readRules() {
+  await sees(/监印人全程在场/);
+  await press('确定');
+}
+
 async function chooseSeal() {
+  // No seal before the organisations are there. One of them is named like a level of the tree.
+  await expect.element(page.getByText('申请人所属业务组织')).toBeInTheDocument();
   await button('印章名称').click();
-  await press('集团总部');
-  await press('岚峰集团股份有限公司');
-  await press('岚峰集团股份有限公司合同章');
+  await button('集团总部').click();
+  await button('岚峰集团股份有限公司').click();
+  await button('岚峰集团股份有限公司合同章').click();
+  await sees('印章借出明细列表');
+}
+
+async function chooseMonitor() {
+  businessControls.persons.answer([{ id: 'u1', code: 'u1', displayName: '罗一鸣', objectType: 'Users' }]);
+  await button('监印人').click();
 }
 
 test('a seal is lent out, with a node that the applicant adds', async () => {
-  await sees(/监印人全程在场/);
-  await press('确定');
-  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
+  await readRules();
   await button('监印人').click();
   await sees('请选择印章名称');
   await chooseSeal();
-  await sees('印章借出明细列表');
-  businessControls.persons.answer([{ id: 'u1', code: 'u1', displayName: '罗一鸣', objectType: 'Users' }]);
-  await button('监印人').click();
+  await chooseMonitor();
   await page.getByLabelText('借出原因').fill('现场签约');
   await page.getByLabelText('主送单位').fill('建设单位');
 
@@ -130,16 +139,6 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await press('确定');
   await sees('项目会签');
 
-  const nextYear = new Date().getFullYear() + 1;
-  const putOff = async (time: string) => {
-    await button(time).click();
-    await page.getByRole('radio', { name: `${nextYear}年` }).click();
-    await press('确定');
-  };
-  await putOff('预计借出时间');
-  await press('提交');
-  await sees('请核对时间');
-  await putOff('预计归还时间');
   await press('提交');
   await sees('提交成功');
   const [{ body }] = await serverLog('StartUpSealBorrowProcess');
@@ -156,17 +155,36 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
     isCountersign: true,
   });
 
+  await expect.element(button('提交')).not.toBeInTheDocument();
   globals.myActions.jump('sealCheckOut');
-  await press('确定');
+  await readRules();
   await chooseSeal();
   await sees(body.planReturnTime);
+});
+
+test('a return before the borrowing is told of, and put right', async () => {
+  await readRules();
+  await chooseSeal();
+  await chooseMonitor();
+  const nextYear = new Date().getFullYear() + 1;
+  const putOff = async (time: string) => {
+    await button(time).click();
+    await page.getByRole('radio', { name: `${nextYear}年` }).click();
+    await press('确定');
+  };
+  await putOff('预计借出时间');
+  await press('提交');
+  await sees('请核对时间');
+  await putOff('预计归还时间');
+  await press('提交');
+  await sees('请填写借出原因');
 });
 
 test('beyond the limit nobody is added, but a node can still be changed', async () => {
   globals.myActions.pop();
   await failNext('SealNew/SealBorrowMobile/LoadApproverCount', { body: { state: true, data: 3 } });
   globals.myActions.jump('sealCheckOut');
-  await press('确定');
+  await readRules();
   await chooseSeal();
   await button('修改法务会签').click();
   await press('是会签流程');
