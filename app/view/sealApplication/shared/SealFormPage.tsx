@@ -142,6 +142,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
   };
 
+  /** What was known of the project before. */
   protected withoutProject: Partial<F> = {};
   protected sealFirst = '请先选择印章';
 
@@ -150,6 +151,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     this.router.jumpToPage('projectSearch', {
       callback: (project: ProjectChoice) => {
         this.change({
+          ...this.withoutProject,
           projectData: project,
           professionData: undefined,
           professionDataSource: [],
@@ -270,7 +272,9 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         title="选择专业线"
         entries={professionDataSource}
         nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
-        isChosen={({ code }) => code === professionData?.code}
+        isChosen={({ code, roleCode }) =>
+          code === professionData?.code && roleCode === professionData.roleCode
+        }
         onPick={this.chooseLine}
       />
     );

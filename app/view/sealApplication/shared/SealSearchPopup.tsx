@@ -144,16 +144,18 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
   };
 
   private search = () => {
-    const { keyWord } = this.state;
+    const { keyWord, selectedItems, curIndex, searched } = this.state;
     if (!keyWord) return this.toast('请输入搜索内容！');
     const { apis, sealCategoryCode } = this.props;
     this.setState({ selectedItems: [], curIndex: 0, searched: true });
     host.Keyboard.dismiss();
     const name = encodeURIComponent(keyWord);
-    this.ask({
+    const question = {
       url: apis.searchSeal ?? apis.searchSignSeal,
       body: { name, ...(this.isMore && { sealCategoryCode }) },
-    });
+    };
+    // The list before stays, and is not what was found: its companies could be ticked as seals.
+    this.ask(question, () => this.setState({ selectedItems, curIndex, searched }));
   };
 
   private renderSearch() {

@@ -28,8 +28,17 @@ export class UseSealApplicationPage extends BasePage<'signReport', Params, SealU
       kind: 'opened',
       required: '印章名称不能为空',
       placeholder: '请选择印章名称',
-      open: () =>
-        (this.state.singleSeal ? this.companySelect : this.companyMoreSealSelect).current?.modalShow(),
+      isShown: ({ singleSeal }) => singleSeal,
+      open: () => this.companySelect.current?.modalShow(),
+    },
+    {
+      key: 'displayName',
+      label: '印章名称',
+      kind: 'opened',
+      required: '印章名称不能为空',
+      placeholder: '请选择',
+      isShown: ({ singleSeal }) => !singleSeal,
+      open: () => this.companyMoreSealSelect.current?.modalShow(),
     },
     {
       key: 'sealCategoryName',
