@@ -59,9 +59,19 @@ test('a changed task begins anew in another class', () => {
   const category = { code: 'C', name: '渗漏' };
   const quality = { spaces: [{ code: 'K', name: '厨房' }], category, description: category, remark: '雨后' };
   const entries = { 0: quality, 1: noEntries, 2: noEntries };
-  const service = clearData(entries, 1);
-  expect(service[0]).toEqual({ spaces: [], remark: '雨后' });
-  expect(clearData({ ...service, 1: { ...noEntries, category } }, 0)).toEqual(service);
+  const changed = clearData(entries, 1);
+  expect(changed[0]).toEqual({ spaces: [], remark: '雨后' });
+  const service = { ...noEntries, category };
+  expect(clearData({ ...changed, 1: service }, 0)).toEqual(changed);
+  const task = { code: 'T1', complainType: 1 };
+  const saved = {
+    variant: 'residential',
+    complaint: { code: 'TS1' },
+    taskClass: 1,
+    entries: service,
+  } as const;
+  expect(bodyOf({ ...saved, task }).ProblemDescribeCode).toBeNull();
+  expect(bodyOf(saved).ProblemDescribeCode).toBe('');
 });
 
 test('several descriptions are one text and one code', () => {
