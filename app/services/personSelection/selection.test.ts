@@ -21,6 +21,7 @@ const person = (id: string, more: PersonEntry = {}): PersonEntry => ({
 });
 const group = (id: string, userCount: number): PersonEntry => ({
   id,
+  displayName: id,
   objectType: 'Organizations',
   userCount,
 });
@@ -56,6 +57,13 @@ test.each<[string, PersonEntry, PersonPickerRequest, PersonEntry[], string | und
     '原抄送人不能取消选中',
   ],
   ['preset, removable', person('a'), { choosenData: [person('a')] }, [], undefined],
+  [
+    'one who comes with a chosen group',
+    person('a', { parentID: 'dep' }),
+    { isMore: true },
+    [group('dep', 4)],
+    '已选的“dep”中已有该员工',
+  ],
 ])('%s', (_, entry, request, chosen, refusal) => {
   beginSelection();
   choose(...chosen);

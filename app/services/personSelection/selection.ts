@@ -65,14 +65,19 @@ export function beginSelection(preset: readonly PersonEntry[] = []) {
 
 type Entries = Map<string, PersonEntry>;
 
+/** The organisation or label that is chosen as a whole, and the person with it. */
+function chosenGroupOf(entry: PersonEntry, selection: Entries = chooseList()) {
+  const group = isPerson(entry) && entry.parentID ? selection.get(entry.parentID) : undefined;
+  return group && !isPerson(group) ? group : undefined;
+}
+
 /**
  * What is chosen: organisations, then labels, then persons. Whose group is chosen as a whole leaves the selection, unless
  * they must stay: they are still there when the group is taken out again.
  */
 export function allSelectedData(selection: Entries = chooseList(), fixed: Entries = cantCancelList()) {
   for (const [key, entry] of selection) {
-    const group = isPerson(entry) && entry.parentID ? selection.get(entry.parentID) : undefined;
-    if (group && !isPerson(group) && !fixed.has(key)) selection.delete(key);
+    if (chosenGroupOf(entry, selection) && !fixed.has(key)) selection.delete(key);
   }
   const entries = [...selection.values()];
   return [...entries.filter(isOrganization), ...entries.filter(isLabel), ...entries.filter(isPerson)];
@@ -106,5 +111,9 @@ export function ruleAgainst(entry: PersonEntry, { isEmail, selectShareUsers, cho
 }
 
 /** Why a tap on an entry changes nothing. */
-export const refusalOf = (entry: PersonEntry, rules: Rules) =>
-  ruleAgainst(entry, rules) ?? (chooseList().has(keyOf(entry)) ? undefined : overLimit([entry]));
+export function refusalOf(entry: PersonEntry, rules: Rules & Pick<PersonPickerRequest, 'isMore'>) {
+  const refusal = ruleAgainst(entry, rules);
+  if (refusal || chooseList().has(keyOf(entry))) return refusal;
+  const group = rules.isMore && chosenGroupOf(entry);
+  return group ? `已选的“${group.displayName || group.name}”中已有该员工` : overLimit([entry]);
+}
