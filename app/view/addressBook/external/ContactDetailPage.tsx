@@ -39,7 +39,8 @@ export class ContactDetailPage extends BasePage<
         this.setState({ details });
         then?.(details);
       },
-      failed: () => {},
+      // What is known stays on show; only who wants to change it has to hear.
+      failed: (text) => then && this.toast(text),
     });
 
   private reload = () => this.load();

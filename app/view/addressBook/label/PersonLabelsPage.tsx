@@ -26,7 +26,7 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
 
   componentDidMount() {
     this.fetch<{ isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] } | null>({
-      url: `${this.apis.getPersonLabel}${this.props.userCode}`,
+      url: this.apis.getPersonLabel + encodeURIComponent(this.props.userCode),
       loading: true,
       take: (labels) =>
         labels && this.setState({ chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] }),
