@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { eventBus, type Subscription } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import type { AppMenuItem } from '@app/view/launcher/menuStore';
+import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasementEntry } from './BasementEntry';
 import './cards';
@@ -55,11 +56,8 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
 
   /** Some cards load again whenever the column is drawn, so it is drawn only for a reason. */
   shouldComponentUpdate(_: CardHostProps, state: CardHostState) {
-    return (
-      state.chosenData !== this.state.chosenData ||
-      state.excludedData !== this.state.excludedData ||
-      state.basementData !== this.state.basementData
-    );
+    const { chosenData, basementData } = this.state;
+    return state.chosenData !== chosenData || !deepEqual(state.basementData, basementData);
   }
 
   componentWillUnmount() {

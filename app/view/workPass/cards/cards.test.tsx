@@ -123,7 +123,9 @@ test('the conference is asked for again with each drawing of the column, not wit
   await showCards(cards);
   await expect.element(text('岚峰集团年度经营大会')).toBeVisible();
   expect(await asked()).toBe(1);
+  // As a start does, when the server's answer is what was there last.
   await showCards(cards);
+  await showCards([...cards]);
   await expect.poll(async () => (await serverLog('GetConferenceListForApp'))[1]?.status).toBe(200);
   expect(await asked()).toBe(2);
 
