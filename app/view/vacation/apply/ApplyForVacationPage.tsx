@@ -3,7 +3,6 @@ import { BackKey } from '@app/components/kit/backKey';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
@@ -20,14 +19,14 @@ import {
   type LeaveEntries,
   type LeaveFormDraft,
   type LeaveTask,
+  type NotifiedPerson,
   noEntries,
   type PictureEntry,
-  personOf,
   type VacationItemRecord,
 } from './leaveForm';
+import { NotifiedRow } from './NotifiedRow';
 import { annualLeaveAdvice, bodyOf, problemOfForm, refusalText, uploadPictures } from './submission';
 import { VacationAttachmentRow } from './VacationAttachmentRow';
-import { VacationSelectRow } from './VacationSelectRow';
 import { VacationTextArea } from './VacationTextArea';
 
 interface ApplyForVacationParams {
@@ -134,22 +133,10 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     this.enter(({ leaves }) => ({ leaves: change(leaves) }));
   private showType = (vacationType: string) => this.setState({ vacationType });
 
-  private chooseNotified = () => {
-    host.Keyboard.dismiss();
-    const currentSelection = this.state.notify.map(({ displayName, id, objectType }) => ({
-      name: displayName,
-      code: id,
-      objectType,
-    }));
-    this.utils.selectUsers(
-      { currentSelection, multipleSelection: true, organizationSelection: false },
-      (persons) => this.life.isOver || this.enter(() => ({ notify: persons.map(personOf) })),
-    );
-  };
-
   private setRemark = (remark: string) => this.enter(() => ({ remark }));
   private setCancelReason = (cancelReason: string) => this.enter(() => ({ cancelReason }));
   private setFiles = (files: PictureEntry[]) => this.enter(() => ({ files }));
+  private setNotify = (notify: NotifiedPerson[]) => this.enter(() => ({ notify }));
 
   private openRecords = () => {
     if (!this.state.modelData) {
@@ -282,13 +269,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
               />
             </View>
           )}
-          <VacationSelectRow
-            title="休假通知人"
-            value={notify.map(({ displayName }) => displayName).join(',')}
-            isTouchView
-            onPress={this.chooseNotified}
-            style={styles.gap}
-          />
+          <NotifiedRow persons={notify} onChange={this.setNotify} style={styles.gap} />
           <SendButton title="提交" onPress={this.send} />
         </ScrollView>
         <BackKey onPress={this.leave} />

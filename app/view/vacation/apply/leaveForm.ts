@@ -132,18 +132,6 @@ export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] 
     day: leave.daysCount,
   }));
 
-export const personOf = (picked: Record<string, any>): NotifiedPerson => {
-  const objectType = picked.objectType ?? picked.tag ?? 'Users';
-  return {
-    checked: true,
-    displayName: picked.displayName ?? picked.name,
-    fullPath: picked.fullPath ?? '',
-    id: picked.id ?? picked.code,
-    objectClass: 'USERS',
-    objectType: objectType === 'Convert' ? 'Users' : objectType,
-  };
-};
-
 export interface DateOption {
   label: string;
   value: string;

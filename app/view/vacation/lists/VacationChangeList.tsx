@@ -43,7 +43,8 @@ export class VacationChangeList extends LeaveList {
   /** Some leaves are only cancelled by an application; of the others the first check says why not. */
   private refused(leave: LeaveRecord, results: unknown) {
     const checks: CheckResult[] = Array.isArray(results) ? results : [];
-    if (checks.some(({ title }) => title === 'cancel_needRedirctCancelUrl')) {
+    const needsForm = checks.some(({ title }) => title === 'cancel_needRedirctCancelUrl');
+    if (needsForm && !this.life.isOver) {
       this.openForm('取消休假', 'cancel', leave);
     } else this.toast(checks[0]?.message || failed);
   }

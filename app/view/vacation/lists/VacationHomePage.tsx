@@ -29,10 +29,15 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
 
   private draft = leaveDraft();
 
-  private apply = async () => {
-    const saveData = (await this.draft.read()) ?? null;
-    if (!this.life.isOver) this.router.jumpToPage('applyForVacation', { title: '请休假申请', saveData });
-  };
+  /** Busily: a second tap would open a second form over the same draft. */
+  private apply = () =>
+    this.busily(
+      async () => {
+        const saveData = (await this.draft.read()) ?? null;
+        if (!this.life.isOver) this.router.jumpToPage('applyForVacation', { title: '请休假申请', saveData });
+      },
+      { loading: false },
+    );
 
   private change = () => {
     void this.draft.drop();

@@ -36,10 +36,11 @@ beforeEach(() =>
 
 test('a draft is offered again, and gone after a look at the changes', async () => {
   await globals.storageUtil.setPersonalValue('applyForVacationEditData', { remark: '探亲' });
-  await page.getByRole('button', { name: '申请休假' }).click();
+  await page.getByRole('button', { name: '申请休假' }).dblClick();
   await sees('休假表单');
   expect(form.saveData).toEqual({ remark: '探亲' });
   globals.myActions.pop();
+  expect(globals.myActions.currentScene).toBe('vacation');
   await page.getByRole('button', { name: '变更休假' }).click();
   await sees('取消休假');
   await expect(globals.storageUtil.getPersonalValue('applyForVacationEditData')).rejects.toBeDefined();
@@ -91,9 +92,14 @@ test('records are this year’s until the filter says otherwise', async () => {
   await sees('请选择休假类型');
   const [{ query }] = await serverLog('Attendence/CommonInterface/GetEmployeeLeaveRecords');
   const today = new Date().toLocaleDateString('sv');
-  expect(query).toMatchObject({
-    attendenceItemCode: '0',
-    startDate: `${today.slice(0, 4)}-01-01`,
-    endDate: today,
-  });
+  const all = { attendenceItemCode: '0', startDate: `${today.slice(0, 4)}-01-01`, endDate: today };
+  expect(query).toMatchObject(all);
+  for (const row of ['假期类型', '开始时间', '结束时间']) {
+    await press(row);
+    await page.getByRole('button', { name: '确定' }).last().click();
+  }
+  await press('确定');
+  await expect
+    .poll(async () => (await serverLog('Attendence/CommonInterface/GetEmployeeLeaveRecords')).at(-1)?.query)
+    .toMatchObject({ ...all, startDate: today });
 });
