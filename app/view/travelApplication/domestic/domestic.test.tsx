@@ -143,8 +143,7 @@ async function openForm() {
   await sees('韩东升');
 }
 
-test('a trip with a colleague is put together', async () => {
-  await clearServerLog();
+test('the days and those who travel are chosen', async () => {
   await openForm();
   // The last day alone says nothing about the first.
   await press('返回日期');
@@ -159,30 +158,7 @@ test('a trip with a colleague is put together', async () => {
   await press('唐子昂');
   await press('确定');
   await scene('businessTripEdit');
-
-  await press('成本中心');
-  await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组');
-  await press('搜索');
-  await press('移动应用组专项费用');
-  await sees('移动应用组专项费用');
-
-  await press('请选择出行人员');
-  await sees('是否有外部人员');
-  await press('周宇');
-  await press('确定');
-  await press('出发城市');
-  await press('北京市');
-  expect(await asked('GetTrafficTools2018')).toBe(0);
-  await failNext(`${service}GetTrafficTools2018`, { status: 500 });
-  await press('到达城市');
-  await press('北京市');
-  await sees('出发城市和到达城市不能为同一城市');
-  await press('浙江省');
-  await press('杭州市');
-  await sees('行程1交通工具获取出现问题');
-  await press('交通工具');
-  await sees('高铁,二等座');
-  expect(await asked('CheckLeve')).toBe(1);
+  await sees('唐子昂');
 });
 
 const zhouYu = { code: '10014', name: '周宇', realName: '周宇' };
@@ -206,6 +182,31 @@ async function openDraft(changes: Partial<BusinessTripForm>, item: Partial<TripI
   await draft.read();
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
 }
+
+test('a trip is put together', async () => {
+  const { item } = emptyTrip();
+  await clearServerLog();
+  await openDraft({}, { ...item, startTime: '2024-5-1' });
+  await sees('韩东升');
+  await press('行程 1');
+  await press('请选择出行人员');
+  await sees('是否有外部人员');
+  await press('周宇');
+  await press('确定');
+  await press('出发城市');
+  await press('北京市');
+  expect(await asked('GetTrafficTools2018')).toBe(0);
+  await failNext(`${service}GetTrafficTools2018`, { status: 500 });
+  await press('到达城市');
+  await press('北京市');
+  await sees('出发城市和到达城市不能为同一城市');
+  await press('浙江省');
+  await press('杭州市');
+  await sees('行程1交通工具获取出现问题');
+  await press('交通工具');
+  await sees('高铁,二等座');
+  expect(await asked('CheckLeve')).toBe(1);
+});
 
 test('an application is corrected, refused and sent', async () => {
   await clearServerLog();
@@ -277,11 +278,12 @@ test('a project goes with the cost centre that is chosen', async () => {
   await openDraft({ costCenter: project });
   await sees('项目管理');
   await press('成本中心');
-  await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组管理费用');
+  await page.getByPlaceholder('请输入要查询的成本中心').fill('移动应用组');
   await press('搜索');
   // The form below names its company, too.
-  await page.getByRole('button', { name: /^移动应用组管理费用.*岚峰集团/ }).click();
+  await page.getByRole('button', { name: /^移动应用组专项费用.*岚峰集团/ }).click();
   await scene('businessTripEdit');
+  await sees('移动应用组专项费用');
   await sees('请选择项目');
   await sees('请选择专业线');
 });
