@@ -38,6 +38,8 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
   protected firstWord() {
     return '';
   }
+  /** The button beside the field searches for nothing, too. */
+  protected findsAll = false;
   protected leave = () => this.router.jumpPop();
 
   componentDidMount() {
@@ -86,6 +88,7 @@ export abstract class PersonSearchPage<M extends string, P> extends BasePage<M, 
           value={keyWord}
           onChangeText={this.type}
           onSearch={this.search}
+          btnClick={this.findsAll ? this.search : undefined}
           back={this.leave}
         />
         <View style={{ flex: 1 }}>

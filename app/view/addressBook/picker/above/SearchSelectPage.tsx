@@ -22,6 +22,7 @@ interface SearchSelectParams
 /** Finds a colleague for the person picker. */
 export class SearchSelectPage extends PersonSearchPage<'addressBookControl', SearchSelectParams> {
   private asked: SearchSelectParams = this.props;
+  protected findsAll = true;
 
   protected leave = () => {
     this.asked.searchSelect?.([]);

@@ -79,6 +79,9 @@ test('a member is taken out of a chosen organisation, and the rest go back witho
 
 test('a colleague is found, also by a word of before, and joins the selection', async () => {
   await page.getByRole('button', { name: /搜索/ }).last().click();
+  const searches = async () => (await serverLog('AddressBook/Query')).map(({ query }) => query.searchContent);
+  await press('搜索');
+  await expect.poll(searches).toEqual(['']);
   await page.getByPlaceholder('请输入你要查找的姓名或电话号码').fill('梁思');
   await press('搜索');
   await press('梁思敏');
@@ -86,10 +89,7 @@ test('a colleague is found, also by a word of before, and joins the selection', 
   await page.getByRole('button', { name: /搜索/ }).last().click();
   await press('梁思');
   await expect.element(page.getByRole('checkbox', { checked: true }).last()).toBeVisible();
-  expect((await serverLog('AddressBook/Query')).map(({ query }) => query.searchContent)).toEqual([
-    '梁思',
-    '梁思',
-  ]);
+  expect(await searches()).toEqual(['', '梁思', '梁思']);
 });
 
 test('of a label that is chosen whole, one member less leaves the others; all of them are the label again', async () => {
