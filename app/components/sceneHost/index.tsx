@@ -52,8 +52,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   private swipe?: Move;
   /** How far a swipe had come when it was let go. */
   private swiped = 0;
-  /** What had the focus in a scene when it was left. */
-  private left = new WeakMap<Element, HTMLElement>();
+  /** What had the focus in a scene when it was left, and whether a ring showed that. */
+  private left = new WeakMap<Element, [HTMLElement, hadRing: boolean]>();
   private cleanUp: Array<() => void> = [];
   // Taken before any page mounts, so that the pages' own handlers are asked first.
   private backKey: Subscription = host.BackHandler.addEventListener('hardwareBackPress', () => this.back());
@@ -179,7 +179,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     if (!(focused instanceof HTMLElement) || !this.element.current?.contains(focused)) return;
     const scene = focused.closest('[data-scene]');
     // A field would bring up the keyboard when the user comes back.
-    if (scene && !takesText(focused)) this.left.set(scene, focused);
+    if (scene && !takesText(focused)) this.left.set(scene, [focused, focused.matches(':focus-visible')]);
     focused.blur();
   }
 
@@ -190,8 +190,9 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     wake(scene);
     if (scene.contains(document.activeElement)) return;
     const isSeen = (element: HTMLElement) => getComputedStyle(element).visibility === 'visible';
-    const former = this.left.get(scene);
-    if (former?.isConnected && isSeen(former)) former.focus({ preventScroll: true });
+    const [former, focusVisible] = this.left.get(scene) ?? [];
+    // Safari would draw a ring around what was tapped.
+    if (former?.isConnected && isSeen(former)) former.focus({ preventScroll: true, focusVisible });
     else focusOn([...scene.querySelectorAll<HTMLElement>('h1')].find(isSeen) ?? scene);
   }
 
