@@ -187,6 +187,17 @@ test('a task is changed and deleted, and whoever is at work on a complaint is ur
   expect(urged.body).toMatchObject({ Code: 'TS1001', SubProcessCode: 'TS1001-S1', TaskTypeCode: 1 });
 });
 
+test('a list without complaints says why', async () => {
+  const path = 'ComplaintManage/GeneralComplaintInfoPort/GetCompalintManagementList';
+  await sees(/^望潮府一期1幢301室/);
+  await failNext(path, { body: { state: false, message: '无投诉处理权限' } });
+  await press('处理中');
+  await sees('无投诉处理权限');
+  await failNext(path, { body: { state: true, data: {} } });
+  await press('刷新');
+  await sees('暂无内容');
+});
+
 test('the list goes on to its last complaint', async () => {
   const first = page.getByText(/^拟单人/);
   await expect.poll(() => first.elements().length).toBe(10);

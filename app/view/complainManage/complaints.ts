@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import type { Refusal } from '@app/services/request/ask';
 
 export interface ComplaintListItem {
   code: string;
@@ -42,6 +43,10 @@ export const bodyKeysOf = (complaint: ComplaintListItem) => ({
   ProblemNo: complaint.problemNo,
   HouseType: complaint.houseType,
 });
+
+/** Why there is nothing to show: an answer without any content is no failure of the network. */
+export const reasonOf = ({ message, isTold, body }: Refusal) =>
+  isTold || body === undefined ? message : '数据错误，请稍后重试';
 
 /** Who does it, as the homes of the complaints name the user. */
 export const agent = () => ({

@@ -15,6 +15,7 @@ import {
   type ComplaintSubProcess,
   type ComplaintTask,
   keysOf,
+  reasonOf,
 } from '../complaints';
 import { BlockHeader, ValueRow, Word } from './rows';
 import { SubProcessRow } from './SubProcessRow';
@@ -85,8 +86,8 @@ export abstract class ComplaintHome extends BasePage<
       body: keysOf({ ...itemData, jobNumber: itemData.jobNumber ?? '' }),
       loading: true,
       take: (data) => this.setState({ detail: data ?? {}, isValid: data?.isValidComplaint ?? true }),
-      failed: (text, { isTold, body }) => {
-        const problem = isTold || body === undefined ? text : '数据错误，请稍后重试';
+      failed: (_, refusal) => {
+        const problem = reasonOf(refusal);
         if (this.state.detail) this.toast(problem);
         else this.setState({ problem });
       },

@@ -4,7 +4,7 @@ import { ComplainManageApi } from '@app/services/api/ComplainManageApi';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ComplaintListItem, isResidential, keyOf } from '../complaints';
+import { type ComplaintListItem, isResidential, keyOf, reasonOf } from '../complaints';
 
 const PAGE_SIZE = 10;
 const NOT_ONLINE = 2;
@@ -24,7 +24,8 @@ const titleOf = (complaint: ComplaintListItem) => {
 };
 
 /** The complaints of one stage. */
-export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
+export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }, { problem?: string }> {
+  state: { problem?: string } = {};
   private complaints = this.pagedRows<ComplaintListItem, ComplaintPage>({
     url: () => ComplainManageApi.listUrl,
     pageSize: PAGE_SIZE,
@@ -36,6 +37,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
     }),
     isLast: ({ dataCount = 0 }, _, { pageIndex, pageSize }) => dataCount <= pageIndex * pageSize,
     keyOf,
+    failed: (refusal) => this.setState({ problem: reasonOf(refusal) }),
   });
 
   /** Each visit begins with the first page. */
@@ -65,6 +67,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }> {
   render() {
     return this.renderFlatList<ComplaintListItem>({
       ...this.complaints.list,
+      errorText: this.state.problem,
       renderItem: this.renderRowItem,
       keyExtractor: keyOf,
     });
