@@ -99,6 +99,7 @@ test('a page that was left closes no other, however late it hears of its request
   left.router.jumpPop();
   left.router.jumpPop();
   left.router.jumpPopTo('start');
+  left.router.replace('start');
   expect(globals.myActions.currentScene).toBe('meeting');
   await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
   left.router.jumpPop();

@@ -53,5 +53,8 @@ export function routerOf(routeKey: () => unknown): typeof routerFace {
     jumpPopTo(target) {
       if (isOpen()) routerFace.jumpPopTo(target);
     },
+    replace(key, params) {
+      if (isOpen()) routerFace.replace(key, params);
+    },
   };
 }
