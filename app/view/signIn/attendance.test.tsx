@@ -3,7 +3,7 @@ import { globals } from '@app/services/globals';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { Text } from 'react-native';
@@ -135,6 +135,20 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   expect(body).not.toHaveProperty('IsQuickPunch');
   globals.myActions.pop();
   expect(globals.myActions.currentScene).toBe('signIn');
+});
+
+test('who leaves while the punch is on its way hears how it ended, and stays where they are', async () => {
+  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }, ...punchScenes]);
+  globals.myActions.jump('signIn');
+  await sees(/^北京市朝阳区/);
+  const message = '[NotInRange]当前位置不在打卡范围内';
+  await failNext('Sign/Punch', { isHeld: true, body: { state: false, message } });
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  globals.myActions.pop();
+  await expect.element(page.getByText('打卡设置')).not.toBeInTheDocument();
+  await letGo();
+  await sees('当前位置不在打卡范围内');
+  expect(globals.myActions.currentScene).toBe('start');
 });
 
 test('who has not let the phone be located hears that, and nothing is sent', async () => {

@@ -17,6 +17,8 @@ import { isComing, longTime } from './clock';
 import { PunchMap } from './PunchMap';
 
 const TIP_KEY = 'signInPageTip';
+/** Stands in a refusal that can be answered with a reason. */
+const OUT_OF_RANGE = '[NotInRange]';
 /** The server is not asked about the range more often. */
 const RANGE_PAUSE = 3000;
 
@@ -120,16 +122,15 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     return this.submit<QuickPunchReply | null>({
       url: this.apis.getGreatCircleDistance,
       body,
+      // Whoever has put the page away wants to know it, too.
+      accepted: (reply) => reply?.isRedirect !== false && this.toast('打卡成功'),
       done: (reply) => {
-        if (reply?.isRedirect === false) {
-          this.setState({ title: reply.msg ?? '' }, () => this.punchNoticePopup.current?.show());
-          return;
-        }
-        this.toast('打卡成功');
-        this.router.jumpToPage('myAttendance');
+        if (reply?.isRedirect !== false) return this.router.jumpToPage('myAttendance');
+        this.setState({ title: reply.msg ?? '' }, () => this.punchNoticePopup.current?.show());
       },
       failed: (text, { isTold }) => {
-        if (!text.includes('[NotInRange]')) return this.toast(isTold ? text : '打卡失败，请稍后重试');
+        if (!text.includes(OUT_OF_RANGE)) return this.toast(isTold ? text : '打卡失败，请稍后重试');
+        if (this.life.isOver) return this.toast(text.replace(OUT_OF_RANGE, ''));
         const data = { address, latitude: body.Lat, longitude: body.Lng };
         this.router.jumpToPage('abnormalSign', { data });
       },

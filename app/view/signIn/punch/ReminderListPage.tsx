@@ -23,9 +23,9 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   private isPunchIn = false;
 
   componentDidMount() {
-    this.fetch<{ isEnable?: boolean; offWorkIsOn?: boolean }>({
+    this.fetch<{ isEnable?: boolean; offWorkIsOn?: boolean } | null>({
       url: this.apis.getPunchSetting,
-      take: ({ isEnable = false, offWorkIsOn = false }) => this.setState({ speed: [isEnable, offWorkIsOn] }),
+      take: (speed) => this.setState({ speed: [!!speed?.isEnable, !!speed?.offWorkIsOn] }),
       failed: () => this.toast(failed),
     });
     this.load();

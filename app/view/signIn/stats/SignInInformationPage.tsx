@@ -14,18 +14,23 @@ interface PunchRow {
 }
 
 const SIZE = 5;
+const TROUBLE = '网络开小差，请稍后重试';
 /** This month and the five before it. Counted from the third, no short month is left out. */
 export const monthChoices = (now = dayjs()) =>
   Array.from({ length: 6 }, (_, back) => now.date(3).subtract(back, 'month').format('YYYY-M'));
 
+type Address = 'queryComparePurchList' | 'punchList';
+
 interface State {
   month: string;
   isSearching: boolean;
+  /** Tables whose next page is on its way. */
+  growing: readonly Address[];
 }
 
 /** A month's punches in two tables: by day, and each with its place. */
 export class SignInInformationPage extends BasePage<'signIn', {}, State> {
-  state: State = { month: monthChoices()[0], isSearching: false };
+  state: State = { month: monthChoices()[0], isSearching: false, growing: [] };
   private days = this.table('queryComparePurchList', 'page1');
   private punches = this.table('punchList', 'page');
 
@@ -33,7 +38,9 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
     this.search();
   }
 
-  private table(address: 'queryComparePurchList' | 'punchList', page: string): PagedRows<PunchRow> {
+  private table(address: Address, page: string): PagedRows<PunchRow> {
+    const grown = () =>
+      this.setState(({ growing }) => ({ growing: growing.filter((each) => each !== address) }));
     return this.pagedRows<PunchRow>({
       url: () => this.apis[address],
       isBare: true,
@@ -49,8 +56,14 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
       // A text in place of a list says what went wrong.
       rowsOf: (reply) => {
         if (Array.isArray(reply)) return reply;
-        this.toast('网络开小差，请稍后重试');
+        this.toast(TROUBLE);
+        grown();
         return {} as never;
+      },
+      arrived: grown,
+      failed: ({ body }) => {
+        if (body) this.toast(TROUBLE);
+        grown();
       },
     });
   }
@@ -96,8 +109,13 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
     title: string,
     heads: readonly string[],
     fields: readonly (keyof PunchRow)[],
-    rows: PagedRows<PunchRow>,
+    address: Address,
   ) {
+    const rows = address === 'punchList' ? this.punches : this.days;
+    const more = () => {
+      this.setState(({ growing }) => ({ growing: [...growing, address] }));
+      rows.list.onFooterRefresh();
+    };
     return (
       <>
         <Text role="heading" aria-level={2} style={[styles.title, { color: appStyles.color.textPrimary }]}>
@@ -108,7 +126,11 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
           <View key={at}>{this.renderCells(fields.map((field) => row[field]))}</View>
         ))}
         {rows.rows.length > 0 && (
-          <LoadMoreFooter isAllLoaded={rows.isComplete} onPress={rows.list.onFooterRefresh} />
+          <LoadMoreFooter
+            isAllLoaded={rows.isComplete}
+            isLoading={this.state.growing.includes(address)}
+            onPress={more}
+          />
         )}
       </>
     );
@@ -154,13 +176,13 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
             '统计信息',
             ['签到日期', '签到', '签退'],
             ['creatTime', 'amSignTime', 'pmSignTime'],
-            this.days,
+            'queryComparePurchList',
           )}
           {this.renderTable(
             '详细信息',
             ['签到日期', '签到时间', '签到地点'],
             ['creatTime', 'signTime', 'signAddress'],
-            this.punches,
+            'punchList',
           )}
         </ScrollView>
         {this.renderLoading()}

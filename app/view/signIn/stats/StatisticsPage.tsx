@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { EmptyDataView } from '@app/components/lists';
+import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -26,6 +26,8 @@ interface State {
   month: string;
   /** Undefined until there is an answer. */
   data?: readonly AttendanceStatGroup[];
+  /** There was none. */
+  problem?: string;
   open: readonly string[];
   /** Of the chooser, while it is open. */
   chooserYear?: number;
@@ -44,6 +46,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
 
   private _onGetData = () => {
     const { year, month } = this.state;
+    this.setState({ problem: undefined });
     this.fetch<AttendanceStatGroup[] | null>({
       url: this.apis.getResultBy,
       body: { month: `${year}-${month}-01` },
@@ -52,9 +55,10 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
         const data = (groups ?? []).map((group) => ({ ...group, data: group.data ?? [] }));
         this.setState({ data, open: [] });
       },
-      failed: (text) => {
+      failed: (problem, { isTold }) => {
+        if (!isTold) return this.setState({ problem });
         this.setState({ data: [] });
-        this.toast(text);
+        this.toast(problem);
       },
     });
   };
@@ -123,7 +127,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
 
   render() {
     const { color } = appStyles;
-    const { year, month, data, chooserYear } = this.state;
+    const { year, month, data, problem, chooserYear } = this.state;
     const isChoosing = chooserYear !== undefined;
     return (
       <View style={this.styles.containerView}>
@@ -145,6 +149,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
           <ScrollView>
             {data?.map(this.renderGroup)}
             {data?.length === 0 && <EmptyDataView style={{ height: this.windowHeight - 200 }} />}
+            {problem && <NetworkErrorView errMessage={problem} onRetry={this._onGetData} />}
           </ScrollView>
           {isChoosing && (
             <View style={[StyleSheet.absoluteFill, styles.layer]}>
