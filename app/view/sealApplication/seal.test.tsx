@@ -74,7 +74,13 @@ beforeEach(async () => {
   await clearServerLog();
 });
 
-test('documents are stamped: seal, project, pictures, approver, and one application', async () => {
+async function searchSeal(name: string) {
+  const field = page.getByPlaceholder('搜索印章');
+  await field.fill(name);
+  field.element().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+}
+
+test('the seal tree goes on where it was left, and begins anew when it was closed', async () => {
   await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
   await row('印章名称').click();
   await press('华东区域公司');
@@ -85,6 +91,16 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await sees('杭州岚峰置业有限公司');
   await row('关闭').click();
   await expect.element(page.getByPlaceholder('搜索印章')).not.toBeInTheDocument();
+  await row('印章名称').click();
+  await press('华东区域公司');
+  await failNext('SealNew/SealStampService/GetSealList', { status: 500 });
+  await searchSeal('望潮府');
+  await sees('请求失败，请稍后再试');
+  await sees('华东区域公司/');
+});
+
+test('documents are stamped: seal, project, pictures, approver, and one application', async () => {
+  await expect.element(page.getByText('集团总部').first()).toBeInTheDocument();
   await row('印章名称').click();
   await press('华东区域公司');
   await press('杭州岚峰置业有限公司');
@@ -169,11 +185,7 @@ test('a company without its principal is told of; what was begun is offered agai
   await page.getByRole('switch').click();
   await sees('请先选择印章');
   await row('印章名称').click();
-  await page.getByPlaceholder('搜索印章').fill('望潮府');
-  await page
-    .getByPlaceholder('搜索印章')
-    .element()
-    .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+  await searchSeal('望潮府');
   await press('望潮府项目章');
   await sees('当前申请人单位没有配置业务组织审批人请重选申请人单位');
   await press('确定');

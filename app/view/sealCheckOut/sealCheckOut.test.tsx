@@ -6,7 +6,7 @@ import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { isKeeperThere, newLending, problemOf, withTimesToCome } from './lending';
+import { isKeeperThere, type LendingForm, newLending, problemOf, withTimesToCome } from './lending';
 import {
   type BorrowApprovalRecord,
   confirmedNode,
@@ -191,7 +191,19 @@ test('beyond the limit nobody is added, but a node can still be changed', async 
   await press('确定');
   await expect.element(page.getByText('修改活动节点')).not.toBeInTheDocument();
 
+  // A node whose approvers are replaced stays the same one, also when nobody was picked for a while.
+  await button('修改法务会签').click();
+  businessControls.persons.answer([]);
+  await button('选择审批人').click();
+  await expect.element(button('移除江若兰')).not.toBeInTheDocument();
   businessControls.persons.answer([{ id: 'p', code: 'p', displayName: '白露', objectType: 'Users' }]);
+  await button('选择审批人').click();
+  await sees('白露');
+  await press('确定');
+  await expect.element(page.getByText('修改活动节点')).not.toBeInTheDocument();
+  const { nodes } = (await draftOf<LendingForm>('sealLendingForm').read())!;
+  expect(nodes[1]).toMatchObject([{ approvalUserName: '白露', approvalID: 'JIA' }]);
+
   await button('在部门负责人后添加节点').click();
   await button('选择审批人').click();
   await sees('白露');
