@@ -1,3 +1,4 @@
+import { host } from '@app/services/native/host';
 import { Component, cloneElement, createRef, type ReactElement } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { scrollByMouse } from './mouseScroll';
@@ -57,7 +58,11 @@ export class PullScrollView extends Component<PullScrollViewProps> {
     // The scroll view lays a `scrollTo` of its own over the element's, which others need as browsers have it.
     Reflect.deleteProperty(node, 'scrollTo');
     this.unfollow = followScroll(node, {
-      drag: () => this.props.onScrollBeginDrag?.(eventOf(node)),
+      drag: () => {
+        // Not with every scroll: a browser scrolls a field into view when its keyboard comes.
+        if (this.props.keyboardDismissMode === 'on-drag') host.Keyboard.dismiss();
+        this.props.onScrollBeginDrag?.(eventOf(node));
+      },
       lift: () => this.props.onScrollEndDrag?.(eventOf(node)),
       rest: () => this.props.onMomentumScrollEnd?.(eventOf(node)),
     });
@@ -88,7 +93,8 @@ export class PullScrollView extends Component<PullScrollViewProps> {
       children,
       ...rest
     } = this.props;
-    const { onScrollBeginDrag, onScrollEndDrag, onMomentumScrollEnd, ...scrollProps } = rest;
+    const { onScrollBeginDrag, onScrollEndDrag, onMomentumScrollEnd, keyboardDismissMode, ...scrollProps } =
+      rest;
     const control =
       refreshControl ?? (onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />);
     const scroller = (

@@ -3,7 +3,7 @@ import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
 import { createRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, TextInput, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { FlatList } from './FlatList';
@@ -118,6 +118,23 @@ test('a finger on a short list scrolls the page that the list stands in', async 
   expect(refreshed).toBe(0);
   await finger.drag(page.getByTestId('list').element(), { dy: 250, rest: 200 });
   await expect.poll(() => refreshed).toBe(1);
+});
+
+test('a finger that scrolls closes the keyboard, but not the scroll that brings a field into view', async () => {
+  await show(
+    <PullScrollView style={{ flex: 1 }} keyboardDismissMode="on-drag" testID="page">
+      <div style={{ height: 1500 }} />
+      <TextInput accessibilityLabel="事由" />
+      <div data-testid="end" style={{ height: 1500 }} />
+    </PullScrollView>,
+  );
+  const field = page.getByLabelText('事由');
+  (field.element() as HTMLElement).focus();
+  await expect.poll(() => page.getByTestId('page').element().scrollTop).toBeGreaterThan(500);
+  await new Promise((over) => setTimeout(over, 100));
+  await expect.element(field).toHaveFocus();
+  await finger.drag(page.getByTestId('end').element(), { dy: -100, from: { x: 100, y: 100 } });
+  await expect.element(field).not.toHaveFocus();
 });
 
 test.each([
