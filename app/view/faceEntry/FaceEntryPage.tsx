@@ -5,7 +5,7 @@ import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isRegistered } from './portrait';
 
@@ -67,12 +67,15 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
           const isOver = at + 1 < step;
           const own = at + 1 === step ? color.primary : isOver ? color.textPrimary : color.textSecondary;
           return (
-            <View key={name} style={styles.step}>
+            <Fragment key={name}>
               {at > 0 && <View style={[styles.line, { backgroundColor: color.divider }]} />}
-              <Text aria-current={at + 1 === step ? 'step' : undefined} style={{ fontSize: 14, color: own }}>
+              <Text
+                aria-current={at + 1 === step ? 'step' : undefined}
+                style={{ flexShrink: 0, fontSize: 14, color: own }}
+              >
                 {name}
               </Text>
-            </View>
+            </Fragment>
           );
         })}
       </View>
@@ -139,9 +142,15 @@ export const FaceEntryPage = tracked(trackEventNames.Track_FaceRecongnize, FaceE
 
 const styles = StyleSheet.create({
   fill: { flex: 1, alignItems: 'center' },
-  steps: { height: 40, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  step: { flexDirection: 'row', alignItems: 'center' },
-  line: { width: 40, height: 1, marginHorizontal: 8 },
+  steps: {
+    height: 40,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  // Large texts take its room.
+  line: { flexShrink: 1, width: 40, height: 1, marginHorizontal: 8 },
   card: {
     alignSelf: 'stretch',
     margin: 16,

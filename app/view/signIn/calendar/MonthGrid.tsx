@@ -1,3 +1,4 @@
+import { points } from '@app/components/calendar/MonthWeeks';
 import type { Palette } from '@app/services/theme';
 import { appStyles } from '@app/services/theme';
 import type { CSSProperties } from 'react';
@@ -85,8 +86,8 @@ const cell: CSSProperties = {
   borderRadius: 6,
   font: 'inherit',
 };
-const number: CSSProperties = { fontSize: 16, lineHeight: '22px' };
-const word: CSSProperties = { height: 14, fontSize: 10, lineHeight: '14px', whiteSpace: 'nowrap' };
+const number: CSSProperties = { fontSize: points(16), lineHeight: '22px' };
+const word: CSSProperties = { height: 14, fontSize: points(10), lineHeight: '14px', whiteSpace: 'nowrap' };
 const dot: CSSProperties = {
   display: 'inline-block',
   width: 4,
@@ -97,6 +98,7 @@ const dot: CSSProperties = {
 };
 
 const styles = StyleSheet.create({
-  week: { flexDirection: 'row', paddingHorizontal: 4 },
+  // As high with large texts: six weeks have just enough room below.
+  week: { height: 32, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   weekday: { flex: 1, textAlign: 'center', fontSize: 13, lineHeight: 32 },
 });

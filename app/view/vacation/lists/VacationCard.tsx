@@ -41,6 +41,13 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
   const { color } = appStyles;
   const { attendenceItemName: kind, daysCount, startDate, startTypeName, endDate, endTypeName } = detail;
   const [text, ground] = badgeOf(kind, color);
+  // Large texts need a line of their own for the date.
+  const line = (label: string, moment: string) => (
+    <Text style={[styles.line, { color: color.textPrimary }]}>
+      {`${label}：`}
+      <Text style={styles.moment}>{moment}</Text>
+    </Text>
+  );
   return (
     <View style={styles.stretch}>
       <View style={styles.left}>
@@ -50,12 +57,8 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
         </Text>
       </View>
       <View style={styles.right}>
-        <Text numberOfLines={1} style={[styles.line, { color: color.textPrimary }]}>
-          {`开始时间：${startDate} ${startTypeName}`}
-        </Text>
-        <Text numberOfLines={1} style={[styles.line, { color: color.textPrimary }]}>
-          {`结束时间：${endDate} ${endTypeName}`}
-        </Text>
+        {line('开始时间', `${startDate} ${startTypeName}`)}
+        {line('结束时间', `${endDate} ${endTypeName}`)}
       </View>
     </View>
   );
@@ -83,6 +86,7 @@ const styles = StyleSheet.create({
   },
   right: { flex: 1, minWidth: 0, gap: 4 },
   line: { fontSize: 14, lineHeight: 22 },
+  moment: { whiteSpace: 'nowrap' } as object,
   summary: { paddingHorizontal: 12, paddingBottom: 12, fontSize: 12, lineHeight: 18 },
   actions: { height: 44, flexDirection: 'row', alignItems: 'center' },
   action: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
