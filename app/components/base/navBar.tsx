@@ -17,6 +17,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Images } from '../images';
+import { keepsFocus } from '../kit/web';
 import { iconName } from './iconNames';
 import { type NavBarOptions, NavigationBar, navBarStyles } from './NavigationBar';
 
@@ -57,6 +58,8 @@ interface ImageButton {
   style?: StyleProp<ViewStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   disabled?: boolean;
+  /** Leaves the keyboard with the field that the user writes in. */
+  isForWriting?: boolean;
 }
 
 export interface RightButtonOptions {
@@ -182,7 +185,7 @@ export function renderLeftButton(options: LeftButtonOptions = {}) {
   );
 }
 
-function ImageBox({ source, label, onPress, style, imageStyle, disabled }: ImageButton) {
+function ImageBox({ source, label, onPress, style, imageStyle, disabled, isForWriting }: ImageButton) {
   const hasSize = StyleSheet.flatten(imageStyle)?.width !== undefined;
   const image = <Image source={source} style={[styles.image, hasSize && { borderWidth: 0 }, imageStyle]} />;
   if (disabled) return <View style={[styles.imageBox, style]}>{image}</View>;
@@ -191,6 +194,7 @@ function ImageBox({ source, label, onPress, style, imageStyle, disabled }: Image
       role="button"
       aria-label={label ?? iconName(source)}
       hitSlop={ROOM}
+      {...(isForWriting && keepsFocus)}
       style={[styles.imageBox, style]}
       onPress={onPress}
     >

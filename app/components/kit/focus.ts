@@ -8,3 +8,12 @@ export function focusOn(element: HTMLElement) {
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
 }
+
+/** Gives the focus back. Safari would draw a ring around it, also where a finger had been and none was before. */
+export function focusAgain(element: HTMLElement, hadRing = true) {
+  if (!hadRing) {
+    element.style.outline = 'none';
+    element.addEventListener('blur', () => element.style.removeProperty('outline'), { once: true });
+  }
+  element.focus({ preventScroll: true });
+}

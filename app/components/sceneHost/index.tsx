@@ -4,7 +4,7 @@ import { leafOf, topRoute } from '@app/services/sceneRouter';
 import type { RouteListener, RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { Component, createRef, type ReactNode } from 'react';
 import { startInteraction } from '../kit/afterInteractions';
-import { focusOn, takesText } from '../kit/focus';
+import { focusAgain, focusOn, takesText } from '../kit/focus';
 import { appear, fadeOut, type Motion, place, slide, unplace } from './motion';
 import { loadedPage, loadPage } from './pages';
 import { SceneLayer } from './SceneLayer';
@@ -190,9 +190,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     wake(scene);
     if (scene.contains(document.activeElement)) return;
     const isSeen = (element: HTMLElement) => getComputedStyle(element).visibility === 'visible';
-    const [former, focusVisible] = this.left.get(scene) ?? [];
-    // Safari would draw a ring around what was tapped.
-    if (former?.isConnected && isSeen(former)) former.focus({ preventScroll: true, focusVisible });
+    const [former, hadRing] = this.left.get(scene) ?? [];
+    if (former?.isConnected && isSeen(former)) focusAgain(former, hadRing);
     else focusOn([...scene.querySelectorAll<HTMLElement>('h1')].find(isSeen) ?? scene);
   }
 

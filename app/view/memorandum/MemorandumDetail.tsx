@@ -224,7 +224,10 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     return this.renderRightButton({
       images: [
         button(image_rect, '插入图片', this._pickImageRes),
-        button(show_toolbar, '列表工具', () => this.setState({ showToolbar: !showToolbar })),
+        {
+          ...button(show_toolbar, '列表工具', () => this.setState({ showToolbar: !showToolbar })),
+          isForWriting: true,
+        },
         button(sticky ? remove_sticky : being_sticky, sticky ? '取消置顶' : '置顶', () =>
           this.setState({ sticky: !sticky }, this.changed),
         ),
