@@ -85,6 +85,6 @@ export const holdsPreset = (section: readonly PersonEntry[]) =>
 export const leavesOf = (level: readonly PersonEntry[]) => level.filter(isLeaf);
 
 export function toggle(entry: PersonEntry) {
-  const key = keyOf(entry);
-  if (!chooseList().delete(key)) chooseList().set(key, entry);
+  if (isMarked(entry)) takeOut(entry);
+  else chooseList().set(keyOf(entry), entry);
 }

@@ -131,4 +131,29 @@ test('whoever is chosen in the own department is not counted again with its orga
     await page.getByText(name).last().click();
   await page.getByRole('checkbox', { name: '移动应用组(4)' }).click();
   await sees('已选（4）');
+  await page.getByText('我的联系人', { exact: true }).click();
+  await page
+    .getByRole('checkbox', { name: /林书瑶/ })
+    .first()
+    .click();
+  await sees('已选的“移动应用组”中已有该员工');
+});
+
+test('a frequent traveller joins the selection at one tap, and leaves it unless they must stay', async () => {
+  globals.myActions.jump('addressBookSelectPage', {
+    isMore: true,
+    choosenData: [{ code: '10015', name: '林书瑶', deleteEnable: false }],
+    commonPedestrian: [
+      { id: '10015', name: '林书瑶' },
+      { id: '10017', name: '贺兰' },
+    ],
+  });
+  const chip = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  await sees('常用出行人');
+  await chip('贺兰').click();
+  await sees('已选（2）');
+  await chip('林书瑶').click();
+  await expect.element(chip('林书瑶')).toBeChecked();
+  await chip('贺兰').click();
+  await sees('已选（1）');
 });

@@ -1,4 +1,11 @@
-import { chooseList, keyOf, type PersonEntry, takeOut } from '@app/services/personSelection';
+import {
+  cantCancelList,
+  chooseList,
+  keyOf,
+  type PersonEntry,
+  ruleAgainst,
+  takeOut,
+} from '@app/services/personSelection';
 import { GroupPage, type GroupParams } from '../../GroupPage';
 
 interface GroupMembersParams extends GroupParams {
@@ -9,6 +16,8 @@ interface GroupMembersParams extends GroupParams {
 /** The members of a group that is chosen as a whole. Taking one out leaves the others chosen one by one. */
 export class GroupMembersPage extends GroupPage<GroupMembersParams> {
   protected remove(member: PersonEntry) {
+    const refusal = ruleAgainst(member, { choosenData: [...cantCancelList().values()] });
+    if (refusal) return this.toast(refusal);
     this.members.change((rows) => rows.filter((row) => row !== member));
     const parentID = keyOf(this.group);
     chooseList().delete(parentID);
