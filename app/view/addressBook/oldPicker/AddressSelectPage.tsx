@@ -114,16 +114,19 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     this._getData(trail[at]);
   };
 
+  /** Only where organisations are handed back do they stand for all that they hold. */
+  private wayOf = (trail: PersonEntry[]) => (this.props.canSelectedGroup ? trail : []);
+
   private isChosen = (row: PersonEntry) => {
     const { choosenData, trail } = this.state;
-    return holds(choosenData, row) || chosenAbove(choosenData, trail).length > 0;
+    return holds(choosenData, row) || chosenAbove(choosenData, this.wayOf(trail)).length > 0;
   };
 
   private toggle = (row: PersonEntry) => {
     const { selectShareUsers, isMore, parentBack, editIndex } = this.props;
     if (this.isChosen(row)) {
       this.setState(({ choosenData, rows = [], trail }) => ({
-        choosenData: withoutRow(choosenData, row, rows, trail),
+        choosenData: withoutRow(choosenData, row, rows, this.wayOf(trail)),
       }));
       if (!isMore) parentBack?.(null, editIndex);
       return;
@@ -166,7 +169,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     const { choosable, isWhole } = this;
     this.setState(({ choosenData, trail }) => ({
       choosenData: isWhole
-        ? withoutEntries(choosenData, [...chosenAbove(choosenData, trail), ...choosable])
+        ? withoutEntries(choosenData, [...chosenAbove(choosenData, this.wayOf(trail)), ...choosable])
         : withEntries(choosenData, choosable),
     }));
   };

@@ -95,3 +95,11 @@ test('a level under a chosen organisation is left as a whole', async () => {
   await press('确定');
   expect(answer).toHaveBeenCalledExactlyOnceWith([]);
 });
+
+test('a chosen organisation that does not go back leaves its members to be chosen', async () => {
+  open({ isMore: true, choosenData: [{ id: '102', objectType: 'Organizations', name: '人事' }] });
+  for (const name of ['岚峰集团', '集团总部', '人力资源中心']) await press(name);
+  await page.getByRole('checkbox').first().click();
+  await press('确定(2)');
+  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ objectType: 'Users' })]);
+});
