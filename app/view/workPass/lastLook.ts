@@ -23,6 +23,7 @@ const MOST_ANSWERS = 30;
 /** Writes wait until the start is over. */
 const CALM = 1500;
 
+/** Kept with its user: the store takes li_ming and liming for one. */
 let kept: { user?: string; look: Kept } = { look: {} };
 let writing: ReturnType<typeof setTimeout> | undefined;
 
@@ -36,7 +37,7 @@ function write(look: Kept) {
   kept = { user, look };
   clearTimeout(writing);
   writing = setTimeout(() => {
-    if (user === currentUser()) globals.storageUtil.setPersonalValue(KEY, kept.look).catch(() => undefined);
+    if (user === currentUser()) globals.storageUtil.setPersonalValue(KEY, kept).catch(() => undefined);
   }, CALM);
 }
 
@@ -46,8 +47,8 @@ export const lastLook = {
   async read() {
     const user = currentUser();
     if (!user || user === kept.user) return;
-    const look = await globals.storageUtil.getPersonalValue<Kept>(KEY).catch(() => ({}));
-    if (user === currentUser() && user !== kept.user) kept = { user, look };
+    const stored = await globals.storageUtil.getPersonalValue<typeof kept>(KEY).catch(() => undefined);
+    if (stored?.user === user && user === currentUser() && user !== kept.user) kept = stored;
   },
 
   get(): Partial<WorkLook> {

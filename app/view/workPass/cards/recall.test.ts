@@ -1,7 +1,9 @@
 import { installServices } from '@app/services/compose';
+import { globals } from '@app/services/globals';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
+import { lastLook } from '../lastLook';
 import { recall } from './recall';
 
 beforeAll(async () => {
@@ -32,4 +34,13 @@ test('an answer for somebody who has signed out is not kept for the next user', 
   const take = vi.fn();
   recall('letters', {}, take);
   expect(take).not.toHaveBeenCalled();
+});
+
+test('users whose names the store takes for one never see the look of the other', async () => {
+  globals.userInfo!.logonName = 'li_ming';
+  lastLook.keep({ adData: [] });
+  await expect.poll(() => globals.storageUtil.getPersonalValue('workPassLook').catch(() => {})).toBeDefined();
+  globals.userInfo!.logonName = 'liming';
+  await lastLook.read();
+  expect(lastLook.get()).toEqual({});
 });
