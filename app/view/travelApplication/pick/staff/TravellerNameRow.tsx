@@ -49,7 +49,7 @@ export function TravellerNameRow({ person, paper, onName }: TravellerNameRowProp
 }
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row' },
+  row: { flex: 1, flexDirection: 'row', gap: 8 },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  input: { flex: 1, minWidth: 0, height: 44, paddingLeft: 8, fontSize: 14 },
+  input: { flex: 1, minWidth: 0, height: 44, paddingLeft: 6, fontSize: 14 },
 });
