@@ -73,13 +73,13 @@ export function SignaturePad({ onMessage }: SignaturePadProps) {
     <div className="signature-pad">
       <div className="signature-buttons">
         <button type="button" onClick={() => onMessage(CANCELLED)}>
-          取消
+          <span>取消</span>
         </button>
         <button type="button" onClick={clear}>
-          重写
+          <span>重写</span>
         </button>
         <button type="button" className="signature-confirm" onClick={confirm}>
-          确定
+          <span>确定</span>
         </button>
       </div>
       <canvas
