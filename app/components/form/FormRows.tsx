@@ -134,6 +134,7 @@ function Row({ field, value, shown, valuesNow, onChange }: FormRowProps) {
           text={label}
           vereist={!!required}
           tooLong={label.length > 4}
+          tooLoneText={label.length > 10}
           placeholder={field.placeholder ?? `请输入${label}`}
           defaultValue={value}
           propsChangePageRefresh
