@@ -119,7 +119,12 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
         <Block>
           <InfoRow title="会议名称" value={shown.meetingName} showBorder>
             {pictures.length > 0 && (
-              <TouchableOpacity role="button" hitSlop={10} onPress={() => this.map.current?.show(pictures)}>
+              <TouchableOpacity
+                role="button"
+                hitSlop={10}
+                style={{ marginLeft: 12 }}
+                onPress={() => this.map.current?.show(pictures)}
+              >
                 <Text style={{ fontSize: 13, color: color.primary }}>位置图</Text>
               </TouchableOpacity>
             )}

@@ -65,8 +65,8 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
 
   componentDidUpdate(before: BookingFormParams) {
     const { selectChoose } = this.props as BookingFormParams;
-    if (!selectChoose || selectChoose === before.selectChoose) return;
-    const persons = selectChoose.choosenData ?? [];
+    const persons = selectChoose?.choosenData;
+    if (!persons || selectChoose === before.selectChoose) return;
     const [first] = persons;
     const one = first && { name: first.displayName || first.name || '', code: first.id || first.code || '' };
     if (selectChoose.fromInputName === '选择参会人员') this.setState({ attendee: persons.map(attendeeOf) });

@@ -98,7 +98,7 @@ export const visitFields: FormField<ReceptionValues>[] = [
 
 export const wishField = [long('specialRequire', '特殊要求', '请填写特殊要求')];
 
-/** In the order of the supply list: of the meeting first, then of the meal. What the list does not know stays. */
+/** In the order of the supply list: of the meeting first, then of the meal. Without the list they stay as they were. */
 function joinedCodes(codes: readonly string[], supply: readonly SupplyItem[]) {
   const known = (type: string) =>
     supply
