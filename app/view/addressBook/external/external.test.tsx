@@ -56,7 +56,9 @@ test('a contact with two numbers and a label is added, found by the label, calle
     }),
   ]);
 
+  await failNext('ContactsLabel/GetLabels', { status: 500 });
   await button('筛选').click();
+  await press('刷新');
   await press('供应商');
   await failNext('ContactsLabel/GetListDatav1', { status: 500 });
   await press('确认');

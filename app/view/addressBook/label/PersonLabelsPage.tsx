@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { NetworkErrorView } from '@app/components/lists';
 import type { PersonalLabel } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -15,6 +16,8 @@ interface State {
   chosen?: readonly PersonalLabel[];
   others: readonly PersonalLabel[];
   isEditing: boolean;
+  /** Why there are no labels. */
+  problem?: string;
 }
 
 const without = (labels: readonly PersonalLabel[], { code }: PersonalLabel) =>
@@ -25,14 +28,19 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
   state: State = { others: [], isEditing: false };
 
   componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({ problem: undefined });
     this.fetch<{ isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] } | null>({
       url: this.apis.getPersonLabel + encodeURIComponent(this.props.userCode),
       loading: true,
       take: (labels) =>
         labels && this.setState({ chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] }),
-      failed: (text, { isTold }) => this.toast(isTold ? text : '请求失败，请稍后重试'),
+      failed: (text, { isTold }) => this.setState({ problem: isTold ? text : '请求失败，请稍后重试' }),
     });
-  }
+  };
 
   componentWillUnmount() {
     const { chosen: choice } = this.state;
@@ -94,8 +102,21 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
     );
   }
 
+  private renderLabels() {
+    const { chosen = [], others, problem } = this.state;
+    if (problem) return <NetworkErrorView errMessage={problem} onRetry={this.load} />;
+    return (
+      <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+        {this.renderHead('已选标签')}
+        <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
+        {this.renderHead('所有标签')}
+        <View style={styles.chips}>{others.map((label) => this.renderLabel(label, false))}</View>
+      </ScrollView>
+    );
+  }
+
   render() {
-    const { chosen = [], others, isEditing } = this.state;
+    const { isEditing } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -105,12 +126,7 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
             onPress: () => this.setState({ isEditing: !isEditing }),
           }),
         })}
-        <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
-          {this.renderHead('已选标签')}
-          <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
-          {this.renderHead('所有标签')}
-          <View style={styles.chips}>{others.map((label) => this.renderLabel(label, false))}</View>
-        </ScrollView>
+        {this.renderLabels()}
         {this.renderLoading()}
         {this.renderWaterMark()}
       </View>

@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { NetworkErrorView } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipArea, LabelChip } from './LabelChip';
@@ -15,6 +16,7 @@ interface State {
   labels?: readonly ContactLabelEntry[];
   /** Codes of the chosen labels. */
   chosen: readonly string[];
+  hasFailed?: boolean;
 }
 
 /** They tell the labels that everybody has from the others, and never leave the page. */
@@ -26,6 +28,11 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
   state: State = { chosen: [] };
 
   componentDidMount() {
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({ hasFailed: false });
     this.fetch<ContactLabelEntry[] | null>({
       url: this.apis.contactLabelList,
       loading: true,
@@ -34,9 +41,10 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
         const isChosen = ({ name }: ContactLabelEntry) => this.props.labels?.includes(name);
         this.setState({ labels, chosen: labels.filter(isChosen).map(({ code }) => code!) });
       },
-      failed: () => this.setState({ labels: [] }),
+      // Nobody is told that there are no labels when they only did not come.
+      failed: () => this.setState({ hasFailed: true }),
     });
-  }
+  };
 
   private toggle = ({ code }: ContactLabelEntry) =>
     this.setState(({ chosen }) => ({
@@ -86,10 +94,11 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
   }
 
   render() {
-    const { labels } = this.state;
+    const { labels, hasFailed } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '筛选' })}
+        {hasFailed && <NetworkErrorView errMessage="请求失败，请稍后再试" onRetry={this.load} />}
         {labels && this.renderLabels(labels)}
         {this.renderLoading()}
       </View>
