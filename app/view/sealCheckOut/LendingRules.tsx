@@ -3,7 +3,7 @@ import { DialogModal } from '@app/components/kit/DialogModal';
 import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { appStyles } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 
 interface RulesProps {
   /** They were read, or did not come. */
@@ -15,7 +15,7 @@ interface State {
   isOpen: boolean;
 }
 
-/** What holds for whoever takes a seal out of its keeper's hands: shown at once, and again behind a link. */
+/** What holds for whoever takes a seal out of its keeper's hands: shown at once, and again by `show`. */
 export class LendingRules extends BaseComponent<RulesProps, State> {
   state: State = { rules: '', isOpen: false };
 
@@ -40,16 +40,16 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
     });
   }
 
-  private open = () => (this.state.rules ? this.setState({ isOpen: true }) : this.load(true));
+  show() {
+    if (this.state.rules) this.setState({ isOpen: true });
+    else this.load(true);
+  }
+
   private close = () => this.setState({ isOpen: false });
 
   render() {
-    const { color } = appStyles;
     return (
       <>
-        <TouchableOpacity role="button" hitSlop={8} style={styles.link} onPress={this.open}>
-          <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
-        </TouchableOpacity>
         <DialogModal
           closable
           visible={this.state.isOpen}
@@ -59,7 +59,9 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
           onClosed={this.props.onDone}
         >
           <ScrollView style={{ maxHeight: 360 }}>
-            <Text style={{ fontSize: 15, lineHeight: 24, color: color.textPrimary }}>{this.state.rules}</Text>
+            <Text style={{ fontSize: 15, lineHeight: 24, color: appStyles.color.textPrimary }}>
+              {this.state.rules}
+            </Text>
           </ScrollView>
         </DialogModal>
         {this.renderLoading()}
@@ -67,5 +69,3 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
     );
   }
 }
-
-const styles = StyleSheet.create({ link: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 10 } });

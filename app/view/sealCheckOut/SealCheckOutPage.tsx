@@ -15,7 +15,7 @@ import { type Around, nothingAround, SealFormPage } from '@app/view/sealApplicat
 import { SealSearchPopup } from '@app/view/sealApplication/shared/SealSearchPopup';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ApprovalNodes } from './ApprovalNodes';
 import { LendingRules } from './LendingRules';
 import { LendingsTable, type SealLending } from './LendingsTable';
@@ -54,6 +54,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private kept?: Promise<LendingForm | undefined> = this.draft.read();
   protected sealFirst = texts.hintSelectSealName;
   private sealPopup = createRef<SealSearchPopup>();
+  private rules = createRef<LendingRules>();
 
   componentDidMount() {
     this.fetch<{ cnName: string }[] | null>({
@@ -185,7 +186,14 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
         {this.renderHead(texts.sealCheckOut)}
         {this.renderForm(
           <>
-            <LendingRules onDone={this.offerDraftOnce} />
+            <TouchableOpacity
+              role="button"
+              hitSlop={8}
+              style={styles.rules}
+              onPress={() => this.rules.current?.show()}
+            >
+              <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
+            </TouchableOpacity>
             <FormBox>
               <FixedRow text={texts.userNameOrgText} value={globals.userInfo?.displayName} />
               {userOrg && (
@@ -269,6 +277,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
           changeName={this.chooseSeal}
         />
         {this.renderLines()}
+        <LendingRules ref={this.rules} onDone={this.offerDraftOnce} />
         {this.renderLoading()}
       </View>
     );
@@ -278,5 +287,6 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 export const SealCheckOutPage = tracked(texts.sealCheckOutString, CheckOutPage);
 
 const styles = StyleSheet.create({
+  rules: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 10 },
   heading: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
 });
