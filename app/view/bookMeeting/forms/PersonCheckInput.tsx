@@ -1,12 +1,12 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { keepsFocus } from '@app/components/kit/web';
 import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import type { NamedPerson } from './meeting/booking';
+import { type Found, PersonMatchPopout } from './PersonMatchPopout';
 
 interface PersonCheckInputProps {
   title: string;
@@ -18,8 +18,7 @@ interface PersonCheckInputProps {
 
 interface State {
   isFocused: boolean;
-  /** Undefined while the server looks; null when it could not. */
-  found?: readonly PersonEntry[] | null;
+  found?: Found;
 }
 
 /** One person, typed or picked. What was typed counts once a colleague of that name was chosen below it. */
@@ -53,39 +52,9 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
     this.props.onChange({ name: displayName || name || '', code: id || code || '' });
 
   private pick = () =>
-    this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, ([person]) => {
-      if (person && !this.life.isOver) this.choose(person as PersonEntry);
+    this.utils.selectUsers({ multipleSelection: false, organizationSelection: false }, (persons) => {
+      if (persons?.length && !this.life.isOver) this.choose(persons[0] as PersonEntry);
     });
-
-  private renderFound() {
-    const { color } = appStyles;
-    const { found } = this.state;
-    const word = found === undefined ? '正在匹配中' : found === null ? '匹配内容失败' : '未找到匹配内容';
-    return (
-      <View style={[styles.found, { borderColor: color.divider, backgroundColor: color.container }]}>
-        {found?.length ? (
-          <ScrollView keyboardShouldPersistTaps="handled">
-            {found.map((person) => (
-              <TouchableOpacity
-                key={person.id}
-                role="button"
-                {...keepsFocus}
-                style={styles.person}
-                onPress={() => this.choose(person)}
-              >
-                <Text style={{ fontSize: 14, color: color.textPrimary }}>{person.displayName}</Text>
-                <Text numberOfLines={1} style={[styles.department, { color: color.textSecondary }]}>
-                  {person.departmentName}
-                </Text>
-              </TouchableOpacity>
-            ))}
-          </ScrollView>
-        ) : (
-          <Text style={[styles.word, { color: color.textSecondary }]}>{word}</Text>
-        )}
-      </View>
-    );
-  }
 
   render() {
     const { color } = appStyles;
@@ -110,7 +79,7 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
             <Image source={this.Images.RMR_selectPerson.source} style={styles.icon} />
           </TouchableOpacity>
         </View>
-        {isOpen && this.renderFound()}
+        {isOpen && <PersonMatchPopout found={this.state.found} onChoose={this.choose} />}
         {showBorder && <DividerLine style={styles.line} />}
       </View>
     );
@@ -122,18 +91,5 @@ const styles = StyleSheet.create({
   title: { width: 75, marginRight: 20, fontSize: 14 },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 14 },
   icon: { width: 20, height: 20 },
-  found: {
-    position: 'absolute',
-    top: 44,
-    left: 16,
-    right: 16,
-    maxHeight: 176,
-    borderWidth: 1,
-    borderRadius: 6,
-    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)',
-  } as object,
-  person: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  department: { flex: 1, fontSize: 12 },
-  word: { paddingHorizontal: 12, fontSize: 14, lineHeight: 44 },
   line: { marginLeft: 16 },
 });
