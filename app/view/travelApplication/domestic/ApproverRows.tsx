@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { View } from 'react-native';
 import { SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
 import type { ApprovalNode } from '../trip/entries';
@@ -20,7 +21,13 @@ const namesAt = (link: string, nodes: readonly ApprovalNode[] = []) =>
     .join(',');
 
 /** Who approves the application. Where the project names nobody, the applicant does. */
-export function ApproverRows({ isLoading, nodes, problem, chosen, onChoose }: ApproverRowsProps) {
+export const ApproverRows = memo(function ApproverRows({
+  isLoading,
+  nodes,
+  problem,
+  chosen,
+  onChoose,
+}: ApproverRowsProps) {
   const leaders = namesAt('项目专业A', nodes);
   return (
     <View id="approvers">
@@ -44,4 +51,4 @@ export function ApproverRows({ isLoading, nodes, problem, chosen, onChoose }: Ap
       )}
     </View>
   );
-}
+});

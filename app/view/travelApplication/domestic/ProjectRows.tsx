@@ -1,6 +1,6 @@
 import { useBasicApi } from '@app/components/base/useBasicApi';
 import type { PopupPage } from '@app/components/kit/PopupPage';
-import { useRef } from 'react';
+import { memo, useRef } from 'react';
 import { View } from 'react-native';
 import { ProfessionLinePopup, type ProfessionLineRole } from '../parts/ProfessionLinePopup';
 import { TravelNote, TravelTextRow } from '../parts/rows';
@@ -19,7 +19,7 @@ interface ProjectRowsProps {
 }
 
 /** The project that the trips serve, and what the applicant does in it. */
-export function ProjectRows(props: ProjectRowsProps) {
+export const ProjectRows = memo(function ProjectRows(props: ProjectRowsProps) {
   const { costCenter, lines, line, isLoading, onProject, onMissing, onLine } = props;
   const { config, toast } = useBasicApi('travelApplication');
   const texts = config.TravelApplication;
@@ -52,4 +52,4 @@ export function ProjectRows(props: ProjectRowsProps) {
       <ProfessionLinePopup ref={popup} data={lines ?? []} defaultSelect={line} selectCallback={onLine} />
     </View>
   );
-}
+});

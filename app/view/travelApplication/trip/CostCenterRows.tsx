@@ -1,4 +1,5 @@
 import { appConstants } from '@app/services/config';
+import { memo } from 'react';
 import { View } from 'react-native';
 import { SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
 import type { CostCenterEntry } from '../pick/records';
@@ -11,7 +12,7 @@ interface CostCenterRowsProps {
 const texts = appConstants.TravelApplication;
 
 /** Where the costs of an application go. */
-export function CostCenterRows({ costCenter, onChoose }: CostCenterRowsProps) {
+export const CostCenterRows = memo(function CostCenterRows({ costCenter, onChoose }: CostCenterRowsProps) {
   const { name, organizationNodeName, corporationName } = costCenter;
   return (
     <View id="costCenter" style={{ marginTop: 10 }}>
@@ -26,4 +27,4 @@ export function CostCenterRows({ costCenter, onChoose }: CostCenterRowsProps) {
       <TravelNote>{texts.costCenterHint}</TravelNote>
     </View>
   );
-}
+});
