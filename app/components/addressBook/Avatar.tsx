@@ -8,6 +8,10 @@ import { Image } from '../kit/Image';
 /** Whose photos bear the way in which the phone was held: such a picture is turned. */
 const turned = (id: string) => setting('autoRotateAvatarIds', '').split(',').includes(id);
 
+/** The file service scales its pictures when it is asked to. */
+export const scaled = (photo: string) =>
+  photo.includes('FileDownService/down/file') ? `${photo},w_750,h_750` : photo;
+
 interface AvatarProps {
   /** User id; whose photo it is. */
   id: string;

@@ -5,7 +5,7 @@ import { appStyles } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
-import { Avatar } from './Avatar';
+import { Avatar, scaled } from './Avatar';
 import { ReachButtons } from './ReachButtons';
 import { dial, writeMail } from './reach';
 
@@ -16,10 +16,6 @@ export interface Colleague extends PersonEntry {
   internetEmail?: string;
   userHeadUrl?: string;
 }
-
-/** The file service scales its pictures when it is asked to. */
-const scaled = (photo: string) =>
-  photo.includes('FileDownService/down/file') ? `${photo},w_750,h_750` : photo;
 
 interface ContactRowProps {
   rowData: Colleague;

@@ -1,3 +1,4 @@
+import { scaled } from '@app/components/addressBook/Avatar';
 import { Images } from '@app/components/images';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
@@ -8,9 +9,6 @@ interface CellProps {
   title?: string;
 }
 
-/** The file service makes pictures smaller on the way. */
-const sized = (url: string) => (url.includes('FileDownService/down/file') ? `${url},w_750,h_750` : url);
-
 export function AvatarTitleCell({ imgUrl = '', title }: CellProps) {
   const { AutoRotateImageView } = host.views;
   const portrait = Images.ic_def_portrait.source;
@@ -18,7 +16,7 @@ export function AvatarTitleCell({ imgUrl = '', title }: CellProps) {
     <View style={styles.cell}>
       <AutoRotateImageView
         enableAutoRotate
-        source={imgUrl ? { uri: sized(imgUrl) } : portrait}
+        source={imgUrl ? { uri: scaled(imgUrl) } : portrait}
         defaultSource={portrait}
         resizeMode="cover"
         style={styles.picture}
