@@ -62,6 +62,8 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   private renderCell = (item: AppMenuItem | undefined, at: number) => {
     if (!item) return <View key={at} style={styles.slot} />;
     const size = Math.min(40, this.windowWidth / PER_ROW - 2);
+    // Names have up to four characters, and stay apart where a large text meets a narrow phone.
+    const room = (this.windowWidth - 32) / PER_ROW - 4;
     return (
       <TouchableOpacity key={at} role="button" style={styles.slot} onPress={() => this.open(item)}>
         <AppIcon
@@ -70,7 +72,11 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
           source={item.imageAdd ? this.Images.icon_newAddMorenew.source : undefined}
           badge={badgeOn(item)}
         />
-        <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={Math.max(1, room / (4 * styles.name.fontSize))}
+          style={[styles.name, { color: appStyles.color.textPrimary }]}
+        >
           {item.name}
         </Text>
       </TouchableOpacity>
