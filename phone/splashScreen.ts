@@ -6,8 +6,11 @@ export const SplashScreen: SplashScreenFace = {
     const picture = document.getElementById('splash');
     if (!picture) return;
     picture.id = '';
-    picture
-      .animate({ opacity: 0 }, { duration: 200, fill: 'forwards' })
-      .finished.finally(() => picture.remove());
+    const fade = () =>
+      picture
+        .animate({ opacity: 0 }, { duration: 200, fill: 'forwards' })
+        .finished.finally(() => picture.remove());
+    // Whoever calls opens the next page at once: it should be under the picture when that goes.
+    requestAnimationFrame(fade);
   },
 };
