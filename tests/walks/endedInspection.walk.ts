@@ -116,7 +116,10 @@ async function isOffered(page: Page, reading: string) {
   const state = await page.waitForFunction((value) => {
     const field = document.querySelector<HTMLInputElement>('input[aria-label="水表底数"]');
     if (field?.value !== value) return undefined;
-    return field.closest('[data-scene]')?.nextElementSibling?.matches('[data-scene]') ? 'yes' : 'no';
+    const scene = field.closest('[data-scene]');
+    if (scene?.nextElementSibling?.matches('[data-scene]')) return 'yes';
+    // The code of the next page may still be on its way.
+    return scene?.querySelector(':scope > [data-shield]') ? undefined : 'no';
   }, reading);
   return (await state.jsonValue()) === 'yes';
 }

@@ -1,7 +1,5 @@
 import { Modal } from '@app/components/kit/Modal';
-import { PhotoPager } from '@app/components/photoBrowser/PhotoPager';
-import { PhotoView } from '@app/components/photoBrowser/PhotoView';
-import { PictureLoader } from '@app/components/photoBrowser/pictureLoader';
+import { lateView } from '@app/services/lateView';
 import { Component } from 'react';
 import { View } from 'react-native';
 
@@ -11,41 +9,33 @@ export interface MapPicture {
 
 interface State {
   isOpen: boolean;
-  pictures: MapPicture[];
-  index: number;
+  pictures?: MapPicture[];
+  /** Counts the openings: each begins with the first picture. */
+  opened: number;
 }
 
-const nothing = () => {};
+/** Few people look for a room's place: the list of rooms does not wait for what shows it. */
+const RoomPictures = lateView(
+  async () => (await import('./RoomPictures')).RoomPictures,
+  () => null,
+);
 
-/** Pictures of where a room is, over the whole screen, to zoom. `show` opens it, a tap closes it. */
+/** Pictures of where a room is, over the whole screen. `show` opens it, a tap closes it. */
 export class RoomMap extends Component<object, State> {
-  state: State = { isOpen: false, pictures: [], index: 0 };
-  private loader = new PictureLoader();
-
-  componentWillUnmount() {
-    this.loader.release();
-  }
+  state: State = { isOpen: false, opened: 0 };
 
   show(pictures: MapPicture[]) {
-    this.setState({ isOpen: true, pictures, index: 0 });
+    this.setState(({ opened }) => ({ isOpen: true, pictures, opened: opened + 1 }));
   }
 
   private close = () => this.setState({ isOpen: false });
 
   render() {
-    const { isOpen, pictures, index } = this.state;
+    const { isOpen, pictures, opened } = this.state;
     return (
       <Modal transparent visible={isOpen} animationType="fade" onRequestClose={this.close}>
         <View style={{ flex: 1, backgroundColor: 'rgba(0,0,0,0.9)' }}>
-          <PhotoPager
-            count={pictures.length}
-            index={index}
-            renderPhoto={(at) => <PhotoView address={pictures[at].url} loader={this.loader} />}
-            onTurn={(next) => this.setState({ index: next })}
-            onTap={this.close}
-            onDrawDown={nothing}
-            onPutAway={this.close}
-          />
+          {pictures && <RoomPictures key={opened} pictures={pictures} onClose={this.close} />}
         </View>
       </Modal>
     );
