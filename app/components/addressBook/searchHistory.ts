@@ -3,10 +3,7 @@ import { globals } from '@app/services/globals';
 const KEY = 'Global_AddressBookSearch';
 const LONGEST = 15;
 
-/**
- * What was searched for on this phone, newest first; all searches for colleagues share it. It goes when another account
- * signs in.
- */
+/** What was searched for on this phone, newest first; all searches for colleagues and all users share it. */
 export const readHistory = async () => {
   const stored = await globals.storageUtil.getValue<string[]>(KEY).catch(() => []);
   return Array.isArray(stored) ? stored : [];

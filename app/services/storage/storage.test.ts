@@ -127,9 +127,8 @@ test('callback forms report once, also when the store is not there yet', async (
 test('another account starts without the caches of the former one', async () => {
   installGlobals({ storageUtil });
   const ofPlatforms = ['workPlatformID', 'CardMenuInfoA', 'netCardMenuInfoLostB'];
-  const searches = ['Global_AddressBookSearch', 'recordData'];
-  const gone = ['CardMenuInfo', 'READnews', 'netDiskLoginToken', ...ofPlatforms, ...searches];
-  const kept = ['CardMenuInfoC', 'Global_AccountInfo'];
+  const gone = ['CardMenuInfo', 'READnews', 'netDiskLoginToken', ...ofPlatforms];
+  const kept = ['CardMenuInfoC', 'Global_AccountInfo', 'Global_AddressBookSearch', 'recordData'];
   for (const key of [...gone, ...kept]) await storageUtil.setKeyValue(key, key);
   await storageUtil.setPersonalValue('READnews', 'mine');
   await storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify([{ code: 'A' }, { code: 'B' }]));

@@ -18,8 +18,6 @@ export const PER_ACCOUNT = [
   'commonlyUsedTravelPersonnel',
   'businessTripEditData',
   'meetingOrgData',
-  'Global_AddressBookSearch',
-  'recordData',
 ];
 
 const ignore = () => {};

@@ -6,7 +6,7 @@ export interface CostCenterHistoryEntry extends Pick<CostCenterEntry, 'name' | '
   count: number;
 }
 
-/** Of the phone, until another account signs in. */
+/** Of the phone, whoever uses it. */
 const KEY = 'recordData';
 const LONGEST = 10;
 
