@@ -18,19 +18,31 @@ function found(locator: Locator) {
   }
 }
 
+async function untilInReach(locator: Locator) {
+  const end = performance.now() + inject('patience');
+  for (;;) {
+    const element = found(locator);
+    if (!element || !isOutOfReach(element) || performance.now() > end) return;
+    await new Promise((over) => setTimeout(over, PAUSE));
+  }
+}
+
 /**
  * The browser's driver holds on to the element that it found first, also when a new page comes to lie above it before
- * it is pressed. With this the driver looks only once there is something in reach.
+ * it is pressed. With this the driver looks only once there is something in reach, and again if that went away.
  */
 const locators = Object.getPrototypeOf(page.getByText(''));
 for (const name of ['click', 'fill']) {
   const act = locators[name];
   locators[name] = async function (this: Locator, ...given: unknown[]) {
-    const end = performance.now() + inject('patience');
-    for (;;) {
+    await untilInReach(this);
+    try {
+      return await act.apply(this, given);
+    } catch (error) {
       const element = found(this);
-      if (!element || !isOutOfReach(element) || performance.now() > end) return act.apply(this, given);
-      await new Promise((over) => setTimeout(over, PAUSE));
+      // What was begun is not done twice.
+      if (!element || isOutOfReach(element) || /performing \w+ action/.test(String(error))) throw error;
+      return act.apply(this, given);
     }
   };
 }

@@ -28,8 +28,10 @@ test('an expired session is renewed unseen, also for web apps; when it cannot be
   await workbench.waitFor();
   await server.endAccessTokens();
   await server.endRefreshTokens();
-  await workbench.tap();
-  await page.getByText('用户认证过期,请重新登录').waitFor();
+  const told = page.getByText('用户认证过期,请重新登录').waitFor();
+  // The menu itself may ask for something first, and is gone then.
+  await workbench.tap({ timeout: 2000 }).catch(() => {});
+  await told;
   await expect.poll(() => page.getByLabel('域账号').inputValue()).toBe('zhouyu');
   expect(await page.getByText('加载中').or(menu).count()).toBe(0);
   await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
