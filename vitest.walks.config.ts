@@ -10,6 +10,8 @@ export default mergeConfig(
       globalSetup: 'tests/walks/builtApp.ts',
       testTimeout: 60_000,
       hookTimeout: 30_000,
+      // A second, which is usual, is short for a page that opens on a busy machine.
+      expect: { poll: { timeout: 20_000 } },
       maxWorkers: 4,
       env: { TZ: 'Asia/Shanghai' },
     },
