@@ -33,7 +33,7 @@ test('an expired session is renewed unseen, also for web apps; when it cannot be
   await workbench.tap({ timeout: 2000 }).catch(() => {});
   await told;
   await expect.poll(() => page.getByLabel('域账号').inputValue()).toBe('zhouyu');
-  expect(await page.getByText('加载中').or(menu).count()).toBe(0);
+  await expect.poll(() => page.getByText('加载中').or(menu).count()).toBe(0);
   await page.getByLabel('密码', { exact: true }).fill('lanfeng123');
   await page.getByRole('button', { name: '登录' }).tap();
   await headPhoto.tap();
