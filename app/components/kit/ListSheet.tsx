@@ -6,6 +6,7 @@ import { Images } from '../images';
 import { FlatList } from './FlatList';
 import { Image } from './Image';
 import type { PopupPage } from './PopupPage';
+import { rowStyle } from './rowStyle';
 import { TitledSheet } from './TitledSheet';
 
 interface ListSheetProps<T> {
@@ -62,11 +63,7 @@ export function ListSheet<T>({ ref, entries, nameOf, isChosen, onPick, ...sheet 
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
   name: { flex: 1, fontSize: 15, lineHeight: 22 },

@@ -1,3 +1,4 @@
+import { rowStyle } from '@app/components/kit/rowStyle';
 import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -70,11 +71,7 @@ export class CascadePicker<N extends Branch> extends Component<CascadePickerProp
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
   },
   name: { flex: 1, fontSize: 15, lineHeight: 22 },
   arrow: { width: 16, height: 16 },

@@ -1,5 +1,6 @@
 import { dial } from '@app/components/addressBook/reach';
 import { DividerLine } from '@app/components/formRow';
+import { rowStyle } from '@app/components/kit/rowStyle';
 import { Switch } from '@app/components/kit/Switch';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
@@ -150,11 +151,7 @@ export function Chips<T>({ items, nameOf, isOn, onPress }: ChipsProps<T>) {
 const styles = StyleSheet.create({
   block: { marginTop: 10 },
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
   },
   // What is known begins where the fields of the form do.
   title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20 },

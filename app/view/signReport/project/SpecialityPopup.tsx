@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
+import { rowStyle } from '@app/components/kit/rowStyle';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { appStyles } from '@app/services/theme';
 import type { Ref } from 'react';
@@ -49,11 +50,7 @@ export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: Po
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
     gap: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },

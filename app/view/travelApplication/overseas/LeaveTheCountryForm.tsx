@@ -1,6 +1,7 @@
 import { DividerLine, SwitchRow } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { rowStyle } from '@app/components/kit/rowStyle';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
@@ -91,11 +92,7 @@ function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowP
 const styles = StyleSheet.create({
   block: { marginTop: 10 },
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
     gap: 12,
   },
   text: { flex: 1, fontSize: 14, lineHeight: 20 },

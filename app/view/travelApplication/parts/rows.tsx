@@ -1,6 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { rowStyle } from '@app/components/kit/rowStyle';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
@@ -105,11 +106,7 @@ export function RangeRow(props: RangeRowProps) {
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...rowStyle,
     gap: 8,
   },
   text: { fontSize: 14, lineHeight: 20 },
