@@ -1,3 +1,4 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { browseScenes } from './browse/scenes';
+import { publishScenes } from './publish/scenes';
 
-export const activityNewScenes = scenesOf('activityNew', []);
+export const activityNewScenes = [...browseScenes, ...publishScenes];

@@ -1,3 +1,5 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { adminScenes } from './admin/scenes';
+import { eventScenes } from './event/scenes';
+import { reportScenes } from './report/scenes';
 
-export const covidManagementScenes = scenesOf('covidManagement', []);
+export const covidManagementScenes = [...reportScenes, ...eventScenes, ...adminScenes];

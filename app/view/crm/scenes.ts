@@ -1,3 +1,6 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { addressScenes } from './address/scenes';
+import { editScenes } from './edit/scenes';
+import { homeScenes } from './home/scenes';
+import { visitScenes } from './visit/scenes';
 
-export const crmScenes = scenesOf('crm', []);
+export const crmScenes = [...homeScenes, ...addressScenes, ...editScenes, ...visitScenes];

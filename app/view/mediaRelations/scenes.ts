@@ -1,3 +1,13 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { detailsScenes } from './details/scenes';
+import { formScenes } from './form/scenes';
+import { listScenes } from './list/scenes';
+import { maintainScenes } from './maintain/scenes';
+import { toolsScenes } from './tools/scenes';
 
-export const mediaRelationsScenes = scenesOf('mediaRelations', []);
+export const mediaRelationsScenes = [
+  ...listScenes,
+  ...formScenes,
+  ...detailsScenes,
+  ...maintainScenes,
+  ...toolsScenes,
+];

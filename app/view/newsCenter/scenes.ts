@@ -1,3 +1,5 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { dispatchScenes } from './dispatch/scenes';
+import { newsDetailScenes } from './newsDetail/scenes';
+import { searchScenes } from './search/scenes';
 
-export const newsCenterScenes = scenesOf('newsCenter', []);
+export const newsCenterScenes = [...newsDetailScenes, ...searchScenes, ...dispatchScenes];

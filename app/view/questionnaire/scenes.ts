@@ -1,3 +1,5 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { answerScenes } from './answer/scenes';
+import { authorScenes } from './author/scenes';
+import { resultsScenes } from './results/scenes';
 
-export const questionnaireScenes = scenesOf('questionnaire', []);
+export const questionnaireScenes = [...answerScenes, ...authorScenes, ...resultsScenes];

@@ -1,3 +1,6 @@
-import { scenesOf } from '@app/services/sceneRouter';
+import { basicInfoScenes } from './basicInfo/scenes';
+import { hubScenes } from './hub/scenes';
+import { previewScenes } from './preview/scenes';
+import { wizardScenes } from './wizard/scenes';
 
-export const supplyInvestScenes = scenesOf('supplyInvest', []);
+export const supplyInvestScenes = [...hubScenes, ...basicInfoScenes, ...wizardScenes, ...previewScenes];

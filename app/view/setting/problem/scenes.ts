@@ -1,0 +1,3 @@
+import { scenesOf } from '@app/services/sceneRouter';
+
+export const problemScenes = scenesOf('setting', []);
