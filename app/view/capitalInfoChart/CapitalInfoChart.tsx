@@ -1,12 +1,12 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { withData } from '@app/components/webPage/addresses';
+import { type PostedText, recordOf } from '@app/components/webPage/posted';
+import { proxyTokenHeader, tokenFor } from '@app/components/webPage/session';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { baseUrls, config } from '@app/services/config';
 import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { withData } from '@app/view/webView/addresses';
-import { type PostedText, recordOf } from '@app/view/webView/posted';
-import { proxyTokenHeader, tokenFor } from '@app/view/webView/session';
-import { WebPage } from '@app/view/webView/WebPage';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface ChartParams {

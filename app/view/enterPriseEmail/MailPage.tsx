@@ -1,4 +1,6 @@
 import { alert } from '@app/components/kit/alert';
+import { isWebAddress } from '@app/components/webPage/addresses';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -6,8 +8,6 @@ import { host, Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { appStyles } from '@app/services/theme';
-import { isWebAddress } from '@app/view/webView/addresses';
-import { WebPage } from '@app/view/webView/WebPage';
 import { View } from 'react-native';
 import type { MailPictures } from './MailPictures';
 import { mailContacts, networkState, signOnRecord, writeMailCookie } from './signOn';

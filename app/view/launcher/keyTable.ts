@@ -1,3 +1,4 @@
+import { withData } from '@app/components/webPage/addresses';
 import { MainApi } from '@app/services/api/MainApi';
 import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
@@ -5,7 +6,6 @@ import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
-import { withData } from '@app/view/webView/addresses';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
 import { entries, launchMini, tell, tellNoAuthority } from './opening';
 import {

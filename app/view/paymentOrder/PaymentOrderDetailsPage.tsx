@@ -1,12 +1,12 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { cookieScript } from '@app/components/webPage/session';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
 import paymentSound from '@app/view/common/resources/payment.mp3';
-import { cookieScript } from '@app/view/webView/session';
-import { WebPage } from '@app/view/webView/WebPage';
 import { View } from 'react-native';
 
 interface DetailsParams {

@@ -1,10 +1,10 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { ShareSheet, type ShareSheetProps } from '@app/components/share';
+import { barIcon, WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TavrinWebViewProps } from '@app/services/native/types';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { barIcon, WebPage } from '@app/view/webView/WebPage';
 import { createRef } from 'react';
 import { View } from 'react-native';
 

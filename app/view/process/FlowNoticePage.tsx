@@ -1,7 +1,7 @@
+import { proxyTokenHeader } from '@app/components/webPage/session';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { appStyles } from '@app/services/theme';
-import { proxyTokenHeader } from '@app/view/webView/session';
-import { WebPage } from '@app/view/webView/WebPage';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 /** The form that a notice about a flow points to, without the bar of the flow detail. */

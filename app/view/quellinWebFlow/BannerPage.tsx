@@ -1,8 +1,8 @@
 import { ShareSheet } from '@app/components/share';
+import { signedPage } from '@app/components/webPage/session';
+import { barIcon } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { signedPage } from '@app/view/webView/session';
-import { barIcon } from '@app/view/webView/WebPage';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { View } from 'react-native';

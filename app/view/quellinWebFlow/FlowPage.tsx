@@ -1,6 +1,6 @@
+import type { WebBridgeMessage } from '@app/components/webPage/bridge';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { host } from '@app/services/native/host';
-import type { WebBridgeMessage } from '@app/view/webView/bridge';
-import { WebPage } from '@app/view/webView/WebPage';
 
 /** A web page of the group that knows the way out; how long it shows is recorded. */
 export abstract class FlowPage<P = {}, S = {}> extends WebPage<'quellinWebFlow', P, S> {

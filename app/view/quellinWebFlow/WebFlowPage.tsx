@@ -1,6 +1,6 @@
+import { signedPage } from '@app/components/webPage/session';
 import type { SceneProps } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
-import { signedPage } from '@app/view/webView/session';
 import { View } from 'react-native';
 import { FlowPage } from './FlowPage';
 import { webFlows } from './flows';

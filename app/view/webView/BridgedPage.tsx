@@ -1,12 +1,12 @@
+import { isWebAddress, withTicket } from '@app/components/webPage/addresses';
+import { createWebBridge, type WebBridgeMessage, type WebCommands } from '@app/components/webPage/bridge';
+import { WebVisit } from '@app/components/webPage/visit';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TransportEnvelope } from '@app/services/request/types';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { isWebAddress, withTicket } from './addresses';
-import { createWebBridge, type WebBridgeMessage, type WebCommands } from './bridge';
-import { WebVisit } from './visit';
-import { WebPage } from './WebPage';
 
 export interface BridgedPageParams {
   url: string;

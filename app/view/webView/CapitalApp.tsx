@@ -1,14 +1,14 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { withData } from '@app/components/webPage/addresses';
+import { type PostedText, recordOf } from '@app/components/webPage/posted';
+import { tokenFor } from '@app/components/webPage/session';
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { WebNavigationState } from '@app/services/native/types';
 import { View } from 'react-native';
-import { withData } from './addresses';
 import { BridgedPage } from './BridgedPage';
-import { type PostedText, recordOf } from './posted';
-import { tokenFor } from './session';
 import type { WebViewParams } from './variants';
 
 /** What a capital app reads from its address: who opens it, and from which message. */

@@ -1,9 +1,9 @@
+import { proxyTokenHeader } from '@app/components/webPage/session';
+import { isWebTrouble, WebErrorView, type WebTrouble } from '@app/components/webPage/WebErrorView';
+import { WebPage } from '@app/components/webPage/WebPage';
 import type { WebErrorEvent } from '@app/services/native/types';
 import { View } from 'react-native';
-import { proxyTokenHeader } from './session';
 import { shortFileName } from './shortFileName';
-import { isWebTrouble, WebErrorView, type WebTrouble } from './WebErrorView';
-import { WebPage } from './WebPage';
 
 interface FilePreviewParams {
   /** File name. */

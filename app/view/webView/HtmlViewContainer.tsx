@@ -1,8 +1,8 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { businessReply } from '@app/services/request/businessReply';
 import { View } from 'react-native';
 import { htmlSceneTitle } from './scenes';
-import { WebPage } from './WebPage';
 
 interface HtmlViewParams {
   /** HTML text, unless the page is a system message. */

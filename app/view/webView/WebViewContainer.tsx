@@ -1,19 +1,19 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { ShareSheet } from '@app/components/share';
+import { readableAddress } from '@app/components/webPage/addresses';
+import { type PostedText, recordOf } from '@app/components/webPage/posted';
+import { cookieScript, signedPage } from '@app/components/webPage/session';
+import { barIcon } from '@app/components/webPage/WebPage';
 import { baseUrls } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import type { TavrinWebViewProps } from '@app/services/native/types';
 import { createRef, useState } from 'react';
 import { View } from 'react-native';
-import { readableAddress } from './addresses';
 import { BridgedPage } from './BridgedPage';
 import { CapitalApp } from './CapitalApp';
-import { type PostedText, recordOf } from './posted';
-import { cookieScript, signedPage } from './session';
 import { type Variant, variantOf, type WebViewParams } from './variants';
-import { barIcon } from './WebPage';
 
 interface ContainerProps extends WebViewParams {
   variant: Exclude<Variant, 'capital'>;

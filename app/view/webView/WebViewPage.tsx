@@ -1,13 +1,13 @@
 import { web } from '@app/components/kit/web';
 import { ShareSheet } from '@app/components/share';
+import type { WebCommands } from '@app/components/webPage/bridge';
+import { signedPage } from '@app/components/webPage/session';
+import { barIcon } from '@app/components/webPage/WebPage';
 import type { WebErrorEvent } from '@app/services/native/types';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BridgedPage, type BridgedPageParams } from './BridgedPage';
-import type { WebCommands } from './bridge';
-import { signedPage } from './session';
 import { systemShare } from './systemShare';
-import { barIcon } from './WebPage';
 
 interface WebViewPageParams extends BridgedPageParams {
   shareEnable?: boolean;

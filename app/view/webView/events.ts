@@ -1,5 +1,5 @@
+import type { WebBridgeMessage } from '@app/components/webPage/bridge';
 import type { InvoiceH5ScanResult } from '@app/view/scanCodeAndOcr/records';
-import type { WebBridgeMessage } from './bridge';
 
 declare module '@app/services/events' {
   interface AppEvents {

@@ -1,6 +1,6 @@
+import { withData, withTicket } from '@app/components/webPage/addresses';
 import { host } from '@app/services/native/host';
 import { afterEach, expect, test } from 'vitest';
-import { withData, withTicket } from './addresses';
 import { shortFileName } from './shortFileName';
 import { variantOf } from './variants';
 

@@ -1,9 +1,9 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import { WebPage } from '@app/view/webView/WebPage';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** One web page under the group's name. */

@@ -1,5 +1,5 @@
+import { WebPage } from '@app/components/webPage/WebPage';
 import { appStyles } from '@app/services/theme';
-import { WebPage } from '@app/view/webView/WebPage';
 import { View } from 'react-native';
 import type { MessageContent } from '../records';
 

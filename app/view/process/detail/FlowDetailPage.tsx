@@ -1,11 +1,11 @@
 import { BackKey } from '@app/components/kit/backKey';
+import { createWebBridge } from '@app/components/webPage/bridge';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { hostPageOf } from '@app/services/native/mayReceiveSession';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
-import { createWebBridge } from '@app/view/webView/bridge';
 import { View } from 'react-native';
 import { flowTabs } from '../flowRecords';
 import { isLearningAddress } from './addresses';

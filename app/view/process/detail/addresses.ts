@@ -1,7 +1,7 @@
+import { readableAddress } from '@app/components/webPage/addresses';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { appConstants, setting } from '@app/services/config';
 import { hostPageOf } from '@app/services/native/mayReceiveSession';
-import { readableAddress } from '@app/view/webView/addresses';
 import type { FlowType } from '../flowRecords';
 
 const isTest = appConstants.EnvConfig === 'TEST';

@@ -1,9 +1,4 @@
-import { supportUserData } from '@app/components/workbench/customerService';
-import { eventBus } from '@app/services/events';
-import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
-import { jumpToPage } from '@app/services/router/jumpToPage';
-import { isWebAddress, withTicket } from '@app/view/webView/addresses';
+import { isWebAddress, withTicket } from '@app/components/webPage/addresses';
 import {
   type BridgeOptions,
   cannotShow,
@@ -12,7 +7,12 @@ import {
   openPreview,
   type WebCommands,
   type WebRequests,
-} from '@app/view/webView/bridge';
+} from '@app/components/webPage/bridge';
+import { supportUserData } from '@app/components/workbench/customerService';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { services } from '@app/services/registry';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { FlowDetailParams } from './params';
 
 /** The chat with the support of the application that a flow belongs to. */

@@ -1,8 +1,8 @@
+import type { WebTrouble } from '@app/components/webPage/WebErrorView';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { services } from '@app/services/registry';
 import { ask, Refusal } from '@app/services/request/ask';
 import { login } from '@app/services/strings/login';
-import type { WebTrouble } from '@app/view/webView/WebErrorView';
 import { officeAddress, ticketAddress } from './addresses';
 import type { FlowDetailParams } from './params';
 

@@ -1,6 +1,6 @@
 import { SegmentedControl } from '@app/components/kit/SegmentedControl';
-import { signedPage } from '@app/view/webView/session';
-import { WebPage } from '@app/view/webView/WebPage';
+import { signedPage } from '@app/components/webPage/session';
+import { WebPage } from '@app/components/webPage/WebPage';
 import { View } from 'react-native';
 
 /** The group's rules for trips, at home and abroad. */
