@@ -1,3 +1,4 @@
+import { clearNoNum } from '@app/components/inspection/meter';
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -11,7 +12,6 @@ import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { newFinding, saveFinding } from './check/findings';
 import { deliveryCheckRoomScenes } from './scenes';
-import { clearNoNum } from './start/meter';
 import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
 import { reviewDataStore } from './store/reviewDataStore';
 import { postpone } from './store/submission';

@@ -1,6 +1,5 @@
 import { useBasicApi } from '@app/components/base/useBasicApi';
 import { DatePickerField } from '@app/components/formRow';
-import { globals } from '@app/services/globals';
 import {
   FactRow,
   InputRow,
@@ -8,7 +7,8 @@ import {
   SelectRow,
   SignatureBox,
   YesNoRow,
-} from '@app/view/deliveryCheckRoom/start/rows';
+} from '@app/components/inspection/roomRows';
+import { globals } from '@app/services/globals';
 import dayjs from 'dayjs';
 import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress, today } from '../store/records';
 import { type FormKind, kinds } from './kinds';

@@ -1,13 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { type PhotoTile, PhotoTiles } from '@app/components/inspection/PhotoTiles';
+import { ButtonsRow } from '@app/components/inspection/questionRows';
+import { FactRow, InputRow, SectionTitle, SelectRow } from '@app/components/inspection/roomRows';
 import { CascadePicker } from '@app/components/tree/CascadePicker';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { draftOf } from '@app/services/storage/draft';
-import { type PhotoTile, PhotoTiles } from '@app/view/deliveryCheckRoom/check/PhotoTiles';
-import { ButtonsRow } from '@app/view/deliveryCheckRoom/check/rows';
-import { FactRow, InputRow, SectionTitle, SelectRow } from '@app/view/deliveryCheckRoom/start/rows';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';

@@ -1,12 +1,12 @@
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { ButtonsRow } from '@app/components/inspection/questionRows';
+import { SectionTitle } from '@app/components/inspection/roomRows';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
-import { ButtonsRow } from '@app/view/deliveryCheckRoom/check/rows';
-import { SectionTitle } from '@app/view/deliveryCheckRoom/start/rows';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DateRow, RightFact } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';

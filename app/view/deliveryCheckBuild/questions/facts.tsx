@@ -1,6 +1,6 @@
+import { type PhotoTile, PhotoTiles } from '@app/components/inspection/PhotoTiles';
 import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { type PhotoTile, PhotoTiles } from '@app/view/deliveryCheckRoom/check/PhotoTiles';
 import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
 
 type Question = Partial<QuestionRecord>;

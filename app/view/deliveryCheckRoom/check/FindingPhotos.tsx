@@ -1,9 +1,9 @@
+import { type PhotoTile, PhotoTiles } from '@app/components/inspection/PhotoTiles';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { deliveryCheckRoom as texts } from '@app/services/strings/deliveryCheckRoom';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { DETAIL, type Finding, MOST_OTHERS, ORIENTATION, OTHER, type Photo, withPhoto } from './findings';
-import { type PhotoTile, PhotoTiles } from './PhotoTiles';
 
 async function takePhoto(fileType: string): Promise<Photo | undefined> {
   globals.isVirtualBackground = true;

@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { ButtonsRow, ChoiceRow, QuestionRow } from '@app/components/inspection/questionRows';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
 import { host } from '@app/services/native/host';
@@ -25,7 +26,6 @@ import {
   saveFinding,
 } from './findings';
 import { CheckItemPicker, type Option, ProblemDescribePopup } from './OptionSheets';
-import { ButtonsRow, ChoiceRow, QuestionRow } from './rows';
 
 export interface RoomCheckParams {
   /** Local key of the task. */

@@ -1,11 +1,11 @@
 import { BasePage } from '@app/components/base';
+import { ButtonsRow } from '@app/components/inspection/questionRows';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
 import { draftOf } from '@app/services/storage/draft';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { askToSave } from '../askToSave';
-import { ButtonsRow } from '../check/rows';
 import { isFetched, PASSED, RETURNED, type ReviewItem, reviewDataStore } from '../store/reviewDataStore';
 
 interface ItemParams {

@@ -1,6 +1,6 @@
+import { SelectRow } from '@app/components/inspection/roomRows';
 import { DatePicker } from '@app/components/kit/DatePicker';
 import { useState } from 'react';
-import { SelectRow } from './rows';
 
 const textOf = (day: Date) => `${day.getFullYear()} 年 ${day.getMonth() + 1} 月 ${day.getDate()} 日`;
 

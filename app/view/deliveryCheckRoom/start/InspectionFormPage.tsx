@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { FactRow, Footer, SectionTitle, SelectRow, SignatureBox } from '@app/components/inspection/roomRows';
 import { alert } from '@app/components/kit/alert';
 import { BackKey } from '@app/components/kit/backKey';
 import { eventBus } from '@app/services/events';
@@ -18,7 +19,6 @@ import { postpone, type submitTask, TaskRefusal } from '../store/submission';
 import { type TaskKind, tablesOf } from '../store/tables';
 import { WithoutKeyboard } from '../WithoutKeyboard';
 import { DateRow } from './DateRow';
-import { FactRow, Footer, SectionTitle, SelectRow, SignatureBox } from './rows';
 import { houseCodeOf, type TaskParams, taskRow } from './taskRow';
 
 /** What the inspector enters for the task as a whole. */

@@ -1,3 +1,4 @@
+import { MeterRow, SectionTitle, SelectRow, YesNoRow } from '@app/components/inspection/roomRows';
 import type { SqlStep } from '@app/services/sqlite';
 import dayjs from 'dayjs';
 import { countUnsaved, discardUnsaved, interruptedFinding } from '../check/findings';
@@ -5,7 +6,6 @@ import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
 import { CHECK, tablesOf } from '../store/tables';
 import { InspectionFormPage, type TaskEntries } from './InspectionFormPage';
-import { MeterRow, SectionTitle, SelectRow, YesNoRow } from './rows';
 
 /** First inspection of a flat that is handed over. */
 export class StartCheckPage extends InspectionFormPage {

@@ -1,3 +1,4 @@
+import { SectionTitle } from '@app/components/inspection/roomRows';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import dayjs from 'dayjs';
@@ -5,7 +6,6 @@ import { downPic, reviewDataStore } from '../store/reviewDataStore';
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
 import { InspectionFormPage, type TaskEntries } from './InspectionFormPage';
-import { SectionTitle } from './rows';
 import { houseCodeOf } from './taskRow';
 
 /** A flat is looked at again after its problems were repaired. */
