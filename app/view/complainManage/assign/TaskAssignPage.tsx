@@ -1,9 +1,9 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine, PickerField } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
+import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { PersonCheckInput } from '@app/view/bookMeeting/forms/PersonCheckInput';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { bodyKeysOf, type ComplaintListItem, isResidential, PLANNING, SERVICE } from '../complaints';

@@ -1,12 +1,12 @@
 import { type FormField, FormRows } from '@app/components/form';
 import type { Kept } from '@app/components/form/KeptEntries';
+import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import { draftOf } from '@app/services/storage/draft';
 import { ScrollView, View } from 'react-native';
 import { BookingForm } from '../BookingForm';
-import { PersonCheckInput } from '../PersonCheckInput';
 import { Block, InfoRow, IskeepSecret, RowLine } from '../rows';
 import { AttendeeChips } from './AttendeeChips';
 import {

@@ -4,8 +4,8 @@ import { Image } from '@app/components/kit/Image';
 import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
+import type { NamedPerson } from '@app/view/bookMeeting/forms/meeting/booking';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import type { NamedPerson } from './meeting/booking';
 import { type Found, PersonMatchPopout } from './PersonMatchPopout';
 
 interface PersonCheckInputProps {
