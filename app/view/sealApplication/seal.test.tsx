@@ -1,3 +1,4 @@
+import { lineLabel } from '@app/components/sealForm/SealFormPage';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { draftOf } from '@app/services/storage/draft';
@@ -10,7 +11,6 @@ import { page } from 'vitest/browser';
 import { copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
 import { sealApplicationScenes } from './scenes';
 import { toChineseNumber } from './shared/chineseNumber';
-import { lineLabel } from './shared/SealFormPage';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();

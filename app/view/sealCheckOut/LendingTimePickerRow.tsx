@@ -1,6 +1,6 @@
 import { DatePicker } from '@app/components/kit/DatePicker';
+import { PickedRow } from '@app/components/sealForm/rows';
 import { services } from '@app/services/registry';
-import { PickedRow } from '@app/view/sealApplication/shared/rows';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { isKeeperThere } from './lending';

@@ -1,6 +1,6 @@
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
+import { FormBox } from '@app/components/sealForm/rows';
 import { appStyles } from '@app/services/theme';
-import { FormBox } from '@app/view/sealApplication/shared/rows';
 import { StyleSheet, Text } from 'react-native';
 
 interface FieldProps {

@@ -1,5 +1,5 @@
 import { PickerField } from '@app/components/formRow';
-import { PickedRow } from '@app/view/sealApplication/shared/rows';
+import { PickedRow } from '@app/components/sealForm/rows';
 
 interface RowProps {
   title: string;

@@ -1,18 +1,18 @@
 import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
-import { globals } from '@app/services/globals';
-import { draftOf } from '@app/services/storage/draft';
-import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import type {
   ApplicantOrg,
   ProfessionLine,
   SealPathEntry,
   SealTreeNode,
-} from '@app/view/sealApplication/shared/records';
-import { FixedRow, FormBox, PickedRow } from '@app/view/sealApplication/shared/rows';
-import { type Around, nothingAround, SealFormPage } from '@app/view/sealApplication/shared/SealFormPage';
-import { SealSearchPopup } from '@app/view/sealApplication/shared/SealSearchPopup';
+} from '@app/components/sealForm/records';
+import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
+import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
+import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
+import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
+import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
+import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';

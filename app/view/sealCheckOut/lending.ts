@@ -1,7 +1,7 @@
+import type { SealPathEntry } from '@app/components/sealForm/records';
+import type { SealForm } from '@app/components/sealForm/SealFormPage';
 import { globals } from '@app/services/globals';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import type { SealPathEntry } from '@app/view/sealApplication/shared/records';
-import type { SealForm } from '@app/view/sealApplication/shared/SealFormPage';
 import dayjs from 'dayjs';
 import { type ApprovalNode, isComplete, sentNodes } from './nodes';
 

@@ -3,6 +3,10 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
+import type { ApplicantOrg, ProfessionLine, SealTreeNode } from '@app/components/sealForm/records';
+import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
+import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
+import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { draftOf } from '@app/services/storage/draft';
@@ -10,10 +14,6 @@ import { sealApplication as texts } from '@app/services/strings/sealApplication'
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
-import type { ApplicantOrg, ProfessionLine, SealTreeNode } from '../shared/records';
-import { FixedRow, FormBox, PickedRow } from '../shared/rows';
-import { type Around, nothingAround, SealFormPage } from '../shared/SealFormPage';
-import { SealSearchPopup } from '../shared/SealSearchPopup';
 import {
   CHOSEN_STEP,
   chainQuery,

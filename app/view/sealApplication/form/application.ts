@@ -1,10 +1,10 @@
 import type { ChosenPicture } from '@app/components/photoPicker';
+import type { SealForm } from '@app/components/sealForm/SealFormPage';
 import { globals } from '@app/services/globals';
 import type { PickedPerson } from '@app/services/native/types';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { generalTools } from '@app/services/tools/generalTools';
 import { toChineseNumber } from '../shared/chineseNumber';
-import type { SealForm } from '../shared/SealFormPage';
 
 /** One document to be stamped. */
 export interface SealDocument {

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { type FormField, FormRows, problemOf } from '@app/components/form';
-import type { SealPathEntry, SealTreeNode } from '@app/view/sealApplication/shared/records';
-import { SealSearchPopup } from '@app/view/sealApplication/shared/SealSearchPopup';
+import type { SealPathEntry, SealTreeNode } from '@app/components/sealForm/records';
+import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import { createRef } from 'react';
 import { ScrollView, View } from 'react-native';
 import type { SealUseRecord } from '../records';

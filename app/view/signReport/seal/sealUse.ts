@@ -1,4 +1,4 @@
-import type { SealPathEntry, SealTreeNode } from '@app/view/sealApplication/shared/records';
+import type { SealPathEntry, SealTreeNode } from '@app/components/sealForm/records';
 import type { SealUseRecord } from '../records';
 
 export const newSealUse = (): SealUseRecord => ({
