@@ -2,10 +2,10 @@ import { AppIcon, badgeOf } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import type { AppMenuItem, StatusCallback } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
-import type { AppMenuItem, StatusCallback } from '@app/view/launcher/menuStore';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,

@@ -1,8 +1,8 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
+import type { AppMenuItem } from '@app/services/appMenus';
 import { appStyles } from '@app/services/theme';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { cardWidth } from './CategoryCard';
 import { type Launch, launchByGrid, openApp } from './launching';

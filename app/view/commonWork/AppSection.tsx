@@ -1,5 +1,5 @@
+import type { AppMenuItem } from '@app/services/appMenus';
 import { appStyles } from '@app/services/theme';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 

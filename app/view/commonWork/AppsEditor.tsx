@@ -1,8 +1,8 @@
 import { AppCell, SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { basicUtils } from '@app/components/base';
 import { web } from '@app/components/kit/web';
+import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/services/appMenus';
 import { appStyles } from '@app/services/theme';
-import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/view/launcher/menuStore';
 import { Component, createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type AppLists, byUse, returned, without } from './appLists';

@@ -2,10 +2,6 @@ import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { Sortable } from '@app/components/kit/Sortable';
-import { eventBus } from '@app/services/events';
-import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -14,7 +10,11 @@ import {
   otherCategories,
   recentApps,
   type StatusCallback,
-} from '@app/view/launcher/menuStore';
+} from '@app/services/appMenus';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppsEditor } from './AppsEditor';

@@ -1,9 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { WorkbenchHeader } from '@app/components/workbench';
-import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
-import { _GoToWork } from '@app/view/launcher';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -11,7 +8,10 @@ import {
   categoryOrder,
   otherCategories,
   recentApps,
-} from '@app/view/launcher/menuStore';
+} from '@app/services/appMenus';
+import { globals } from '@app/services/globals';
+import { appStyles } from '@app/services/theme';
+import { _GoToWork } from '@app/view/launcher';
 import { View } from 'react-native';
 import { openVoiceAssistant } from '../voiceAssistant';
 import { AppSection } from './AppSection';

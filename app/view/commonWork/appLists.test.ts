@@ -1,4 +1,4 @@
-import type { AppMenuCategory, AppMenuItem, LauncherStatus } from '@app/view/launcher/menuStore';
+import type { AppMenuCategory, AppMenuItem, LauncherStatus } from '@app/services/appMenus';
 import { expect, test } from 'vitest';
 import {
   byUse,

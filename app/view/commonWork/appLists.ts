@@ -1,4 +1,4 @@
-import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/view/launcher/menuStore';
+import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/services/appMenus';
 
 /** The user's frequent apps, and the other categories with the apps that are not among them. */
 export interface AppLists {

@@ -1,7 +1,7 @@
+import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { type AppMenuItem, categoryOrder, commonApps, recentApps } from '@app/view/launcher/menuStore';
 import { pressBack } from '@phone/backKey';
 import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';

@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
+import type { AppMenuItem } from '@app/services/appMenus';
 
 export const PER_ROW = 5;
 const PER_PAGE = 2 * PER_ROW;

@@ -1,10 +1,10 @@
 import { requestFace } from '@app/components/base/requestFace';
 import { apiTableIndex } from '@app/services/api';
+import { type AppMenuItem, isClosed, type StatusCallback } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
-import { type AppMenuItem, isClosed, type StatusCallback } from '@app/view/launcher/menuStore';
 
 export type Launch = (item: AppMenuItem, status?: StatusCallback) => void;
 

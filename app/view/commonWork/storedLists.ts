@@ -1,4 +1,4 @@
-import { type AppMenuItem, commonApps, otherCategories } from '@app/view/launcher/menuStore';
+import { type AppMenuItem, commonApps, otherCategories } from '@app/services/appMenus';
 import type { AppLists } from './appLists';
 
 export type Scope = 'user' | 'global';

@@ -1,3 +1,4 @@
+import { type AppMenuItem, isClosed, type StatusCallback } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
@@ -5,7 +6,6 @@ import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
-import { type AppMenuItem, isClosed, type StatusCallback } from './menuStore';
 import { tell } from './opening';
 
 const storagePurpose =

@@ -1,3 +1,4 @@
+import type { AppMenuItem } from '@app/services/appMenus';
 import { installServices } from '@app/services/compose';
 import { hostAddress } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
@@ -12,7 +13,6 @@ import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from 
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { _GoToWork, ButtonCom } from '.';
 import { getCodeText } from './businessSchool';
-import type { AppMenuItem } from './menuStore';
 
 const keys =
   'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +

@@ -1,4 +1,4 @@
-import type { AppMenuItem, StatusCallback } from './menuStore';
+import type { AppMenuItem, StatusCallback } from '@app/services/appMenus';
 
 /** One tap on an item that launches. */
 export interface Launch {

@@ -1,7 +1,7 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import type { AppMenuItem } from '@app/services/appMenus';
 import { appStyles } from '@app/services/theme';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 const usualIcon = pictureFile('commonWork/default_rec_icon.png');

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { elementOf } from '@app/components/kit/web';
+import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from '@app/services/appMenus';
 import { type EventHandler, type EventName, eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -9,12 +10,6 @@ import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind/GreetingFloatIcons';
 import { openAllApps } from '@app/view/commonWork/launching';
 import { _GoToWork } from '@app/view/launcher';
-import type {
-  AppMenuCategory,
-  AppMenuItem,
-  LauncherStatus,
-  StatusCallback,
-} from '@app/view/launcher/menuStore';
 import { deepEqual } from 'fast-equals';
 import { createRef, startTransition } from 'react';
 import { View } from 'react-native';

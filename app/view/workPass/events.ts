@@ -1,4 +1,4 @@
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
+import type { AppMenuItem } from '@app/services/appMenus';
 
 declare module '@app/services/events' {
   interface AppEvents {

@@ -1,5 +1,5 @@
+import type { AppMenuItem } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import type { CardLists, CardOffer } from './cards/cardEntries';
 import type { BannerRecord } from './workData';
 

@@ -1,4 +1,4 @@
-import type { AppMenuCategory } from '@app/view/launcher/menuStore';
+import type { AppMenuCategory } from '@app/services/appMenus';
 import { phoneControls } from '@phone/controls';
 import { expect, test } from 'vitest';
 import { nextUse } from './appUse';

@@ -1,4 +1,4 @@
-import { currentPlatform } from '@app/view/launcher/menuStore';
+import { currentPlatform } from '@app/services/appMenus';
 import { lastLook } from './lastLook';
 
 /** Work tab. */

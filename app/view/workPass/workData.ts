@@ -1,8 +1,4 @@
 import { apiTableIndex } from '@app/services/api';
-import { config } from '@app/services/config';
-import { eventBus } from '@app/services/events';
-import { globals } from '@app/services/globals';
-import { rememberUser } from '@app/services/session/userInfo';
 import {
   type AppMenuCategory,
   type AppMenuItem,
@@ -10,7 +6,11 @@ import {
   commonApps,
   currentPlatform,
   otherCategories,
-} from '@app/view/launcher/menuStore';
+} from '@app/services/appMenus';
+import { config } from '@app/services/config';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { rememberUser } from '@app/services/session/userInfo';
 
 const { getWorkPassDataNew, getUserAppNew, GetLabelCount } = apiTableIndex.MainApi;
 

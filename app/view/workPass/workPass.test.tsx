@@ -1,8 +1,8 @@
+import { commonApps, otherCategories } from '@app/services/appMenus';
 import { writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { commonApps, otherCategories } from '@app/view/launcher/menuStore';
 import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
 import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';

@@ -1,10 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { pictureNamed } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { cardChoice } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import { cardChoice } from '@app/view/launcher/menuStore';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type BuiltInCard, type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
 import { addCard, inOrder, removeCard } from './choice';

@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import type { AppMenuItem } from '@app/services/appMenus';
 import { eventBus, type Subscription } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
 import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasementEntry } from './BasementEntry';

@@ -1,5 +1,5 @@
 import type { ModuleApis } from '@app/services/api';
-import type { AppMenuItem } from '@app/view/launcher/menuStore';
+import type { AppMenuItem } from '@app/services/appMenus';
 
 export type CardApis = ModuleApis<'main'>;
 

@@ -1,7 +1,7 @@
 import { MainApi } from '@app/services/api/MainApi';
+import { type AppMenuItem, cardChoice, currentPlatform } from '@app/services/appMenus';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { type AppMenuItem, cardChoice, currentPlatform } from '@app/view/launcher/menuStore';
 import type { BuiltInCard, CardEntry, CardLists, CardOffer, OfferRules } from './cardEntries';
 import { isServerCard } from './cardEntries';
 
