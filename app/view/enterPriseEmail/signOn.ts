@@ -1,9 +1,9 @@
 import { baseUrls } from '@app/services/config';
+import { mailSuffix } from '@app/services/config/mailSuffix';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import type { UserInfo } from '@app/services/session/types';
-import { mailSuffix } from '@app/view/login/mailSuffix';
 import dayjs from 'dayjs';
 
 /** What the web mail signs the user in with. */

@@ -1,5 +1,5 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { enterTabs } from '@app/view/login/enterTabs';
+import { enterTabs } from '@app/services/router/enterTabs';
 import { PadPage, type PadState } from './GesturePage';
 import { countTry, giveUpLock, MOST_TRIES, noteMatch, readLock } from './lock';
 

@@ -1,5 +1,5 @@
+import { enterTabs } from '@app/services/router/enterTabs';
 import type { GestureInfo } from '@app/services/session/types';
-import { enterTabs } from '@app/view/login/enterTabs';
 import { PadPage, type PadState } from './GesturePage';
 import { FEWEST_POINTS, notTheSame, saveLock, tooShort } from './lock';
 

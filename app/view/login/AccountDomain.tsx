@@ -1,6 +1,6 @@
+import { mailSuffix } from '@app/services/config/mailSuffix';
 import { appStyles } from '@app/services/theme';
 import { Text } from 'react-native';
-import { mailSuffix } from './mailSuffix';
 
 /** Behind an account field, to which it leaves room on a narrow phone. */
 export const AccountDomain = () => (

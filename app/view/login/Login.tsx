@@ -10,6 +10,7 @@ import { host, Platform } from '@app/services/native/host';
 import type { PasswordGrantRequest } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import type { TransportEnvelope } from '@app/services/request/types';
+import { enterTabs } from '@app/services/router/enterTabs';
 import {
   readLoginInfo,
   removeGestureInfo,
@@ -24,7 +25,6 @@ import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
 import { resetTries } from '@app/view/gesture/lock';
 import { StyleSheet, View } from 'react-native';
-import { enterTabs } from './enterTabs';
 import { LoginForm } from './LoginForm';
 import { LoginHeader } from './LoginHeader';
 import { hiddenPuzzle, type LoginState } from './loginState';

@@ -1,4 +1,4 @@
-import { setting } from '@app/services/config';
+import { setting } from '.';
 
 /** Follows the account in every field for it. */
 export const mailSuffix = `@${setting('mailDomain', 'lanfeng.example')}`;
