@@ -1,6 +1,6 @@
 import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { scanCodeScenes } from '@app/view/scanCode/scenes';
+import { scanCodeScenes } from '@app/view/scanCodeAndOcr/plain/scenes';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';

@@ -1,5 +1,5 @@
+import type { InvoiceH5ScanResult } from '@app/components/scanner/records';
 import type { WebBridgeMessage } from '@app/components/webPage/bridge';
-import type { InvoiceH5ScanResult } from '@app/view/scanCodeAndOcr/records';
 
 declare module '@app/services/events' {
   interface AppEvents {

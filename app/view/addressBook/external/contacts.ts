@@ -1,5 +1,5 @@
+import type { ScannedCardContact } from '@app/components/scanner/records';
 import type { PhoneContact } from '@app/services/native/types';
-import type { ScannedCardContact } from '@app/view/scanCodeAndOcr/records';
 
 /** Somebody outside the group, in the user's own book. */
 export interface ExternalContactEntry {

@@ -1,11 +1,11 @@
 import { BasePage } from '@app/components/base';
+import type { ScannedCardFields, ScannedInvoice } from '@app/components/scanner/records';
+import { ScannedRows } from '@app/components/scanner/ScannedRows';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import type { ScannedCardFields, ScannedInvoice } from '@app/view/scanCodeAndOcr/records';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardRows, invoiceRows, phoneContactOf, type Row } from './rows';
-import { ScannedRows } from './ScannedRows';
 
 /** What the scanner read. It stands in the scanner's place. */
 abstract class ScannedPage<D extends object> extends BasePage<'businessCard', { data?: D }> {

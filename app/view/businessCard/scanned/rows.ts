@@ -1,5 +1,5 @@
+import type { ScannedCardFields, ScannedInvoice, TypedEntry } from '@app/components/scanner/records';
 import type { PhoneContact } from '@app/services/native/types';
-import type { ScannedCardFields, ScannedInvoice, TypedEntry } from '@app/view/scanCodeAndOcr/records';
 
 export type Row = [label: string, value: string];
 

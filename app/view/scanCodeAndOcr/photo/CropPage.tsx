@@ -1,9 +1,9 @@
 import { BasePage } from '@app/components/base';
 import { DefaultFooter, ImageCropper } from '@app/components/crop';
+import type { ScanRequest } from '@app/components/scanner/records';
 import { host } from '@app/services/native/host';
 import { View } from 'react-native';
 import { getToken, type OcrKind, readPicture } from '../cloudOcr';
-import type { ScanRequest } from '../records';
 import { CropFrame, REACH } from './CropFrame';
 import {
   type CardWords,

@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { ScannedRows } from '@app/view/businessCard/scanned/ScannedRows';
+import { ScannedRows } from '@app/components/scanner/ScannedRows';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CardWords, InvoiceWords, OcrReply } from './replies';

@@ -1,3 +1,4 @@
+import type { ScanRequest } from '@app/components/scanner/records';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { externalScenes } from '@app/view/addressBook/external/scenes';
@@ -8,7 +9,6 @@ import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { toDataURL } from 'qrcode';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import type { ScanRequest } from '../records';
 import { scanCodeAndOcrScenes } from '../scenes';
 import { contactOfWords, mediaContactOf } from './replies';
 

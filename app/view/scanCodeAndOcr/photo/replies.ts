@@ -1,4 +1,4 @@
-import { emptyContact, type ScannedCardContact } from '../records';
+import { emptyContact, type ScannedCardContact } from '@app/components/scanner/records';
 
 /** Without `words_result` nothing was recognised. */
 export interface OcrReply<Words> {

@@ -1,5 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { NoticePopup } from '@app/components/noticePopup';
+import { emptyContact, type ScannedCardContact, type ScanRequest } from '@app/components/scanner/records';
 import { apisOf } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -10,7 +11,6 @@ import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
 import successSound from '@app/view/common/resources/payment.mp3';
 import failureSound from '@app/view/common/resources/payment1.mp3';
-import { emptyContact, type ScannedCardContact, type ScanRequest } from '../records';
 import { commaList, contactOfCard, invoiceOf } from './cardContact';
 import { readMECardData, readVCardData } from './cards';
 import { courseMark, isCourseLink, isLearningCode, isOwnCode, isWebLink } from './markers';

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { CoverWatch } from '@app/components/kit/coverage';
 import { mayReadCodes, noCamera } from '@app/components/scanner/cameraAccess';
+import type { InvoiceH5ScanResult, ScanRequest } from '@app/components/scanner/records';
 import { apisOf } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -11,7 +12,6 @@ import type { CameraViewHandle, PickedItem } from '@app/services/native/types';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { getToken } from '../cloudOcr';
-import type { InvoiceH5ScanResult, ScanRequest } from '../records';
 import { ModeBar } from './ModeBar';
 import {
   cutOf,

@@ -3,7 +3,7 @@ import {
   type ScannedCardContact,
   type ScannedCardFields,
   type ScannedInvoice,
-} from '../records';
+} from '@app/components/scanner/records';
 import { isWebLink } from './markers';
 
 const joined = (value: string) => value.replaceAll(';', '');

@@ -1,5 +1,5 @@
+import { emptyContact } from '@app/components/scanner/records';
 import { expect, test } from 'vitest';
-import { emptyContact } from '../records';
 import { contactOfCard, importedContact, invoiceOf } from './cardContact';
 import { readMECardData, readVCardData } from './cards';
 

@@ -1,4 +1,4 @@
-import type { ScannedCardFields, TypedEntry } from '../records';
+import type { ScannedCardFields, TypedEntry } from '@app/components/scanner/records';
 
 const names = (list: string) => new Set(list.split(' '));
 

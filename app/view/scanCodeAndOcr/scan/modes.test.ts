@@ -1,5 +1,5 @@
+import type { ScanRequest } from '@app/components/scanner/records';
 import { expect, test } from 'vitest';
-import type { ScanRequest } from '../records';
 import { cutOf, frameOf, hasAlbum, modesOf, offeredModes, startMode } from './modes';
 
 test.each<[ScanRequest, labels: string, start: number, album: boolean]>([

@@ -1,6 +1,6 @@
 import type { Images } from '@app/components/images';
+import type { ScanRequest } from '@app/components/scanner/records';
 import type { PictureArea } from '@app/services/native/types';
-import type { ScanRequest } from '../records';
 
 /** 0 reads codes; the others photograph a business card, an invoice, a page of text. */
 export type Menu = 0 | 1 | 2 | 3;

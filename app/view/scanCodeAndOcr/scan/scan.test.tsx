@@ -1,8 +1,8 @@
+import type { ScanRequest } from '@app/components/scanner/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { businessCardScenes } from '@app/view/businessCard/scenes';
 import { paymentOrderScenes } from '@app/view/paymentOrder/scenes';
-import { scanCodeScenes, scanImportScenes } from '@app/view/scanCode/scenes';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
@@ -10,7 +10,7 @@ import { open, startWebApps } from '@tests/webApps';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import type { ScanRequest } from '../records';
+import { scanCodeScenes, scanImportScenes } from '../plain/scenes';
 import { scanScenes } from './scenes';
 
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();

@@ -1,8 +1,8 @@
 import { DividerLine } from '@app/components/formRow';
 import { appStyles } from '@app/services/theme';
+import type { Row } from '@app/view/businessCard/scanned/rows';
 import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { Row } from './rows';
 
 /** What a code said, to read and to copy. */
 export function ScannedRows({ rows }: { rows: Row[] }) {

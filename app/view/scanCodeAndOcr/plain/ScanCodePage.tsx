@@ -1,10 +1,10 @@
 import { BasePage, tracked } from '@app/components/base';
 import { CodeScanner } from '@app/components/scanner/CodeScanner';
+import type { ScanRequest } from '@app/components/scanner/records';
 import { trackEventNames } from '@app/services/strings';
-import type { ScanRequest } from '@app/view/scanCodeAndOcr/records';
-import { type CodeEvent, ScanCodeHandler } from '@app/view/scanCodeAndOcr/scan/ScanCodeHandler';
 import { createRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { type CodeEvent, ScanCodeHandler } from '../scan/ScanCodeHandler';
 
 export interface ScanPageParams {
   title?: string;

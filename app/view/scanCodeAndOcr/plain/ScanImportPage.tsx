@@ -3,10 +3,10 @@ import { CodeScanner } from '@app/components/scanner/CodeScanner';
 import { bases } from '@app/services/api/bases';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
-import { commaList, importedContact, invoiceOf } from '@app/view/scanCodeAndOcr/scan/cardContact';
-import { readMECardData, readVCardData } from '@app/view/scanCodeAndOcr/scan/cards';
-import { isWebLink } from '@app/view/scanCodeAndOcr/scan/markers';
 import { createRef } from 'react';
+import { commaList, importedContact, invoiceOf } from '../scan/cardContact';
+import { readMECardData, readVCardData } from '../scan/cards';
+import { isWebLink } from '../scan/markers';
 import { courseSignIn } from './courseSignIn';
 import type { ScanPageParams } from './ScanCodePage';
 
