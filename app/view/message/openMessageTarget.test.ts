@@ -5,11 +5,11 @@ import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
+import { questionnaireTarget } from '@app/view/questionnaire';
 import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { openMessageTarget } from './openMessageTarget';
-import { questionnaireTarget } from './questionnaireTarget';
 import { contentOf, type MessageRecord, reportWeekOf } from './records';
 
 const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });

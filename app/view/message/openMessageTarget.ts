@@ -10,7 +10,7 @@ import { jumpToPage as open } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
 import { launchMini } from '@app/view/launcher/opening';
 import { voteScene } from '@app/view/main/notice/noticeTargets';
-import { questionnaireTarget } from './questionnaireTarget';
+import { questionnaireTarget } from '@app/view/questionnaire';
 import {
   contentOf,
   isCapitalProject,

@@ -6,7 +6,7 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
 import { launchMini } from '@app/view/launcher/opening';
 import { openEmployeeHealth, voteScene } from '@app/view/main/notice/noticeTargets';
-import { questionnaireTarget } from '@app/view/message/questionnaireTarget';
+import { questionnaireTarget } from '@app/view/questionnaire';
 import type { BannerRecord } from './workData';
 
 interface LinkDescription {
