@@ -3,7 +3,7 @@ import { services } from '@app/services/registry';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
 import { RouteKey } from '../kit/coverage';
-import { basicUtils } from './basicUtils';
+import { basicUtils, confirmed, type QuestionOptions } from './basicUtils';
 import { LoadingView } from './LoadingView';
 import { type BusyOptions, type FetchOptions, Life, type SubmitOptions } from './life';
 import { routerOf } from './routerFace';
@@ -64,6 +64,14 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   /** The same for work of several steps, such as pictures before their form. What it rejects with is told. */
   protected busily(task: () => Promise<void>, options?: BusyOptions) {
     return this.life.busily(task, options);
+  }
+
+  /**
+   * Asks with 取消 and 确定: `if (await this.confirmed('确认删除?')) this.remove()`. Once the component is gone, the
+   * answer is no.
+   */
+  protected async confirmed(text: string, options?: QuestionOptions): Promise<boolean> {
+    return (await confirmed(text, options)) && !this.life.isOver;
   }
 
   getTime() {

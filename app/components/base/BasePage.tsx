@@ -12,7 +12,9 @@ import {
   type RefreshListViewProps,
   RefreshState,
 } from '../lists';
+import { Loaded, type LoadedOptions } from '../records/Loaded';
 import { TipsPopup } from '../tips';
+import type { FetchOptions } from './life';
 import { PlainPage } from './PlainPage';
 import { stylesOf } from './pageStyles';
 
@@ -41,14 +43,20 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
 
   /** The rows of a list that comes page by page: `private rooms = this.pagedRows<Room>({ url: () => ... })`. */
   protected pagedRows<T, D = any>(options: PagesOptions<T, D>): PagedRows<T, D> {
-    return new PagedRows<T, D>(
-      {
-        fetch: (question) => this.fetch(question),
-        redraw: () => this.life.isOver || this.forceUpdate(),
-        tell: this.toast,
-      },
-      options,
-    );
+    return new PagedRows<T, D>(this.asks, options);
+  }
+
+  /** One thing that is asked for and shown: `private room = this.loaded<Room>({ url: () => ... })`. */
+  protected loaded<T, D = T>(options: LoadedOptions<T, D>): Loaded<T, D> {
+    return new Loaded<T, D>(this.asks, options);
+  }
+
+  private get asks() {
+    return {
+      fetch: <D,>(question: FetchOptions<D>) => this.fetch(question),
+      redraw: () => this.life.isOver || this.forceUpdate(),
+      tell: this.toast,
+    };
   }
 
   renderScrollableTabView = (

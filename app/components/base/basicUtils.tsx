@@ -28,6 +28,26 @@ function renderDialog({ title, content, cancel, confirm, cancelFun, confirmFun }
   ]);
 }
 
+export interface QuestionOptions {
+  title?: string;
+  confirm?: string;
+  cancel?: string;
+}
+
+/** Whether the user says yes; the back key is a no. */
+export const confirmed = (
+  text: string,
+  { title = '温馨提示', confirm = '确定', cancel = '取消' }: QuestionOptions = {},
+) =>
+  new Promise<boolean>((resolve) => {
+    const style = { marginTop: Platform.OS === 'ios' ? 4 : 0 };
+    const buttons = [
+      { text: cancel, onPress: () => resolve(false), style },
+      { text: confirm, onPress: () => resolve(true), style },
+    ];
+    alert(title, text, buttons, { onDismiss: () => resolve(false) });
+  });
+
 const { width, height } = Dimensions.get('window');
 
 /** What a screen gets from its base class, for code that is no component class. */
@@ -52,5 +72,6 @@ export const basicUtils = {
   log(text?: unknown) {
     services.utils.log(text);
   },
+  confirmed,
   renderDialog: (options: DialogOptions = {} as DialogOptions) => renderDialog(options),
 };

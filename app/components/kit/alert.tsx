@@ -6,6 +6,8 @@ import { mountOverlay } from './overlay';
 export interface AlertOptions {
   /** False: the back key leaves the alert open. A tap outside never closes it. */
   cancelable?: boolean;
+  /** The back key closed it. */
+  onDismiss?: () => void;
 }
 
 /**
@@ -16,7 +18,7 @@ export function alert(
   title?: string | null,
   message?: string | null,
   buttons: DialogButton[] = [{ text: '确定' }],
-  { cancelable = true }: AlertOptions = {},
+  { cancelable = true, onDismiss }: AlertOptions = {},
 ) {
   const close = (after?: () => void) => {
     overlay.update(draw(false));
@@ -31,7 +33,7 @@ export function alert(
         ...button,
         onPress: () => visible && close(button.onPress),
       }))}
-      onClose={() => cancelable && close()}
+      onClose={() => cancelable && close(onDismiss)}
       onClosed={() => overlay.remove()}
     >
       {message ? (

@@ -7,3 +7,12 @@ export const plainName = (displayName = '') => displayName.replace(additions, ''
 const brackets = /[(（].*[)）]/;
 /** A name without the department that stands in brackets behind it. */
 export const withoutBrackets = (name = '') => name.replace(brackets, '');
+
+interface Named {
+  displayName?: string | null;
+  userName?: string | null;
+  name?: string | null;
+}
+
+/** What a person, a group or a place is called, whichever field its list has it in. */
+export const nameOf = ({ displayName, userName, name }: Named) => displayName || userName || name || '';

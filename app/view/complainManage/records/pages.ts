@@ -27,10 +27,10 @@ const recordPage = (
       return { url: this.apis[source], body: { ...keysOf(data), ...(codeIn && { [codeIn]: code }) } };
     }
     /** The server's no is told over the empty record; without any answer there is another try. */
-    protected failed(refusal: Refusal) {
-      if (!codeIn || refusal.body === undefined) return super.failed(refusal);
-      if (refusal.isTold) this.toast(refusal.message);
-      this.setState({ data: {} });
+    protected instead({ body, isTold, message }: Refusal) {
+      if (!codeIn || body === undefined) return undefined;
+      if (isTold) this.toast(message);
+      return {};
     }
   };
 

@@ -1,0 +1,40 @@
+import { host } from '@app/services/native/host';
+import { today } from '@app/services/tools/days';
+import { type ComponentType, useContext, useState, useSyncExternalStore } from 'react';
+import { Covered } from '../kit/coverage';
+
+function followDay(look: () => void) {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    timer = setTimeout(passed, new Date().setHours(24, 0, 1, 0) - Date.now());
+  };
+  const passed = () => {
+    look();
+    wait();
+  };
+  wait();
+  // The clock of a phone that was put away may have stood still.
+  const { remove } = host.AppState.addEventListener('change', look);
+  return () => {
+    clearTimeout(timer);
+    remove();
+  };
+}
+
+/** The day on which the component was last in sight: it is drawn anew when it is seen on another one. */
+export function useDay(): string {
+  const day = useSyncExternalStore(followDay, today);
+  const isCovered = useContext(Covered);
+  const [seen, setSeen] = useState(day);
+  if (!isCovered && seen !== day) setSeen(day);
+  return seen;
+}
+
+/**
+ * A page about today, which begins anew when it is seen again on another day: `export const PunchPage = daily(Punch)`.
+ * Not for one that holds what somebody has typed.
+ */
+export function daily<Page extends ComponentType<any>>(Page: Page): Page {
+  const Daily = (props: any) => <Page key={useDay()} {...props} />;
+  return Daily as unknown as Page;
+}

@@ -1,0 +1,39 @@
+import { appStyles } from '@app/services/theme';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
+
+interface MainButtonProps {
+  title: string;
+  onPress: () => void;
+  /** Grey, and deaf. */
+  isDisabled?: boolean;
+  /** The lesser one of two: a frame in place of the filling. */
+  isFramed?: boolean;
+  /** Its place in the page; it is as wide as that allows. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What a page is there for, such as saving. Under a form it stands as `SendButton`. */
+export function MainButton({ title, onPress, isDisabled, isFramed, style }: MainButtonProps) {
+  const { color } = appStyles;
+  const tint = isDisabled ? color.textSecondary : color.primary;
+  return (
+    <TouchableOpacity
+      role="button"
+      disabled={isDisabled}
+      style={[styles.button, { borderColor: tint }, !isFramed && { backgroundColor: tint }, style]}
+      onPress={onPress}
+    >
+      <Text style={{ fontSize: 16, color: isFramed ? tint : color.textPureWhite }}>{title}</Text>
+    </TouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    minHeight: 44,
+    borderWidth: 1,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,12 @@
+import dayjs, { type ConfigType } from 'dayjs';
+
+export const MINUTES = 'YYYY-MM-DD HH:mm';
+
+/** A day, or a time by another pattern. What is absent or no date is an empty text, never today. */
+export function dateText(date: ConfigType, pattern = 'YYYY-MM-DD'): string {
+  if (date === undefined || date === null || date === '') return '';
+  const read = dayjs(date);
+  return read.isValid() ? read.format(pattern) : '';
+}
+
+export const today = () => dateText(new Date());
