@@ -1,2 +1,2 @@
 /** Information tab. */
-export const loadTab = () => import('@app/view/main/EmptyTabPage').then((m) => m.EmptyTabPage);
+export const loadTab = () => import('./EmptyTabPage').then((m) => m.EmptyTabPage);
