@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { openConferences } from '@app/view/workPass/cards/conferenceApp';
+import { openConferences } from '@app/view/newConference';
 import { mayOpen, type ScheduleItem, transformUser } from './schedules';
 
 interface Entry extends Pick<ScheduleItem, 'isOther' | 'powerType'> {

@@ -1,7 +1,7 @@
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
+import { openConferences } from '@app/view/newConference';
 import { StyleSheet, Text, View } from 'react-native';
-import { openConferences } from './conferenceApp';
 import { PictureCard } from './PictureCard';
 import { ReloadingCard } from './ReloadingCard';
 
