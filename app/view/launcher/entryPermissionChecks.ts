@@ -6,6 +6,7 @@ import { MarketingReportApi } from '@app/services/api/MarketingReportApi';
 import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import type { RequestOptions } from '@app/services/request/types';
@@ -14,7 +15,7 @@ import { rememberUser, updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { getLoginURL, SchoolRefusal } from './businessSchool';
-import { entries, launchMini, tell, tellNoAuthority } from './opening';
+import { entries, tell, tellNoAuthority } from './opening';
 import type { Done, EntryGrants } from './records';
 
 type Question = Pick<RequestOptions, 'url' | 'body'> & {

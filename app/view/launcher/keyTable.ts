@@ -2,12 +2,13 @@ import { withData } from '@app/components/webPage/addresses';
 import { MainApi } from '@app/services/api/MainApi';
 import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
-import { entries, launchMini, tell, tellNoAuthority } from './opening';
+import { entries, tell, tellNoAuthority } from './opening';
 import {
   _loginLanfengLearn,
   askHealthExamination,

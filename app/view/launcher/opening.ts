@@ -1,5 +1,4 @@
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
@@ -7,17 +6,6 @@ import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 
 export const tell = (text: string) => services.utils.showMessage(text);
 export const tellNoAuthority = () => tell(permissionStrings.noAuthority);
-
-/** Runs a mini program of the app's container and records under `trackName` how long it is used. */
-export function launchMini(
-  appId: string,
-  header: Record<string, unknown>,
-  trackName: string,
-  hideTitle = true,
-) {
-  const stay = host.Tracking.beginDuration(trackName);
-  services.miniProgramBridge.LaunchMini(appId, header, hideTitle, () => host.Tracking.endDuration(stay));
-}
 
 /** Screens that open both right after their check and later, when its answer is known. */
 export const entries = {

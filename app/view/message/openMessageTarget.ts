@@ -3,14 +3,13 @@ import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { MessageApi } from '@app/services/api/MessageApi';
 import { appConstants, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { jumpToPage as open } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
-import { launchMini } from '@app/view/launcher/opening';
-import { voteScene } from '@app/view/main/notice/noticeTargets';
-import { questionnaireTarget } from '@app/view/questionnaire';
+import { questionnaireTarget, voteScene } from '@app/view/questionnaire';
 import {
   contentOf,
   isCapitalProject,

@@ -1,7 +1,7 @@
 import { appConstants } from '@app/services/config';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
-import { launchMini } from '@app/view/launcher/opening';
 
 /** Starts the mini program of the conferences, on the page of one when a record is given. */
 export function openConferences(record?: object) {

@@ -1,5 +1,19 @@
 import dayjs from 'dayjs';
 
+export interface VoteState {
+  isCreator?: boolean;
+  isCast?: boolean;
+  /** 0 a vote, else a questionnaire. */
+  voteType?: number;
+}
+
+export function voteScene({ isCreator, isCast, voteType }: VoteState): { scene: string; status?: number } {
+  const isVote = voteType === 0;
+  if (!isCast) return { scene: isVote ? 'ballotProgress' : 'questionnaireProgress' };
+  const scene = isVote ? 'checkVote' : 'checkQuestionnaire';
+  return isCreator ? { scene, status: 0 } : { scene: `${scene}Success`, status: 1 };
+}
+
 interface QuestionnaireState {
   startTime?: string;
   endTime?: string;

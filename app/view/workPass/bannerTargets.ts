@@ -1,12 +1,12 @@
 import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
-import { launchMini } from '@app/view/launcher/opening';
-import { openEmployeeHealth, voteScene } from '@app/view/main/notice/noticeTargets';
-import { questionnaireTarget } from '@app/view/questionnaire';
+import { openEmployeeHealth } from '@app/view/covidManagement';
+import { questionnaireTarget, voteScene } from '@app/view/questionnaire';
 import type { BannerRecord } from './workData';
 
 interface LinkDescription {

@@ -1,7 +1,7 @@
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { launchMini } from '@app/view/launcher/opening';
 
 type Params = Record<string, unknown>;
 

@@ -1,10 +1,10 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { launchMini } from '@app/services/miniProgram/launchMini';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import { launchMini } from '@app/view/launcher/opening';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CardOffer } from './cardEntries';
 
