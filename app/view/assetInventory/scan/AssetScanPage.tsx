@@ -170,6 +170,8 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
 
   private setScan = (canScan = false) => {
     this.isLeaving = false;
+    // What was just taken out can be scanned again at once.
+    this.last = undefined;
     this.setState({ canScan });
   };
 
