@@ -4,7 +4,7 @@ import { installHost } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
-import { askForAdvert } from '@app/view/advertise/launchAdvert';
+import { askForAdvert } from '@app/view/advertise';
 import { AppRoot } from '@app/view/main/AppRoot';
 import { askForNavigation } from '@app/view/main/host/navigation';
 import { loadFeatures } from '@app/view/main/registry';

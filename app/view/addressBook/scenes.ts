@@ -1,4 +1,4 @@
-import { scanImportScenes } from '@app/view/scanCodeAndOcr/plain/scenes';
+import { scanImportScenes } from '@app/view/scanCodeAndOcr/scenes';
 import { directoryScenes } from './directory/scenes';
 import { externalScenes } from './external/scenes';
 import { labelScenes } from './label/scenes';

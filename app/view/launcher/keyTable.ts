@@ -5,12 +5,12 @@ import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { _loginLanfengLearn } from '@app/services/session/learning';
 import { trackEventNames as tracks } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { entryPermissionChecks as checks } from './entryPermissionChecks';
 import { entries, tell, tellNoAuthority } from './opening';
 import {
-  _loginLanfengLearn,
   askHealthExamination,
   ecologyHeader,
   networkDiskLink,
@@ -143,8 +143,7 @@ const learn: Entry = ({ status }) => {
 /** The inspection works without a network, on tables of its own. */
 const checkRoom: Entry = async (launch) => {
   const open = () => scene('checkRoomList')(launch);
-  const loadStore = () =>
-    import('../deliveryCheckBuild/store/deliveryCheckStore').then((m) => m.deliveryCheckStore);
+  const loadStore = () => import('@app/view/deliveryCheckBuild').then((m) => m.deliveryCheckStore);
   try {
     const store = await (services.loadDeliveryCheckStore ?? loadStore)();
     store.openDatabase((ok) => {

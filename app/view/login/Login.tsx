@@ -23,7 +23,7 @@ import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
-import { resetTries } from '@app/view/gesture/lock';
+import { resetTries } from '@app/view/gesture';
 import { StyleSheet, View } from 'react-native';
 import { LoginForm } from './LoginForm';
 import { LoginHeader } from './LoginHeader';

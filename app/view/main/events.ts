@@ -1,4 +1,4 @@
-import type { QuickPunchReply } from '@app/view/signIn/quickPunch';
+import type { QuickPunchReply } from '@app/view/signIn';
 import type { TabBarModuleItem } from './host/globals';
 
 declare module '@app/services/events' {

@@ -1,6 +1,6 @@
 import { scenesOf } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
-import { LaunchAdPage } from '@app/view/advertise/LaunchAdPage';
+import { LaunchAdPage } from '@app/view/advertise';
 import { gestureScenes } from '@app/view/gesture/scenes';
 import { loginScenes } from '@app/view/login/scenes';
 import { mainScenesConfig } from './host/mainScenes';
@@ -14,7 +14,7 @@ export const scenes: SceneDefinition[] = [
       key: 'guide',
       title: '宣传图',
       type: 'reset',
-      component: () => import('@app/view/guide/GuidePage').then((m) => m.GuidePage),
+      component: () => import('@app/view/guide').then((m) => m.GuidePage),
     },
   ]),
   { key: 'EIPScene', type: 'reset', tabs: mainScenesConfig },

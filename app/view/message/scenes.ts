@@ -1,5 +1,7 @@
-import { chatScenes } from '@app/view/message/chat/scenes';
-import { messageListScenes } from '@app/view/message/lists/scenes';
-import { reminderScenes } from '@app/view/message/reminder/scenes';
+import { chatScenes } from './chat/scenes';
+import { messageListScenes } from './lists/scenes';
+import { reminderScenes } from './reminder/scenes';
 
 export const messageScenes = [...messageListScenes, ...reminderScenes, ...chatScenes];
+
+export { oldMessageScenes } from './tabScenes';

@@ -15,3 +15,6 @@ export const processScenes = scenesOf('common', [
     component: () => import('./FlowNoticePage').then((m) => m.FlowNoticePage),
   },
 ]);
+
+export { flowDetailScenes } from './detail/scenes';
+export { approvalScenes } from './tabScenes';

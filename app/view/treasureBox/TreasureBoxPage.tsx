@@ -4,8 +4,8 @@ import { NetworkErrorView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
+import type { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import type { TabBarModuleItem } from '@app/view/main/host/globals';
 import { createRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type CategoryTab, layoutStrip, scrollFor, underlineAt } from './strip';
@@ -13,7 +13,7 @@ import { TreasureBoxCategoryList } from './TreasureBoxCategoryList';
 
 interface Params {
   keyValue?: string;
-  data?: TabBarModuleItem;
+  data?: NonNullable<typeof globals.moduleColl>[number];
 }
 
 interface TreasureBox {

@@ -2,7 +2,7 @@ import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
 import type { AppMenuCategory } from '@app/services/appMenus';
 import type { AppStyles } from '@app/services/theme';
-import { PullDownAppsCard } from '@app/view/commonWork/PullDownApps';
+import { PullDownAppsCard } from '@app/view/commonWork';
 import { createRef, PureComponent, type RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PullHint } from './PullHint';

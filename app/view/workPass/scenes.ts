@@ -7,3 +7,5 @@ export const workPassScenes = scenesOf('tabVodOror', [
     title: 'stock',
   },
 ]);
+
+export { cardEditorScenes } from './cardEditor/scenes';

@@ -1,6 +1,6 @@
 import type { AppMenuItem, StatusCallback } from '@app/services/appMenus';
 import { appStyles } from '@app/services/theme';
-import { ButtonCard } from '@app/view/commonWork/AppGridCard';
+import { ButtonCard } from '@app/view/commonWork';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { OperationBanner, type OperationBannerProps } from './OperationBanner';

@@ -8,7 +8,7 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import type { RouteListener, SceneRouter } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
-import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
+import { showBirthdayModal } from '@app/view/birthdayRemind';
 import { ConstantOpenVoiceAssistant } from '@app/view/voiceAssistant';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';

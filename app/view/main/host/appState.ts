@@ -4,7 +4,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { AppStateStatus } from '@app/services/native/types';
 import { services } from '@app/services/registry';
-import { showBirthdayModal } from '@app/view/birthdayRemind/greetings';
+import { showBirthdayModal } from '@app/view/birthdayRemind';
 import { applyDisplayMode } from './displayMode';
 import type { Shell } from './globals';
 import { quickPunch } from './launchChecks';

@@ -1,7 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { launchGreetingCheck } from '@app/view/birthdayRemind/greetings';
-import { punchLocationService } from '@app/view/signIn/quickPunch';
+import { launchGreetingCheck } from '@app/view/birthdayRemind';
+import { punchLocationService } from '@app/view/signIn';
 import { type ComponentType, useEffect } from 'react';
 import { refreshMapProvider } from './mapProvider';
 

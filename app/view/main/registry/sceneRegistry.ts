@@ -5,7 +5,6 @@ import { assetInventoryScenes } from '@app/view/assetInventory/scenes';
 import { bookMeetingScenes } from '@app/view/bookMeeting/scenes';
 import { businessCardScenes } from '@app/view/businessCard/scenes';
 import { capitalInfoChartScenes } from '@app/view/capitalInfoChart/scenes';
-import { commonScenes } from '@app/view/common/scenes';
 import { complainManageScenes } from '@app/view/complainManage/scenes';
 import { covidManagementScenes } from '@app/view/covidManagement/scenes';
 import { crmScenes } from '@app/view/crm/scenes';
@@ -46,12 +45,12 @@ import { signInScenes } from '@app/view/signIn/scenes';
 import { signReportScenes } from '@app/view/signReport/scenes';
 import { specificPlanManageScenes } from '@app/view/specificPlanManage/scenes';
 import { supplyInvestScenes } from '@app/view/supplyInvest/scenes';
-import { tabVodOrorScenes } from '@app/view/tabVodOror/scenes';
 import { taskManageScenes } from '@app/view/taskManage/scenes';
 import { travelApplicationScenes } from '@app/view/travelApplication/scenes';
 import { userManualScenes } from '@app/view/userManual/scenes';
 import { vacationScenes } from '@app/view/vacation/scenes';
 import { workReportScenes } from '@app/view/workReport/scenes';
+import { commonScenes, tabVodOrorScenes } from './joinedScenes';
 
 /** Every scene of the features. A feature adds its pages in its own list and never here. */
 export const sceneRegistry: SceneEntry[] = [

@@ -2,16 +2,14 @@ import { BasePage } from '@app/components/base';
 import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { lateView } from '@app/services/lateView';
 import { appStyles } from '@app/services/theme';
+import { loadTaskLists } from '@app/view/taskManage';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ScheduleCalendarView } from '../calendar/ScheduleCalendarView';
 import { settingsButton } from '../opening';
 import { ScheduleMonthList } from './ScheduleMonthList';
 
-const TaskLists = lateView(
-  () => import('@app/view/taskManage/list/TaskListPage').then((m) => m.TaskListPage),
-  () => null,
-);
+const TaskLists = lateView(loadTaskLists, () => null);
 
 interface CombinedParams {
   /** Begins with 0 the schedules, 1 the tasks. */

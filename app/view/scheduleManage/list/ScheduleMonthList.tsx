@@ -9,7 +9,7 @@ import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
-import { type TaskRecord, tellOfTasks } from '@app/view/taskManage/tasks';
+import { type TaskRecord, tellOfTasks } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';

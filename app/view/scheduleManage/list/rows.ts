@@ -1,5 +1,5 @@
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
-import { isCreator } from '@app/view/taskManage/tasks';
+import { isCreator } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import type { ScheduleItem } from '../schedules';
 

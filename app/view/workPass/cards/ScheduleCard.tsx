@@ -1,6 +1,5 @@
 import { appStyles } from '@app/services/theme';
-import { openEntry } from '@app/view/scheduleManage/opening';
-import { mayOpen } from '@app/view/scheduleManage/schedules';
+import { mayOpen, openEntry } from '@app/view/scheduleManage';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardFrame } from './CardFrame';

@@ -1,8 +1,13 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles } from '@app/services/theme';
-import type { TaskRecord } from '@app/view/taskManage/tasks';
-import { assignmentText, deadlineColor, deadlineText, priorityLabel } from '@app/view/taskManage/taskTexts';
+import {
+  assignmentText,
+  deadlineColor,
+  deadlineText,
+  priorityLabel,
+  type TaskRecord,
+} from '@app/view/taskManage';
 import { StyleSheet, Text, TouchableWithoutFeedback, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';

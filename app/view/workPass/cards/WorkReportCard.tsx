@@ -1,5 +1,5 @@
 import { appStyles } from '@app/services/theme';
-import { sceneOf, type WorkReportRecord } from '@app/view/workReport/reports';
+import { sceneOf, type WorkReportRecord } from '@app/view/workReport';
 import { Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';

@@ -1,0 +1,2 @@
+export { LaunchAdPage } from './LaunchAdPage';
+export { askForAdvert } from './launchAdvert';

@@ -1,0 +1,2 @@
+export { GreetingFloatIcons } from './GreetingFloatIcons';
+export { launchGreetingCheck, showBirthdayModal } from './greetings';

@@ -1,0 +1,3 @@
+export { ButtonCard } from './AppGridCard';
+export { openAllApps } from './launching';
+export { PullDownAppsCard } from './PullDownApps';

@@ -1,0 +1,1 @@
+export { deliveryCheckStore } from './store/deliveryCheckStore';

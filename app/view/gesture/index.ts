@@ -1,0 +1,1 @@
+export { resetTries } from './lock';

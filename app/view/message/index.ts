@@ -1,0 +1,1 @@
+export { capitalTitles } from './records';

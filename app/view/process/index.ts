@@ -1,0 +1,3 @@
+export { FlowList } from './FlowList';
+export { newFlowTabs, withCounts, withSelected } from './flowCounts';
+export { flowTabs } from './flowRecords';

@@ -1,0 +1,2 @@
+export { openEntry } from './opening';
+export { mayOpen } from './schedules';

@@ -1,0 +1,2 @@
+export { punchLocationService, type QuickPunchReply } from './quickPunch';
+export { SignInModal } from './SignInModal';

@@ -1,0 +1,1 @@
+export { sceneOf, type WorkReportRecord } from './reports';
