@@ -4,9 +4,14 @@ import { Image } from '@app/components/kit/Image';
 import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
-import type { NamedPerson } from '@app/view/bookMeeting/forms/meeting/booking';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { type Found, PersonMatchPopout } from './PersonMatchPopout';
+
+/** Without a code the name was only typed: nobody knows yet who it is. */
+export interface NamedPerson {
+  name: string;
+  code: string;
+}
 
 interface PersonCheckInputProps {
   title: string;

@@ -1,11 +1,10 @@
 import { DividerLine } from '@app/components/formRow';
 import { appStyles } from '@app/services/theme';
-import type { Row } from '@app/view/businessCard/scanned/rows';
 import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 /** What a code said, to read and to copy. */
-export function ScannedRows({ rows }: { rows: Row[] }) {
+export function ScannedRows({ rows }: { rows: Array<[label: string, value: string]> }) {
   const { color } = appStyles;
   return (
     <View style={{ backgroundColor: color.container }}>

@@ -1,6 +1,6 @@
 import { type FormField, FormRows } from '@app/components/form';
 import type { Kept } from '@app/components/form/KeptEntries';
-import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
+import { type NamedPerson, PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
@@ -14,7 +14,6 @@ import {
   type BookingValues,
   bookedTime,
   fullTime,
-  type NamedPerson,
   phoneOf,
   problemOfBooking,
   type SubmittedBooking,

@@ -1,12 +1,7 @@
+import type { NamedPerson } from '@app/components/personCheck/PersonCheckInput';
 import { objectTypeOf, type PersonEntry } from '@app/services/personSelection';
 import dayjs from 'dayjs';
 import { weekdayName } from '../../records';
-
-/** Without a code the name was only typed: nobody knows yet who it is. */
-export interface NamedPerson {
-  name: string;
-  code: string;
-}
 
 /** What a user enters to book a room. */
 export interface BookingValues {
