@@ -1,7 +1,7 @@
 import '@app/index.css';
 import '../setup';
 import './utils';
-import { appStyles, ColorData } from '@app/services/theme';
+import { appStyles, showNight } from '@app/services/theme';
 import { type ComponentType, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { ScrollView, Text, TouchableOpacity, View } from 'react-native';
@@ -14,7 +14,8 @@ const demos: Demos = Object.assign({}, ...(await Promise.all(Object.values(files
 
 /** `#TabsDemo` opens one demo, `#TabsDemo/night` in night colours. */
 const [wanted, mode] = location.hash.slice(1).split('/');
-if (mode === 'night') appStyles.color = ColorData.NIGHTDATA;
+document.body.dataset.look = 'mode';
+showNight(mode === 'night');
 
 function Catalogue() {
   const [name, setName] = useState(wanted);

@@ -4,6 +4,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
@@ -87,13 +88,18 @@ export interface RightButtonOptions {
 
 /** The usual way back. */
 export function setDefaultBack(updateStatusBar?: boolean) {
-  if (updateStatusBar) host.StatusBar.setBarStyle(appStyles.color.navBarType, true);
+  if (updateStatusBar) host.StatusBar.setBarStyle(paletteOf().navBarType, true);
   try {
     if (globals.myActions.currentScene === 'workPassCard') eventBus.emit('refreshCard');
     services.router.jumpPop();
   } catch (error) {
     globals.publicToast.log(error);
   }
+}
+
+function usualBar() {
+  const { container, navBarType } = paletteOf();
+  return { hidden: false, backgroundColor: container, barStyle: navBarType };
 }
 
 export function renderNavBar(options: NavBarOptions = {}) {
@@ -106,7 +112,7 @@ export function renderNavBar(options: NavBarOptions = {}) {
     leftButton,
     rightButton = renderRightButton(),
     hideBottomLine = false,
-    statusBar = { hidden: false, backgroundColor: color.container, barStyle: color.navBarType },
+    statusBar = usualBar(),
     style,
     ...rest
   } = options;

@@ -1,3 +1,4 @@
+import { lookOf } from '@app/services/router/sceneLook';
 import {
   createContext,
   type ReactNode,
@@ -11,7 +12,7 @@ import { createPortal } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 import { useBackKey } from './backKey';
-import { Covered } from './coverage';
+import { Covered, SceneLook } from './coverage';
 import { lessMotion } from './lessMotion';
 import { bringToFront } from './overlayFocus';
 import { useClearStatusBar } from './useClearStatusBar';
@@ -21,9 +22,11 @@ import { elementOf, web } from './web';
 const TOAST_LEVEL = 1100;
 const OVERLAY_LEVEL = 1000;
 
-function addLayer(level: number) {
+/** Without a look it has that of the scene on top. */
+function addLayer(level: number, look = lookOf()) {
   const layer = document.createElement('div');
   layer.dataset.layer = '';
+  layer.dataset.look = look;
   Object.assign(layer.style, {
     position: 'fixed',
     inset: '0',
@@ -135,6 +138,7 @@ export function Overlay(props: OverlayProps) {
 
 function Layer(props: OverlayProps & { muted: boolean }) {
   const [layer, setLayer] = useState<HTMLElement>();
+  const look = useRef(useContext(SceneLook));
   const latest = useRef(props);
   latest.current = props;
   /** Taken before a field of the content takes the focus by itself. */
@@ -148,7 +152,7 @@ function Layer(props: OverlayProps & { muted: boolean }) {
     return leave;
   }, [layer, isInFront]);
   useLayoutEffect(() => {
-    const added = addLayer(OVERLAY_LEVEL);
+    const added = addLayer(OVERLAY_LEVEL, look.current);
     // The second tap of a double tap would press a button again that is on its way out.
     const hear = (event: Event) => latest.current.open || event.stopImmediatePropagation();
     added.addEventListener('click', hear, true);

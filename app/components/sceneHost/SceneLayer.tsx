@@ -1,8 +1,9 @@
+import { lookOf } from '@app/services/router/sceneLook';
 import { leafOf } from '@app/services/sceneRouter';
 import type { RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
 import { type CSSProperties, memo, type ReactNode } from 'react';
-import { Covered } from '../kit/coverage';
+import { Covered, SceneLook } from '../kit/coverage';
 import { PageSlot } from './PageSlot';
 
 /** A hidden scene keeps its state and scroll positions, but takes no layout, painting or touches. */
@@ -59,8 +60,10 @@ function Tabs({ router, route, covered, renderTabBar }: LayerProps) {
   );
 }
 
+/** Its colours are its own: a scene under or over it may have others. Tabs and their bar have those of their container. */
 export const SceneLayer = memo((props: LayerProps) => (
   <div
+    data-look={lookOf(props.route.routeName)}
     data-scene={props.route.key}
     aria-hidden={props.covered || undefined}
     style={{
@@ -69,13 +72,15 @@ export const SceneLayer = memo((props: LayerProps) => (
       boxShadow: props.raised ? '0 0 20px rgba(0,0,0,0.2)' : undefined,
     }}
   >
-    {props.route.routes ? (
-      <Tabs {...props} />
-    ) : (
-      <Covered value={props.covered}>
-        <Page {...props} />
-      </Covered>
-    )}
+    <SceneLook value={lookOf(props.route.routeName)}>
+      {props.route.routes ? (
+        <Tabs {...props} />
+      ) : (
+        <Covered value={props.covered}>
+          <Page {...props} />
+        </Covered>
+      )}
+    </SceneLook>
     {props.blocked && <div data-shield style={shield} />}
   </div>
 ));

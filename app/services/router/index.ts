@@ -7,7 +7,6 @@ import { services } from '../registry';
 import { leafOf } from '../sceneRouter/routes';
 import type { SceneParams } from '../sceneRouter/types';
 import { setUserInfo } from '../session/userInfo';
-import { appStyles } from '../theme';
 import { toastHelper } from '../toast';
 import {
   getHeaderWithMpParams,
@@ -15,7 +14,7 @@ import {
   jumpMpaasMiniprogramm,
   jumpToMiniprogramm,
 } from './miniPrograms';
-import { applySceneStatusBar, applySceneTheme, paletteOf } from './sceneLook';
+import { applySceneStatusBar, applySceneTheme } from './sceneLook';
 import type { Router } from './types';
 
 export { getHeaderWithMpParams, getTinyAppAllowedScope };
@@ -42,9 +41,7 @@ export const router: Router = {
     globals.myActions.jump(key, params);
     globals.vcData = undefined;
     // What shows can be another scene: the page of a tab, or a lock that holds the new one back.
-    const { currentScene } = globals.myActions;
-    if (appStyles.color !== paletteOf(currentScene)) applySceneTheme(currentScene);
-    applySceneStatusBar(currentScene);
+    applySceneStatusBar(globals.myActions.currentScene);
   },
 
   jumpPop(params = {}) {

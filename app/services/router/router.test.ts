@@ -3,9 +3,10 @@ import { globals, installGlobals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
-import { appStyles, ColorData } from '@app/services/theme';
+import { ColorData } from '@app/services/theme';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '.';
+import { paletteOf } from './sceneLook';
 
 const component = async () => () => null;
 const page = (key: string) => ({ key, component });
@@ -15,7 +16,7 @@ const scenes: SceneDefinition[] = [
   { ...page('login'), type: 'reset' },
 ];
 const { DAYDATA, NIGHTDATA } = ColorData;
-const isNight = () => appStyles.color === NIGHTDATA;
+const isNight = () => paletteOf() === NIGHTDATA;
 
 beforeEach(() => {
   installGlobals({ myActions: createSceneRouter(scenes).actions, styleModel: 2 });

@@ -2,7 +2,7 @@ import { eventBus } from '../events';
 import { globals } from '../globals';
 import { host, Platform } from '../native/host';
 import type { BarStyle } from '../native/types';
-import { appStyles, ColorData } from '../theme';
+import { ColorData, type Look, showNight } from '../theme';
 
 /** Scenes that are drawn by night, too. */
 const nightScenes = new Set([
@@ -18,15 +18,17 @@ const nightScenes = new Set([
 /** They share the screen with the bar of tabs, which must not turn white under them. */
 const otherTab = /^_(baibaoxiang[1-5]|memorandumA)$/;
 
-const followsMode = (key: string) => nightScenes.has(key) || otherTab.test(key);
+export const lookOf = (key = globals.myActions?.currentScene): Look =>
+  nightScenes.has(key) || otherTab.test(key) ? 'mode' : 'day';
 
-export const paletteOf = (key: string) =>
-  followsMode(key) && globals.styleModel === 2 ? ColorData.NIGHTDATA : ColorData.DAYDATA;
+/** Colours as values, for what is no style. Without a key those of the scene on top. */
+export const paletteOf = (key?: string) =>
+  lookOf(key) === 'mode' && globals.styleModel === 2 ? ColorData.NIGHTDATA : ColorData.DAYDATA;
 
-/** Points the palette at the colours of the scene. */
+/** Shows the display mode, and tells a scene that follows it. */
 export function applySceneTheme(key: string) {
-  appStyles.color = paletteOf(key);
-  if (followsMode(key)) eventBus.emit('RefreshRouterContainer');
+  showNight(globals.styleModel === 2);
+  if (lookOf(key) === 'mode') eventBus.emit('RefreshRouterContainer');
 }
 
 function setBar(backgroundColor: string, barStyle: BarStyle, translucent?: boolean) {
@@ -36,13 +38,16 @@ function setBar(backgroundColor: string, barStyle: BarStyle, translucent?: boole
   host.StatusBar.setBarStyle(barStyle, true);
 }
 
-const setUsualBar = () => setBar(appStyles.color.container, appStyles.color.navBarType);
+function setUsualBar() {
+  const { container, navBarType } = paletteOf();
+  setBar(container, navBarType);
+}
 
 const AFTER_PHOTOS = 500;
 
 export function applySceneStatusBar(key: string) {
   if (key === '_workPass' || key === '_mine') {
-    setBar('rgba(0,0,0,0.0)', appStyles.color.navBarType, true);
+    setBar('rgba(0,0,0,0.0)', paletteOf(key).navBarType, true);
   } else if (key === 'ScanCodeOCRPage' || key === 'CropPage' || key === 'PhotoHandlePage') {
     setBar('rgba(0,0,0,1.0)', 'light-content');
   } else if (key === 'login') {

@@ -1,10 +1,10 @@
 import { Dimensions } from 'react-native';
 import { host } from '../native/host';
-import { DAYDATA } from './palettes';
+import { color, DAYDATA, lookSheet } from './palettes';
 import type { AppStyles } from './types';
 
 export { ColorData } from './palettes';
-export type { AppStyles, Palette } from './types';
+export type { AppStyles, Palette, PaletteValues } from './types';
 
 const NOTCHED_HEIGHTS = [812, 896, 844, 926, 852, 932];
 
@@ -18,7 +18,7 @@ export function buildAppStyles(): AppStyles {
   const IsIphoneX = IsIOS && NOTCHED_HEIGHTS.includes(height);
   const iosBar = IsIphoneX ? 44 : 20;
   return {
-    color: DAYDATA,
+    color,
     cssSize: {
       DeviceWidth: width,
       DeviceHeight: height,
@@ -42,9 +42,23 @@ function measured() {
   return styles;
 }
 
-/** The theme in force. Sizes are taken once, from the first use with the phone in place. */
+const sheet = document.createElement('style');
+sheet.textContent = lookSheet;
+document.head.append(sheet);
+
+/**
+ * Whether an element and all in it have the colours of the day, or follow the display mode: `data-look` of scenes and
+ * of the layers over them.
+ */
+export type Look = 'day' | 'mode';
+
+/** Turns everything that follows the display mode, without drawing it anew. */
+export const showNight = (isNight: boolean) =>
+  document.documentElement.toggleAttribute('data-night', isNight);
+
+/** The theme. Colours follow the element that they are used in. Sizes are taken once, from the first use with the phone in place. */
 export const appStyles: AppStyles = {
-  color: DAYDATA,
+  color,
   get cssSize() {
     return measured().cssSize;
   },

@@ -334,8 +334,6 @@ const night: Record<keyof typeof day, string> = {
 export type ColorName = keyof typeof always | keyof typeof day;
 
 export interface Palette extends Readonly<Record<ColorName, string>> {
-  /** Content style of the status bar, not a colour. */
-  readonly navBarType: 'dark-content' | 'light-content';
   readonly colorTransparentBlackWithAlpha: (alpha: number) => string;
   /** Only by day. */
   readonly subTitle?: string;
@@ -343,9 +341,15 @@ export interface Palette extends Readonly<Record<ColorName, string>> {
   readonly mineTopicContainer?: string;
 }
 
+/** Colours as they are by day or by night. */
+export interface PaletteValues extends Palette {
+  /** Content style of the status bar, not a colour. */
+  readonly navBarType: 'dark-content' | 'light-content';
+}
+
 const colorTransparentBlackWithAlpha = (alpha: number) => `rgba(0,0,0,${alpha})`;
 
-export const DAYDATA: Palette = {
+export const DAYDATA: PaletteValues = {
   ...always,
   ...day,
   navBarType: 'dark-content',
@@ -353,7 +357,7 @@ export const DAYDATA: Palette = {
   subTitle: '#626466',
 };
 
-export const NIGHTDATA: Palette = {
+export const NIGHTDATA: PaletteValues = {
   ...always,
   ...night,
   navBarType: 'light-content',
@@ -362,3 +366,22 @@ export const NIGHTDATA: Palette = {
 };
 
 export const ColorData = { DAYDATA, NIGHTDATA };
+
+const changing = [...Object.keys(day), 'subTitle', 'mineTopicContainer'] as Array<
+  keyof typeof day | 'subTitle' | 'mineTopicContainer'
+>;
+
+/** What changes at night is named: the page around an element says which colour it is. */
+export const color: Palette = {
+  ...always,
+  ...(Object.fromEntries(changing.map((name) => [name, `var(--${name})`])) as typeof day),
+  colorTransparentBlackWithAlpha,
+};
+
+const valuesOf = (palette: Palette) =>
+  changing.map((name) => `--${name}: ${palette[name] ?? 'initial'};`).join('');
+
+/** The colours of elements by their attribute `data-look`, and of what has none around it. */
+export const lookSheet = `
+:root, [data-look="day"] { ${valuesOf(DAYDATA)} }
+:root[data-night] [data-look="mode"] { ${valuesOf(NIGHTDATA)} }`;

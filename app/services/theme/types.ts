@@ -1,10 +1,13 @@
-import type { Palette } from './palettes';
+import type { Palette, PaletteValues } from './palettes';
 
-export type { Palette };
+export type { Palette, PaletteValues };
 
 export interface AppStyles {
-  /** The palette in force: read colours from it when drawing. */
-  color: Palette;
+  /**
+   * Colours by name, for styles. They follow day and night by themselves, so they can stand in `StyleSheet.create`. Who
+   * needs the values, such as a canvas, asks `paletteOf` of `services/router/sceneLook`.
+   */
+  readonly color: Palette;
   readonly cssSize: {
     DeviceWidth: number;
     DeviceHeight: number;

@@ -3,6 +3,7 @@ import { web } from '@app/components/kit/web';
 import { WorkbenchHeader, WorkbenchSideMenu } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { type AppStyles, appStyles } from '@app/services/theme';
 import type { AppState } from '@app/store';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
@@ -74,7 +75,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
     // The banner may arrive when another tab is already there.
     if (!isInFront()) return;
     const isLight = this.isLight && this.state.isShown && !this.isUnderMenu;
-    host.StatusBar.setBarStyle(isLight ? 'light-content' : appStyles.color.navBarType);
+    host.StatusBar.setBarStyle(isLight ? 'light-content' : paletteOf('_workPass').navBarType);
   }
 
   follow(offset: number) {

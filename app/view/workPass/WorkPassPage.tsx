@@ -6,6 +6,7 @@ import { type EventHandler, type EventName, eventBus, type Subscription } from '
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { appStyles } from '@app/services/theme';
 import { GreetingFloatIcons } from '@app/view/birthdayRemind';
 import { openAllApps } from '@app/view/commonWork';
@@ -285,7 +286,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     // An app of the top screen may have led to another tab, which needs the bar.
     globals.disableTabBar = false;
     if (!globals.myActions.currentScene.startsWith('_')) return;
-    host.StatusBar.setBarStyle(appStyles.color.navBarType);
+    host.StatusBar.setBarStyle(paletteOf().navBarType);
     this.pull.current?.leaveTop(false);
   };
 

@@ -1,11 +1,7 @@
 import { globals } from '@app/services/globals';
-import { appStyles, ColorData } from '@app/services/theme';
-import { afterEach, expect, test } from 'vitest';
+import { appStyles } from '@app/services/theme';
+import { expect, test } from 'vitest';
 import { pageStyles, stylesOf } from '.';
-
-afterEach(() => {
-  appStyles.color = ColorData.DAYDATA;
-});
 
 test('a scene key selects its style set, any other key the theme', () => {
   expect(stylesOf('_addressBookHome')).toBe(pageStyles._addressBookHomeStyle);
@@ -21,10 +17,9 @@ test('a sheet holds the entries of its sets, a computed set follows the theme', 
   expect(pageStyles.ApplyHolidayStyle.container).toEqual({ flex: 1, backgroundColor: '#f5f6f7' });
   expect(pageStyles.AddressBookSearchStyle.containerView.backgroundColor).toBe('#efeff4');
 
-  appStyles.color = ColorData.NIGHTDATA;
   globals.navHeight = 70;
   const { itemContainer, tabView, emptyView } = pageStyles._addressBookHomeStyle;
-  expect(itemContainer.backgroundColor).toBe(ColorData.NIGHTDATA.colorBgWhite);
+  expect(itemContainer.backgroundColor).toBe(appStyles.color.colorBgWhite);
   expect(tabView.backgroundColor).toBe('#efeff4');
   expect(emptyView.height).toBe(637);
 });

@@ -69,9 +69,8 @@ test('night comes to the tabs that follow it, and the choice of a first start is
   expect([await storageUtil.getValue('displayMode'), globals.styleModel]).toEqual([0, 1]);
   await storageUtil.setKeyValue('displayMode', 1);
   globals.myActions.jump('mainMessage');
-  const day = globals.appStyles.color;
   await applyDisplayMode(shell.redraw);
-  expect([globals.styleModel, globals.appStyles.color === day]).toEqual([2, false]);
+  expect([globals.styleModel, document.documentElement.dataset.night]).toEqual([2, '']);
 });
 
 const now = Date.now();

@@ -1,6 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { DialogModal } from '@app/components/kit/DialogModal';
 import { host, Platform } from '@app/services/native/host';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { appStyles } from '@app/services/theme';
 import { ScrollView } from 'react-native';
 import { HtmlLines } from './HtmlLines';
@@ -20,7 +21,7 @@ export interface ModalDialogProps {
 /** The theme's signs on a clear ground: a dialog darkens what lies under the status bar by itself. */
 export function clearStatusBar() {
   if (Platform.OS !== 'android') return;
-  host.StatusBar.setBarStyle(appStyles.color.navBarType);
+  host.StatusBar.setBarStyle(paletteOf().navBarType);
   host.StatusBar.setBackgroundColor('rgba(0,0,0,0.0)');
   host.StatusBar.setHidden(false);
   host.StatusBar.setTranslucent(true);
