@@ -2,7 +2,7 @@ import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { MoreTableModal } from '@app/view/main/moreTable';
+import { MoreTableModal } from '../moreTable';
 import type { Shell } from './globals';
 
 const icons = setting('quickEntryIcons', '/images/quickEntry');
