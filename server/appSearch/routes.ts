@@ -1,4 +1,4 @@
-import { menusOf } from '../menus/menus';
+import { menusOf } from '../commonWork/menus';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { channelsOf, chooseChannels } from './channels';
 

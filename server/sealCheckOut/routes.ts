@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { findEmployee } from '../company/employees';
 import { startFlow } from '../process/startFlow';
-import { seals } from '../seals/tree';
+import { seals } from '../sealApplication/tree';
 import { type Call, type Feature, ok, refuse, type World } from '../types';
 
 interface Lending {

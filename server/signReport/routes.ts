@@ -1,7 +1,7 @@
 import { organizationById } from '../company/organizations';
 import { startFlow } from '../process/startFlow';
-import { projects } from '../travel/costs';
-import { peopleOf } from '../travel/grades';
+import { projects } from '../travelApplication/costs';
+import { peopleOf } from '../travelApplication/grades';
 import { type Call, type Feature, ok, refuse } from '../types';
 
 const stages = ['投资拓展', '方案设计', '施工图设计', '工程施工', '竣工交付'].map((stageName, at) => ({

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { unreadMails } from '../mail/boxes';
-import { tasksOf } from '../tasks/store';
+import { unreadMails } from '../enterPriseEmail/boxes';
+import { tasksOf } from '../taskManage/store';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { controlsOf } from '../world';
 import { bannerPicture } from './banners';

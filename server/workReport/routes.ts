@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { pageOf } from '../cards/personal';
 import { accountsOf } from '../company/accounts';
 import { findEmployee } from '../company/employees';
+import { boxOf, personAt } from '../enterPriseEmail/boxes';
 import { keepFile } from '../fileStore/store';
-import { boxOf, personAt } from '../mail/boxes';
 import { type Call, type Feature, ok, refuse } from '../types';
 import {
   findReport,

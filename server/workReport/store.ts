@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { findEmployee } from '../company/employees';
-import { sendMessage } from '../messages/store';
+import { sendMessage } from '../message/store';
 import type { Account, World } from '../types';
 import { sitePictures } from './pictures';
 import { fieldsOf, samples } from './samples';

@@ -1,5 +1,5 @@
 import { ownOffers } from '../cards/offers';
-import { unreadMails } from '../mail/boxes';
+import { unreadMails } from '../enterPriseEmail/boxes';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { cardOffers } from './cards';
 

@@ -1,10 +1,10 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { remindersOf } from '../attendance/reminders';
-import { conferencesOf } from '../conference/conferences';
-import { isWorkDay } from '../leave/kinds';
-import { leavesOf } from '../leave/leaves';
-import { tasksOf } from '../tasks/store';
+import { conferencesOf } from '../newConference/conferences';
+import { remindersOf } from '../signIn/reminders';
+import { tasksOf } from '../taskManage/store';
 import type { Account, World } from '../types';
+import { isWorkDay } from '../vacation/kinds';
+import { leavesOf } from '../vacation/leaves';
 import { type Grant, grantsOf } from './shares';
 import { calendarOf, type Schedule } from './store';
 

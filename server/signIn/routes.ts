@@ -1,5 +1,5 @@
+import { addressOf, distance } from '@phone/business/map/geography';
 import dayjs from 'dayjs';
-import { addressOf, distance } from '../../phone/business/map/geography';
 import { personal } from '../cards/personal';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { type Day, dayOf, daysOf, isIrregular, office, type Punch } from './days';

@@ -1,7 +1,7 @@
 import { findEmployee } from '../company/employees';
 import { companyOf, organizations, pathOf } from '../company/organizations';
 import { startFlow } from '../process/startFlow';
-import { projects } from '../travel/costs';
+import { projects } from '../travelApplication/costs';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { childrenOfSealNode, companiesWithSeals, sealsNamed } from './tree';
 

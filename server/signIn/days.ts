@@ -1,5 +1,5 @@
+import { chance } from '@phone/business/map/geography';
 import dayjs, { type Dayjs } from 'dayjs';
-import { chance } from '../../phone/business/map/geography';
 import { personal } from '../cards/personal';
 import type { Account, World } from '../types';
 
