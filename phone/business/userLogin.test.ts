@@ -37,6 +37,7 @@ test('each sign-in that fails says why by its code', async () => {
   for (const [fault, code] of [
     [{ status: 500 }, 500],
     [{ status: 502, kind: 'page' }, 500],
+    [{ status: 404, kind: 'page' }, 500],
     [{ kind: 'page' }, 500],
     [{ kind: 'cut' }, 408],
   ] as const) {

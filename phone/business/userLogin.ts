@@ -63,8 +63,8 @@ async function askForTokens(request: Record<string, unknown>): Promise<TokenReco
   }
   const body = await response.json().catch(() => null);
   if (response.ok && body?.access_token) return body;
-  // An error page, or a gateway that finds no service behind it, is the server's fault, too.
-  const isRefusal = response.status >= 400 && response.status < 500;
+  // An error page, or a gateway that finds no service behind it, is no word of the sign-in service.
+  const isRefusal = typeof body?.message === 'string' && response.status >= 400 && response.status < 500;
   throw new SignInError(isRefusal ? response.status : 500, body?.message ?? '服务器异常');
 }
 

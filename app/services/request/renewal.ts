@@ -4,7 +4,7 @@ import { eventBus } from '../events';
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { services } from '../registry';
-import type { TokenRecord } from '../session/types';
+import type { SessionGlobals, TokenRecord } from '../session/types';
 import {
   forgetUserInfo,
   isSignedIn,
@@ -45,10 +45,17 @@ function takeTokens(token: TokenRecord) {
   void storeUserInfo();
 }
 
-/** Renews the tokens, then repeats the calls that waited for it. The phone's module holds the refresh token. */
+/** Codes by which the sign-in service says that the sign-in no longer holds. Whatever else goes wrong may pass. */
+const refusals = [400, 401, 403];
+export const isSessionOver = (failure: any) => refusals.includes(Number(failure?.code));
+
+const ended = () =>
+  Object.assign(new Error('The session that was to be renewed has ended'), { code: refusals[0] });
+
+/** Renews the tokens, then lets the calls go on that waited for it. The phone's module holds the refresh token. */
 export async function refreshToken(): Promise<void> {
   const hasSameToken = rememberToken();
-  const waiting: Array<() => void> = [];
+  const waiting: SessionGlobals['httpWaitting'] = [];
   Object.assign(globals, { refreshToken: true, httpWaitting: waiting });
   const end = () => {
     // The next session may be in a renewal of its own by now.
@@ -56,16 +63,32 @@ export async function refreshToken(): Promise<void> {
   };
   try {
     const token = await host.UserLogin.refreshToken();
-    if (!hasSameToken()) throw new Error('The session that was to be renewed has ended');
+    if (!hasSameToken()) throw ended();
     attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenSuccess));
     takeTokens(token);
-  } catch (error) {
+  } catch (failure) {
     attempt(() => host.Tracking.trackFunction(trackEventNames.Track_LoginRefreshTokenFail));
     end();
-    throw error;
+    if (isSessionOver(failure) && hasSameToken()) attempt(handleTokenInvalid);
+    for (const goOn of waiting) attempt(() => goOn(failure));
+    throw failure;
   }
   end();
-  for (const repeat of waiting) attempt(repeat);
+  for (const goOn of waiting) attempt(() => goOn());
+}
+
+/**
+ * For a call whose token was refused: settles when it may be sent again, and rejects when the tokens were not renewed.
+ * `hasSameToken` is from the time when the call was sent.
+ */
+export function afterRenewal(hasSameToken: () => boolean): Promise<void> {
+  if (globals.refreshToken) {
+    return new Promise((resolve, reject) => {
+      globals.httpWaitting.push((failure) => (failure ? reject(failure) : resolve()));
+    });
+  }
+  // Refused for the former token: another renewal would help nobody.
+  return hasSameToken() ? refreshToken() : Promise.resolve();
 }
 
 const NOTICE_PAUSE = 5000;

@@ -5,7 +5,7 @@ import { login } from '../strings/login';
 import { resetCookie } from './cookies';
 import { applicationId, type Headers, mergeHeaders } from './headers';
 import { networkCheck } from './networkCheck';
-import { handleTokenInvalid, refreshToken } from './renewal';
+import { afterRenewal, isSessionOver, refreshToken } from './renewal';
 import { timedRequests } from './timedRequests';
 import type { RequestCore, RequestOptions } from './types';
 
@@ -44,23 +44,17 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
   const recover = (failure: any) => {
     if (failure?.code !== 401 || retry === 0) return error?.(failureText(failure));
     const giveUp = () => {
-      if (operation === 'get' && ensureHandler) error?.(failureText(failure));
+      if (ensureHandler) error?.(failureText(failure));
     };
     // The tokens of the next user have nothing to do with it.
     if (!isSameUser()) return giveUp();
-    const repeat = () => {
-      if (isSameUser()) caller[operation]({ ...options, retry: retry - 1 });
-    };
-    if (globals.refreshToken) {
-      (globals.httpWaitting ??= []).push(repeat);
-      return;
-    }
-    // Refused for the former token: another renewal would help nobody, and end the session when it fails.
-    if (!hasSameToken()) return repeat();
-    refreshToken().then(repeat, () => {
-      if (hasSameToken()) handleTokenInvalid();
-      giveUp();
-    });
+    afterRenewal(hasSameToken).then(
+      () => (isSameUser() ? caller[operation]({ ...options, retry: retry - 1 }) : giveUp()),
+      (problem) => {
+        if (isSessionOver(problem) || !isSameUser()) return giveUp();
+        error?.(failureText({ message: problem?.message, code: problem?.code ?? 500 }));
+      },
+    );
   };
 
   networkCheck.netIsConnected((connected) => {

@@ -2,6 +2,7 @@ import { phoneControls } from '@phone/controls';
 import {
   clearFaults,
   clearServerLog,
+  demoPassword,
   endAccessTokens,
   endRefreshTokens,
   failNext,
@@ -10,15 +11,17 @@ import {
   signIn,
 } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { hostAddress } from '../config';
+import { MySportApi } from '../api/MySportApi';
+import { appConstants, hostAddress } from '../config';
 import { writeSettings } from '../config/settings';
 import { eventBus } from '../events';
 import { globals, installGlobals } from '../globals';
-import { installHost } from '../native/host';
-import type { CookieRecord } from '../native/types';
+import { host, installHost } from '../native/host';
+import type { CookieRecord, PasswordGrantRequest } from '../native/types';
 import { services } from '../registry';
 import { createSceneRouter } from '../sceneRouter';
 import { startUpLoaders } from '../session';
+import { loadRsa, signInTools } from '../session/signIn';
 import type { TokenRecord } from '../session/types';
 import { forgetUserInfo, storeUserInfo } from '../session/userInfo';
 import { storageUtil } from '../storage';
@@ -35,7 +38,8 @@ let notices: string[] = [];
 let calls: string[] = [];
 const note = (name: string) => () => void calls.push(name);
 
-/** The phone's sign-in module; like it, keeps the refresh token to itself. */
+const phoneSignIn = host.UserLogin;
+/** In its place; like it, keeps the refresh token to itself. */
 let heldToken: string | undefined;
 async function renewTokens(): Promise<TokenRecord> {
   const body = JSON.stringify({ grant_type: 'refresh_token', refresh_token: heldToken });
@@ -196,6 +200,31 @@ test('a refused renewal tells once, forgets the user and leads to the sign-in sc
   expect(calls).toEqual(expect.arrayContaining(['dropPendingChecks', 'closeAllModal']));
   await expect(storageUtil.getValue('Global_UserInfo')).rejects.toThrow();
   expect(silent).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a gateway without a service behind it', { status: 502, kind: 'page' }],
+  ['a service that is busy', { status: 429 }],
+  ['a cut connection', { kind: 'cut' }],
+] as const)('%s ends no session: all calls hear of it, and can be repeated', async (_, fault) => {
+  await storageUtil.setKeyValue('Global_UserInfo', globals.userInfo);
+  installHost({ UserLogin: phoneSignIn });
+  await loadRsa();
+  const password = signInTools.rsaEncryption(demoPassword, appConstants.RSALoginKey);
+  const grant = { username: 'zhouyu', password, passwordencrypt: 'rsa' };
+  await phoneSignIn.userLogin(grant as PasswordGrantRequest);
+  await endAccessTokens();
+  await failNext(renewal, { isHeld: true, ...fault });
+  const post = () => ask({ Steps: 1 }, { url: MySportApi.uploadSteps }, 'post');
+  const answers = [post()];
+  await expect.poll(() => globals.refreshToken).toBe(true);
+  answers.push(ask({}), post());
+  await expect.poll(() => globals.httpWaitting).toHaveLength(2);
+  await letGo();
+  expect((await Promise.all(answers)).map(([kind]) => kind)).toEqual(['error', 'error', 'error']);
+  expect([notices, globals.myActions.currentScene]).toEqual([[], 'EIPScene']);
+  expect(await storageUtil.getValue('Global_UserInfo')).toMatchObject({ logonName: 'zhouyu' });
+  expect((await ask({}))[0]).toBe('success');
 });
 
 test('a tab of the former user goes to the sign-in and leaves the stored session of the next one', async () => {

@@ -21,7 +21,7 @@ export interface RequestOptions {
   error?: (text: any) => void;
   /** How many token renewals this call may still cause; absent counts as 2. */
   retry?: number;
-  /** GET only: a failed renewal also reaches `error`. */
+  /** The end of the session also reaches `error`. */
   ensureHandler?: boolean;
 }
 

@@ -87,6 +87,16 @@ test('the sign-in fills the user record from the token and the employee data', a
   await expect.poll(() => storageUtil.getValue(appConstants.Global_UserInfo)).toEqual(globals.userInfo);
 });
 
+test('the session stays that of the token when the employee data have an id of their own', async () => {
+  const token = (await signIn()) as TokenRecord;
+  const data = { logonName: 'zhouyu', open_id: 'elsewhere' };
+  await failNext('Employee/GetUserInfo', { body: { state: true, data }, times: 2 });
+  await signInSession.saveLoginUserInfo(token);
+  globals.myActions.jump('EIPScene');
+  await new Promise((resolve) => globalDataTools.onFetchUserInfo(resolve));
+  expect(globals.userInfo).toMatchObject({ logonName: 'zhouyu', open_id: token.open_id });
+});
+
 test.each([
   ['a server fault', { status: 500 }],
   ['a refusal', { body: { state: false, message: '账号已停用' } }],

@@ -11,7 +11,7 @@ import {
   setUserInfo,
   storeNewSession,
   storeUserInfo,
-  updateUserInfo,
+  takeEmployeeData,
 } from './userInfo';
 
 const noUserInfo = '获取用户信息失败';
@@ -32,7 +32,7 @@ export const signInTools: SignInTools = {
       success: businessReply({
         accepted(data) {
           if (!isSignedIn() || !isSameUser()) return;
-          updateUserInfo(data);
+          takeEmployeeData(data);
           void storeUserInfo().then(() => callback?.(true, data));
         },
       }),
@@ -79,7 +79,7 @@ export const signInSession: SignInSession = {
     try {
       const reply = await signInSession.getOAuthUserInfo();
       if (!globals.userInfo) return false;
-      updateUserInfo(reply.data);
+      takeEmployeeData(reply.data);
       void storeNewSession();
       return true;
     } catch {

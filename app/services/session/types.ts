@@ -57,8 +57,8 @@ export interface SessionGlobals {
   shortcutEntranceHeight: number;
   /** A token renewal is under way. */
   refreshToken: boolean;
-  /** Calls that wait for the renewal, in the order of their refusals. */
-  httpWaitting: Array<() => void>;
+  /** Calls that wait for the renewal, in the order of their refusals. They hear why it failed. */
+  httpWaitting: Array<(failure?: unknown) => void>;
   valueNotFirstLaunch: boolean;
   isOpenSpeech: boolean;
   isOpenTabBar: boolean;

@@ -10,7 +10,7 @@ let owner: string | undefined;
  * have signed in somebody else, whose session is not ours to use, to change or to end.
  */
 export function isOwnSession(openId: string | undefined) {
-  const own = globals.userInfo?.open_id ?? owner;
+  const own = lastUser();
   return !own || !openId || own === openId;
 }
 
@@ -24,6 +24,21 @@ export function setUserInfo(user: UserInfo | null) {
 export function updateUserInfo(fields: Partial<UserInfo>) {
   setUserInfo(Object.assign(globals.userInfo ?? {}, fields));
 }
+
+/** Lays the employee data over it. Their own `open_id`, if they have one, is not the one of the session. */
+export function takeEmployeeData(data: Partial<UserInfo> | null) {
+  updateUserInfo({ ...data, open_id: globals.userInfo?.open_id ?? data?.open_id });
+}
+
+/** The session has ended. The record stays, as the sign-in still compares with it, but nothing can act with it. */
+export function dropTokens() {
+  if (!globals.userInfo) return;
+  const { access_token, refresh_token, proxyToken, cookieStr, ...rest } = globals.userInfo;
+  setUserInfo(rest);
+}
+
+/** `open_id` of the user whose session this tab has, or had last. */
+export const lastUser = () => globals.userInfo?.open_id ?? owner;
 
 /** Begins the session of the next start. Settles when that is done, whether it worked or not. */
 export async function storeNewSession() {
