@@ -1,4 +1,4 @@
-import { type Call, type Feature, Reply } from '../types';
+import { type Call, type Feature, Reply, type RouteHandler } from '../types';
 import { keepFile, sendFile, storedFile } from './store';
 
 const keepAll = ({ world, files }: Call) =>
@@ -9,15 +9,21 @@ function download({ world, query }: Call) {
   return file ? sendFile(file) : new Reply(404, { message: '文件不存在' });
 }
 
+/** The phone's own upload and the picture views send no sign-in. One that was sent must hold. */
+const checked = (answer: RouteHandler) => (call: Call) =>
+  call.headers.authorization && !call.user
+    ? new Reply(401, { message: 'Authorization has been denied for this request.' })
+    : answer(call);
+
 const fileStore: Feature = (routes) => {
-  // The phone's own upload and the picture views send no sign-in, nor do some forms.
-  routes.open('TRPlatApi', 'POST FileUploadService/api/upload', keepAll);
+  routes.open('TRPlatApi', 'POST FileUploadService/api/upload', checked(keepAll));
   routes.open('TRPlatApi', 'GET FileDownService/down/file', download);
   routes.open('MobileManage', 'GET FileDownService/down/file', download);
-  routes.open('TRPlatApi', 'POST FileService/fileupload/UploadFile', async (call) => {
+  const uploadFile = async (call: Call) => {
     const [id] = await keepAll(call);
     return { IsComplated: id !== undefined, FileName: id ?? '' };
-  });
+  };
+  routes.open('TRPlatApi', 'POST FileService/fileupload/UploadFile', checked(uploadFile));
   routes.open('TRPlatApi', 'GET FileService/fileDownLoad/DownLoadFile', download);
 };
 export default fileStore;

@@ -1,8 +1,10 @@
-import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { startSignedIn } from '@tests/scenes';
+import { clearFaults, clearServerLog, endAccessTokens, failNext, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { baseUrls } from '../config';
 import { globals } from '../globals';
-import { host } from '../native/host';
+import { host, installHost } from '../native/host';
+import type { TokenRecord } from '../session/types';
 import { HttpTransfer } from '.';
 import { uploadLimits } from './uploadPlaces';
 
@@ -11,6 +13,7 @@ const url = baseUrls.FileUploadURL;
 const picture = 'file:///data/user/0/com.harvelo.office/cache/合同 1.jpg';
 
 beforeEach(async () => {
+  globals.userInfo = null;
   await clearFaults();
   await clearServerLog();
   await host.files.writeFile(picture, new Uint8Array([1, 2, 3]));
@@ -46,7 +49,7 @@ test('a form with a file arrives whole, and the file can be fetched again', asyn
   expect(missing.message).toMatch(/^Error: Server returned HTTP status of 404 .*文件不存在/);
 
   // The object is kept for the whole run; a renewed or ended sign-in must show in the next upload.
-  globals.userInfo = { ...globals.userInfo, access_token: 'renewed' };
+  await signIn();
   await upload(object);
   globals.userInfo = null;
   await upload(object);
@@ -82,6 +85,28 @@ test('a file that is gone and an upload that is aborted call back, too', async (
   await vi.waitFor(async () => expect(await serverLog(path)).toHaveLength(1));
   object.xhr.abort();
   expect((await answer)[0].message).toBe('Upload failed: No reply.');
+});
+
+test('an expired sign-in is renewed once for all uploads, also for one that waited in the queue meanwhile', async () => {
+  await startSignedIn([{ key: 'start', component: async () => () => null }]);
+  const { userInfo } = globals;
+  const renewed = vi.fn(async () => {
+    const token = { ...(await signIn()) };
+    globals.userInfo = userInfo;
+    return token as TokenRecord;
+  });
+  installHost({ UserLogin: { ...host.UserLogin, refreshToken: renewed } });
+  await endAccessTokens();
+  const answers = await Promise.all(Array.from({ length: 6 }, () => upload()));
+  expect([answers.map(([error]) => error), renewed.mock.calls.length]).toEqual([Array(6).fill(null), 1]);
+  expect((await serverLog(path)).filter(({ status }) => status === 401)).toHaveLength(4);
+
+  // The connection breaks while the sign-in is renewed: the upload has failed, and the user stays signed in.
+  renewed.mockRejectedValue({ code: 408 });
+  await endAccessTokens();
+  const [error] = await upload();
+  expect(error.message).toBe('Upload failed: Expected HTTP 200 OK response, got 401');
+  expect(globals.userInfo).toBe(userInfo);
 });
 
 test('of many uploads a few run at a time, and each that ends lets the next begin, however it ends', async () => {

@@ -1,14 +1,17 @@
 import { globals } from '../globals';
 import { host } from '../native/host';
 import { mayReceiveSession } from '../native/mayReceiveSession';
+import { rememberToken, rememberUser } from '../session/userInfo';
 import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
 import { appendQuery, toQueryString } from './query';
 import { reachableAddress } from './reachableAddress';
+import { afterRenewal } from './renewal';
 import { timeoutRecord } from './timeoutRace';
 import { takeUploadPlace, uploadLimits } from './uploadPlaces';
 
 type Callback = (error: any, data?: any, reply?: any) => void;
 type Fields = Record<string, any>;
+type Ending = 'load' | 'error' | 'abort';
 
 const startHeaders = {
   Accept: 'application/json',
@@ -37,15 +40,19 @@ async function multipart(fields: Fields) {
   return form;
 }
 
-/** A browser's own limit is one for the whole transfer: each sign of progress moves it. */
-function limitSilence(xhr: XMLHttpRequest) {
-  const began = performance.now();
+/** A browser's own limit is one for the whole transfer: each sign of progress moves it, until `over`. */
+function limitSilence(xhr: XMLHttpRequest, over: AbortSignal) {
+  let began = 0;
   const goOn = () => {
     xhr.timeout = performance.now() - began + uploadLimits.silence;
   };
-  goOn();
-  xhr.upload.addEventListener('progress', goOn);
-  xhr.addEventListener('progress', goOn);
+  const begin = () => {
+    began = performance.now();
+    goOn();
+  };
+  xhr.addEventListener('loadstart', begin, { signal: over });
+  xhr.addEventListener('progress', goOn, { signal: over });
+  xhr.upload.addEventListener('progress', goOn, { signal: over });
 }
 
 const textOf = (response: unknown) =>
@@ -106,41 +113,54 @@ export class HttpTransfer {
 
   async upload(url: string, fields: Fields, callback: Callback) {
     const xhr = (this.xhr = new XMLHttpRequest());
-    const base = this.contentType === 'form' ? formHeaders : {};
-    const headers = withoutType(this.takeHeaders(url, base));
     this._response = undefined;
-    const fail = (hook: typeof this.transferFailed, error: unknown = noReply()) => {
-      hook?.('', xhr);
-      callback(error, null);
-    };
     xhr.upload.onprogress = xhr.onprogress = (event) => this.tellProgress(event, xhr);
-    xhr.onload = () => {
+    let isAborted = false;
+    /** A request that is not on its way has nothing to abort: it only keeps in mind not to begin. */
+    const wait = async <T>(what: Promise<T>) => {
+      xhr.abort = () => void (isAborted = true);
+      const answer = await what;
+      delete (xhr as Partial<XMLHttpRequest>).abort;
+      return answer;
+    };
+    const leave = await wait(takeUploadPlace());
+    const over = new AbortController();
+    let error: unknown = noReply();
+    let ending: Ending = 'abort';
+    try {
+      if (!isAborted) {
+        const form = await multipart(fields);
+        limitSilence(xhr, over.signal);
+        const [isSameUser, hasSameToken] = [rememberUser(), rememberToken()];
+        ending = await this.sendForm(xhr, url, form);
+        const isExpired = ending === 'load' && xhr.status === 401 && isSameUser() && this.tokenFor(url);
+        const renewed = () => afterRenewal(hasSameToken).then(isSameUser, () => false);
+        if (isExpired && (await wait(renewed())))
+          ending = isAborted ? 'abort' : await this.sendForm(xhr, url, form);
+      }
+    } catch (problem) {
+      [ending, error] = ['error', problem];
+    }
+    over.abort();
+    leave();
+    if (ending === 'load') {
       this._response = xhr;
       answerUpload(xhr, this.handleResponse, callback);
-      this.transferComplete?.(xhr.responseText, xhr);
-    };
-    xhr.onerror = xhr.ontimeout = () => fail(this.transferFailed);
-    xhr.onabort = () => fail(this.transferCanceled);
-    // A request that has not been sent has nothing to abort: it only keeps in mind not to begin.
-    let isAborted = false;
-    xhr.abort = () => void (isAborted = true);
-    const leave = await takeUploadPlace();
-    delete (xhr as Partial<XMLHttpRequest>).abort;
-    if (isAborted) {
-      leave();
-      return fail(this.transferCanceled);
+      return this.transferComplete?.(xhr.responseText, xhr);
     }
-    try {
-      const form = await multipart(fields);
-      open(xhr, 'POST', url, headers);
-      // A later download may use the same request.
-      xhr.addEventListener('loadend', leave, { once: true });
-      limitSilence(xhr);
+    (ending === 'abort' ? this.transferCanceled : this.transferFailed)?.('', xhr);
+    callback(error, null);
+  }
+
+  private sendForm(xhr: XMLHttpRequest, url: string, form: FormData) {
+    const base = this.contentType === 'form' ? formHeaders : {};
+    return new Promise<Ending>((resolve) => {
+      xhr.onload = () => resolve('load');
+      xhr.onabort = () => resolve('abort');
+      xhr.onerror = xhr.ontimeout = () => resolve('error');
+      open(xhr, 'POST', url, withoutType(this.takeHeaders(url, base)));
       xhr.send(form);
-    } catch (error) {
-      leave();
-      fail(this.transferFailed, error);
-    }
+    });
   }
 
   download(url: string, fields: Fields | null | undefined, callback: Callback) {
@@ -210,12 +230,14 @@ export class HttpTransfer {
   private takeHeaders(url: string, added: Headers, isSigned = true): Headers {
     this._defualtHeaders = mergeHeaders(this._defualtHeaders, added);
     if (this.headers) this.headers = mergeHeaders(this._defualtHeaders, this.headers);
-    const token = isSigned && mayReceiveSession(url) && globals.userInfo?.access_token;
+    const token = isSigned && this.tokenFor(url);
     return mergeHeaders(
       token ? { Authorization: `Bearer ${token}` } : {},
       this.headers ?? this._defualtHeaders,
     );
   }
+
+  private tokenFor = (url: string) => mayReceiveSession(url) && globals.userInfo?.access_token;
 
   private tellProgress(event: ProgressEvent, xhr: XMLHttpRequest) {
     if (event.lengthComputable && event.total) this.updateProgress?.(event.loaded / event.total, xhr);
