@@ -1,0 +1,14 @@
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** An activity was changed: the record as it was sent. */
+    refreshHomeListData: Record<'Code' | 'Title' | 'Cover' | 'StartTime' | 'EndTime' | 'OfflineAddress', any>;
+    /** So many were enrolled. */
+    addEnrollData: { ActivityCode: string; applyCount: number };
+    cancelEnrollData: { ActivityCode: string };
+    refreshFollowData: { ActivityCode: string; isFollow: boolean };
+    /** The activity that is shown has changed. */
+    updateDataDetail: void;
+    /** The numbers on the organiser's card may have changed. */
+    updateDataApply: void;
+  }
+}

@@ -1,0 +1,16 @@
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** The numbers of the start page have changed. */
+    updateCRMInformation: void;
+    /** A customer of the maintenance lists was changed or deleted. */
+    updateCustomers: void;
+    /** The same for the list behind a number. */
+    updateCRMCustomerList: void;
+    /** A visit was saved: for the list behind a number. */
+    updateCRMVisitList: void;
+    /** The customer that is shown was saved. */
+    updateCustormerDetail: void;
+    /** A visit of the log that is shown was changed or deleted. */
+    updateCRMIndex: void;
+  }
+}

@@ -1,0 +1,6 @@
+declare module '@app/services/events' {
+  interface AppEvents {
+    /** The list of cities shall be asked for again. */
+    refreshGetCityList: void;
+  }
+}
