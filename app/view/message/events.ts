@@ -7,6 +7,5 @@ declare module '@app/services/events' {
     RefreshMergeMessageData: void;
     refreshSystemMessage: void;
     refreshMeetingRemindListData: void;
-    updatePlanIndex: void;
   }
 }
