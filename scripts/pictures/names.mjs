@@ -313,6 +313,7 @@ export const names = {
     CRM_SelectProject building-estate
     ic_searchGray search line-gray
     ic_cmh_search search line-middle
+    CRM_scan scan
     locations =mapPin:blue
     mylocation current-location over-blue
     ic_cmh_filtrate filter line-middle
@@ -320,6 +321,13 @@ export const names = {
     ic_map_selected tick
     ic_delete circle-x line-gray`,
   ],
+  figureSchedule: [
+    'line-blue',
+    `
+    addSchedule plus float-blue
+    deleteForAccessory badge-x line-red`,
+  ],
+  specialPlanManage: ['line-blue', 'dateSelect calendar'],
   default: [
     'line-light',
     `
@@ -1147,6 +1155,92 @@ export const names = {
     ic_travelTaiwanPass =pass:taiwan
     ic_travelTaiwanesePass =pass:taiwanese
     ic_travelAffirm tick line-blue`,
+  ],
+  userManual: [
+    'line-gray',
+    `
+    um_information1 =manual:资讯/red/tabs/a
+    um_information2 =manual:资讯/red/tabs/bar
+    um_information3 =manual:资讯/red/grid/b
+    um_information4 =manual:资讯/red/sheet/a
+    um_information5 =manual:资讯/red/search/a
+    um_information6 =manual:资讯/red/search/b
+    um_addressBook1 =manual:通讯录/blue/people/b
+    um_addressBook2 =manual:通讯录/blue/list/b
+    um_addressBook3 =manual:通讯录/blue/card/b
+    um_addressBook4 =manual:通讯录/blue/question/a
+    um_addressBook5 =manual:通讯录/blue/people/a
+    um_addressBook6 =manual:通讯录/blue/search/a
+    um_addressBook7 =manual:通讯录/blue/list/a
+    um_bookingRoom1 =manual:订会议室/blue/times/a
+    um_bookingRoom2 =manual:订会议室/blue/search/b
+    um_bookingRoom3 =manual:订会议室/blue/sheet/a
+    um_bookingRoom4 =manual:订会议室/blue/form/b
+    um_bookingRoom5 =manual:订会议室/blue/question/a
+    um_bookingRoom6 =manual:订会议室/blue/list/a
+    um_bookingRoom7 =manual:订会议室/blue/detail/b
+    um_workReport1 =manual:工作汇报/orange/tabs/a
+    um_workReport2 =manual:工作汇报/orange/list/a
+    um_workReport3 =manual:工作汇报/orange/list/bar
+    um_workReport4 =manual:工作汇报/orange/form/a
+    um_workReport5 =manual:工作汇报/orange/grid/a
+    um_workReport6 =manual:工作汇报/orange/form/b
+    um_workReport7 =manual:工作汇报/orange/sheet/b
+    um_attendance1 =manual:签到/green/punch/a
+    um_attendance2 =manual:签到/green/calendar/a
+    um_attendance3 =manual:签到/green/calendar/b
+    um_attendance4 =manual:签到/green/switches/a
+    um_attendance5 =manual:签到/green/sheet/a
+    um_attendance6 =manual:签到/green/punch/b
+    um_attendance7 =manual:签到/green/question/a
+    um_tripApplication1 =manual:出差申请/cyan/list/bar
+    um_tripApplication2 =manual:出差申请/cyan/form/a
+    um_tripApplication3 =manual:出差申请/cyan/form/b
+    um_vote1 =manual:投票/violet/list/bar
+    um_vote2 =manual:投票/violet/form/a
+    um_vote3 =manual:投票/violet/form/b
+    um_vote4 =manual:投票/violet/tabs/a
+    um_vote5 =manual:投票/violet/switches/a
+    um_vote6 =manual:投票/violet/detail/b
+    um_vote7 =manual:投票/violet/figures/b
+    um_cityData1 =manual:城市数据/navy/figures/a
+    um_outApplication1 =manual:外出申请/green/list/bar
+    um_outApplication2 =manual:外出申请/green/form/a
+    um_outApplication3 =manual:外出申请/green/question/a
+    um_outApplication4 =manual:外出申请/green/detail/b
+    um_taskManagement1 =manual:任务管理/violet/tabs/a
+    um_taskManagement2 =manual:任务管理/violet/tabs/b
+    um_taskManagement3 =manual:任务管理/violet/search/a
+    um_taskManagement4 =manual:任务管理/violet/list/bar
+    um_taskManagement5 =manual:任务管理/violet/form/a
+    um_taskManagement6 =manual:任务管理/violet/form/b
+    um_taskManagement7 =manual:任务管理/violet/detail/a
+    um_taskManagement8 =manual:任务管理/violet/list/a
+    um_taskManagement9 =manual:任务管理/violet/sheet/a
+    un_myInvoice1 =manual:我的发票/orange/list/bar
+    un_myInvoice2 =manual:我的发票/orange/detail/b
+    un_myInvoice3 =manual:我的发票/orange/code/a
+    un_myInvoice4 =manual:我的发票/orange/form/b
+    um_meeting1 =manual:会议/blue/detail/a
+    um_meeting2 =manual:会议/blue/code/a
+    um_activity1 =manual:活动/pink/list/bar
+    um_activity2 =manual:活动/pink/form/a
+    um_activity3 =manual:活动/pink/form/b
+    um_activity4 =manual:活动/pink/tabs/a
+    um_activity5 =manual:活动/pink/detail/a
+    um_activity6 =manual:活动/pink/people/b
+    um_activity7 =manual:活动/pink/sheet/a
+    um_activity8 =manual:活动/pink/figures/b
+    um_portrait1 =manual:我的人像/teal/card/a
+    um_portrait2 =manual:我的人像/teal/camera/b
+    um_portrait3 =manual:我的人像/teal/camera/a
+    um_data1 =manual:个人资料/blue/card/a
+    um_data2 =manual:个人资料/blue/card/b
+    um_data3 =manual:个人资料/blue/code/a
+    um_card1 =manual:我的名片/navy/card/a
+    um_card2 =manual:我的名片/navy/card/b
+    um_collection1 =manual:我的收藏/yellow/tabs/bar
+    um_setting1 =manual:设置/gray/switches/b`,
   ],
   vacation: ['over-blue', 'scrollTop_icon arrow-bar-to-up'],
   workReport: [
