@@ -121,10 +121,16 @@ test("an upload answers one reference for each file; a refusal carries the serve
   expect([small.width, small.height]).toEqual([270, 360]);
   expect((await files.readBlob(store + second)).size).toBe((await files.readBlob(card)).size);
 
-  await failNext(path, { status: 413, body: 'file too large' });
-  await expect(upload()).rejects.toThrow('too large');
-  await failNext(path, { kind: 'page' });
-  await expect(upload()).rejects.toThrow(/^上传失败/);
+  await failNext(path, { status: 413, body: { message: '文件过大' } });
+  await expect(upload()).rejects.toThrow('文件过大');
+  for (const fault of [
+    { status: 413, body: 'too large' },
+    { body: { code: 7 } },
+    { kind: 'page' },
+  ] as const) {
+    await failNext(path, fault);
+    await expect(upload()).rejects.toThrow(/^上传失败/);
+  }
   await failNext(path, { kind: 'silent' });
   uploadLimits.silence = 300;
   await expect(upload()).rejects.toThrow('网络连接失败');

@@ -12,10 +12,10 @@ function parse(answer: string): any {
   }
 }
 
-/** The server's own words, unless it sent a page. */
+/** The server's own words, where it sent a record that has some. */
 function reasonOf(status: number, answer: string) {
-  const said = parse(answer)?.message ?? answer;
-  return said && !said.includes('<') ? said : `上传失败（${status}）`;
+  const said = parse(answer)?.message;
+  return typeof said === 'string' && said ? said : `上传失败（${status}）`;
 }
 
 /** A connection of which nothing is heard any more is told like one that has broken. */

@@ -6,7 +6,7 @@ import type { AttachmentOpener } from '../tools/types';
 import { downloadTools, safeFileName } from './downloadTools';
 import { inTurn } from './inTurn';
 import { fileSources } from './sources';
-import { InsecureAddress } from './transfers';
+import { InsecureAddress, isTheFile } from './transfers';
 
 type Callback = (ok: boolean, detail?: any) => void;
 
@@ -30,7 +30,7 @@ export const attachmentOpener: AttachmentOpener = {
     const path = `${folder}/${name}`;
     // A second press waits for the download of the first and then finds the file.
     await inTurn(`open ${path}`, async () => {
-      const isHere = await downloadTools.checkLocalFileExist(path).catch(() => false);
+      const isHere = await isTheFile(path).catch(() => false);
       if (isHere && (await fileSources.mayBe(path, url))) attachmentOpener.openFile(path, callback, name);
       else await attachmentOpener.downloadFile(url, folder, name, encode, callback);
     });

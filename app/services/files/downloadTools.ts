@@ -1,5 +1,4 @@
 import { host } from '../native/host';
-import { generalTools } from '../tools/generalTools';
 import { inTurn } from './inTurn';
 import { fileSources } from './sources';
 import { stopTransfer, transfer } from './transfers';
@@ -19,20 +18,12 @@ const downloadFrom =
     if (!url) throw new Error('No address');
     const name = safeFileName(fileName);
     const path = `${folder}/${name}`;
-    // In a folder of its own: beside the file, any name could be that of another one.
-    const temporary = `${host.files.cacheDirectory}/downloads/${generalTools.GUID()}-${name}`;
 
     return inTurn(path, async () => {
-      const request = { url: addressOf(url), path: temporary, onBegin: () => onBegin?.(), ...options };
-      try {
-        const { statusCode } = await transfer(request, onProgress);
-        if (statusCode !== 200) throw 'Download Failed';
-        await fileSources.forget(path).catch(() => {});
-        await host.files.moveFile(temporary, path);
-      } catch (error) {
-        await host.files.unlink(temporary).catch(() => {});
-        throw error;
-      }
+      const request = { url: addressOf(url), path, onBegin: () => onBegin?.(), ...options };
+      const forget = () => fileSources.forget(path).catch(() => {});
+      const { statusCode } = await transfer(request, onProgress, forget);
+      if (statusCode !== 200) throw 'Download Failed';
       await fileSources.remember(path, url).catch(() => {});
       return path;
     });

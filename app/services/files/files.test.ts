@@ -8,7 +8,7 @@ import { startUpLoaders } from '@app/services/session';
 import { storageUtil } from '@app/services/storage';
 import { installToast } from '@app/services/toast';
 import type { Utils } from '@app/services/tools/types';
-import { clearServerLog, serverLog } from '@tests/server';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { attachmentOpener, base64FileWriter, downloadTools, fileHelper } from '.';
 
@@ -118,6 +118,26 @@ test('what goes wrong is told, and an error page is never kept', async () => {
   ]);
 });
 
+test.each([
+  ['a.pdf', { kind: 'page' as const }, false],
+  ['a.pdf', { body: { code: 500, msg: '系统繁忙' } }, false],
+  ['a.jpg', { body: { state: false, message: '文件不存在' } }, false],
+  ['a.docx', { kind: 'empty' as const }, false],
+  ['page.html', { kind: 'page' as const }, true],
+  ['report.xls', { body: '<html><body><table></table></body></html>' }, true],
+  ['data.json', { body: { state: false, message: 'x' } }, true],
+])('%s answered with %o and HTTP 200 is opened: %s', async (name, fault, isOpened) => {
+  const url = await stored('合同');
+  await failNext('FileDownService/down/file', fault);
+  expect((await open(url, name))[0]).toBe(isOpened);
+  expect(await host.files.exists(`${folder}/${name}`)).toBe(isOpened);
+  // The next try gets the file, also where an earlier version has kept a page in its place.
+  if (isOpened) return;
+  await files.writeFile(`${folder}/${name}`, '<!doctype html><title>502</title>');
+  expect(await open(url, name)).toEqual([true]);
+  expect(await files.readFile(`${folder}/${name}`)).toBe('合同');
+});
+
 test('the download tool encodes an address as a whole, reports its way and can be stopped', async () => {
   const url = await stored('内容');
   const steps: string[] = [];
@@ -142,12 +162,14 @@ test('file operations answer by callback and by promise', async () => {
   const hear = (...answer: unknown[]) => answers.push(answer);
   const path = `${folder}/photo.jpg`;
   const url = (await stored('x')).split('?')[0];
+  await files.writeFile(path, 'before');
   const query = { parment: 'none', taskCode: '1&2' };
   const result = await fileHelper.downloadFile(url, path, query, true, null, hear);
   expect([result.statusCode, (await serverLog('down/file'))[0].query]).toEqual([
     404,
     { parment: 'none', taskCode: '1', 2: '' },
   ]);
+  expect(await files.readFile(path)).toBe('before');
   expect(await fileHelper.deleteFile(path, hear)).toBe(true);
   expect(await fileHelper.deleteFile(path, hear)).toBe(false);
   await expect(fileHelper.readFile(path, 'base64', hear)).rejects.toEqual({ message: 'file not exist' });

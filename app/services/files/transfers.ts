@@ -1,6 +1,8 @@
 import { host } from '../native/host';
 import type { DownloadRequest } from '../native/types';
+import { refusalIn } from '../request/businessReply';
 import { reachableAddress } from '../request/reachableAddress';
+import { generalTools } from '../tools/generalTools';
 import type { DownloadProgress, DownloadResult } from './types';
 
 const running = new Map<number, AbortController>();
@@ -19,28 +21,63 @@ function protectPassword(address: string) {
   if (protocol !== 'https:' && !staysHere) throw new InsecureAddress();
 }
 
+const readText = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+};
+
+/** Whether a file is what its name says, and not the page or record of a server that had no file to send. */
+export async function isTheFile(path: string, name = path): Promise<boolean> {
+  const content = await host.files.readBlob(path);
+  if (!content.size) return false;
+  if (/\.(x?html?|json)$/i.test(name) || !/^\s*[<{]/.test(await content.slice(0, 64).text())) return true;
+  const text = await content.slice(0, 100_000).text();
+  // Reports are often tables of a web page under the name of a spreadsheet.
+  if (/\.(doc|xls)$/i.test(name) && /<table|schemas-microsoft-com/i.test(text)) return true;
+  return !refusalIn(readText(text), { isBare: true });
+}
+
+/**
+ * Downloads to a folder of its own, where no name can be that of another file: only what was asked for takes its place
+ * at the path, after `beforeMove`. A good status with something else behind it is answered as 502.
+ */
 export async function transfer(
   request: DownloadRequest,
   onProgress?: (progress: DownloadProgress) => void,
+  beforeMove?: () => Promise<unknown>,
 ): Promise<DownloadResult> {
+  const { files } = host;
   const jobId = ++lastJobId;
   const controller = new AbortController();
   running.set(jobId, controller);
   const url = reachableAddress(request.url);
+  const name = request.path.slice(request.path.lastIndexOf('/') + 1);
+  const path = `${files.cacheDirectory}/downloads/${generalTools.GUID()}-${name}`;
   try {
     protectPassword(url);
-    const result = await host.files.download({
+    const result = await files.download({
       signal: controller.signal,
       onProgress: (progress) => onProgress?.({ ...progress, jobId }),
       ...request,
       url,
+      path,
     });
     controller.signal.throwIfAborted();
-    return { jobId, ...result };
+    const isThere = result.statusCode === 200 && (await isTheFile(path, name));
+    if (isThere) {
+      await beforeMove?.();
+      await files.moveFile(path, request.path);
+    }
+    return { jobId, ...result, statusCode: isThere || result.statusCode !== 200 ? result.statusCode : 502 };
   } catch (error: any) {
     throw Object.assign(error, { jobId });
   } finally {
     running.delete(jobId);
+    // What was moved is no longer there.
+    await files.unlink(path).catch(() => {});
   }
 }
 
