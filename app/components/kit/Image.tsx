@@ -1,4 +1,5 @@
 import { host } from '@app/services/native/host';
+import { reachableAddress } from '@app/services/request/reachableAddress';
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import {
   type ImageProps as HostImageProps,
@@ -53,7 +54,7 @@ interface PictureProps {
 
 const Picture = ({ uri, fit, label = '', onLoad, onError }: PictureProps) => (
   <img
-    src={uri}
+    src={reachableAddress(uri)}
     alt={label}
     draggable={false}
     style={{ ...whole, objectFit: fits[fit] }}

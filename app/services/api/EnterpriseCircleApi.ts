@@ -1,6 +1,6 @@
 import { bases } from './bases';
 
-const { MainUrl, TROfficeApi, TRPlatApi } = bases;
+const { MainUrl, SignReportUploadService, TROfficeApi, TRPlatApi } = bases;
 
 export const EnterpriseCircleApi = {
   getCircleGlobalConfig: `${MainUrl}Circle/GetCircleGlobalConfig`,
@@ -41,7 +41,7 @@ export const EnterpriseCircleApi = {
   myReceiveLikes: `${MainUrl}Circle/MyReceiveLikes`,
   myReceiveComments: `${MainUrl}Circle/MyReceiveComments`,
   activeExists: `${MainUrl}Circle/ActiveExists`,
-  newfileDownloadURL: `${TRPlatApi}FileService/fileDownLoad/DownLoadFile`,
+  newfileDownloadURL: `${SignReportUploadService}FileService/fileDownLoad/DownLoadFile`,
   newfileUploadFile: `${TRPlatApi}FileService/fileupload/UploadFile`,
-  newImageDownloadURL: `${TRPlatApi}FileService/fileDownLoad/DownLoadFile`,
+  newImageDownloadURL: `${SignReportUploadService}FileService/fileDownLoad/DownLoadFile`,
 } as const;

@@ -1,5 +1,5 @@
 import { type Environment, hostsOf, webHost } from './environments';
-import { hostAddress, readSettings, setting } from './settings';
+import { hostAddress, publicAddress, readSettings, setting } from './settings';
 
 /** The app's id on the e-learning platform. */
 export const schoolAppId = setting('schoolAppId', 'delvarine');
@@ -7,6 +7,8 @@ export const schoolAppId = setting('schoolAppId', 'delvarine');
 /** Base addresses by name. One that the environment has no server for is undefined. */
 export function buildBaseUrls(environment: Environment) {
   const hosts = hostsOf(environment);
+  // Forms and messages carry the addresses of uploaded files to people elsewhere.
+  const fileHosts = hostsOf(environment, publicAddress);
   const web = webHost();
   const schoolOrganisation = setting('schoolOrganisation', '1');
   const processListReport = setting('processListReport', 'process-list');
@@ -54,8 +56,8 @@ export function buildBaseUrls(environment: Environment) {
     IMUrl: isLive ? undefined : TRPlatApi,
     Logistics: `${isLive ? hosts.LogisticsApi : TRPlatApi}Logistics/`,
     FileUploadURL: `${TRPlatApi}FileUploadService/api/upload`,
-    FileDownloadURL: `${TRPlatApi}FileDownService/down/file?parment=`,
-    fileDownloadURLNew: isLive ? `${hosts.MobileManage}FileDownService/down/file?parment=` : undefined,
+    FileDownloadURL: `${fileHosts.TRPlatApi}FileDownService/down/file?parment=`,
+    fileDownloadURLNew: isLive ? `${fileHosts.MobileManage}FileDownService/down/file?parment=` : undefined,
 
     Email: hosts.Email,
     EmailIndex: under(hosts.Email, 'mobilewebapp/webmail/index.html'),
@@ -73,7 +75,7 @@ export function buildBaseUrls(environment: Environment) {
     SealApplicationUrlNew: `${BrantelGroupWebApi}SealNew/MobileAppJobService/`,
     SingReport: `${BrantelGroupWebApi}JobApplication/MobileAppService/`,
     SingReportSeal: `${BrantelGroupWebApi}JobApplication/SealStampMoreHelper/`,
-    SignReportUploadService: TRPlatApi,
+    SignReportUploadService: fileHosts.TRPlatApi,
     TravelApply: `${BrantelGroupWebApi}OfficeSpace/BusinessTripService/`,
     TravelRuleUrl: hosts.TraveRuleWeb,
     BusinessTitle: `${BrantelGroupWebApi}ProjectPersonalConfig/CommonExterior/`,

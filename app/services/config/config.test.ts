@@ -6,7 +6,7 @@ import type { AppDeviceInfo } from '../native/types';
 import { config } from '.';
 import { type BaseUrls, buildBaseUrls } from './baseUrls';
 import type { Environment } from './environments';
-import { hostAddress } from './settings';
+import { hostAddress, writeSettings } from './settings';
 
 const at = (hostKey: string, path: string) => hostAddress(hostKey) + path;
 
@@ -36,6 +36,20 @@ test.each<[Environment, keyof BaseUrls, string | undefined]>([
   ['DEV', 'PreValidateUrl', undefined],
 ])('%s: %s', (environment, name, address) => {
   expect(buildBaseUrls(environment)[name]).toBe(address);
+});
+
+test('whoever gets the address of an uploaded file elsewhere is led to the host that keeps it', () => {
+  const hosts = { TRPlatApi: 'https://plat.example.com/any', MobileManage: 'https://files.example.com' };
+  writeSettings({ hosts });
+  const { FileDownloadURL, fileDownloadURLNew, SignReportUploadService, FileUploadURL } =
+    buildBaseUrls('PROD');
+  writeSettings({ hosts: undefined });
+  expect([FileDownloadURL, fileDownloadURLNew, SignReportUploadService, FileUploadURL]).toEqual([
+    'https://plat.example.com/MobileBusiness/FileDownService/down/file?parment=',
+    'https://files.example.com/MobileBusiness/FileDownService/down/file?parment=',
+    'https://plat.example.com/MobileBusiness/',
+    at('TRPlatApi', '/MobileBusiness/FileUploadService/api/upload'),
+  ]);
 });
 
 test('no address is built on a server that the environment lacks', () => {

@@ -79,11 +79,11 @@ export type Hosts = {
     : string | undefined;
 };
 
-export function hostsOf(environment: Environment): Hosts {
+export function hostsOf(environment: Environment, address = hostAddress): Hosts {
   const hosts: Record<string, string | undefined> = {};
   for (const [key, paths] of Object.entries<HostPath>(hostPaths)) {
     const path = typeof paths === 'string' ? paths : paths[environment];
-    hosts[key] = path === undefined ? undefined : hostAddress(key) + path;
+    hosts[key] = path === undefined ? undefined : address(key) + path;
   }
   return hosts as Hosts;
 }

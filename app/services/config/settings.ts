@@ -6,6 +6,8 @@ export interface Settings {
   /** Origin that web pages are framed from: the same host on another port. */
   webOrigin: string;
   environment: Environment;
+  /** Real addresses by host key. The stand-in answers for the others. */
+  hosts?: Record<string, string>;
   /** Public key that the sign-in screen encrypts passwords with. */
   rsaLoginKey: string;
   /** What this deployment sets: app constants and the values that features ask for with `setting`. */
@@ -36,6 +38,12 @@ export function writeSettings(settings: Partial<Settings>) {
 
 /** Address under which the page reaches a host of the address table. */
 export const hostAddress = (hostKey: string) => `${location.origin}${readSettings().root}/to/${hostKey}`;
+
+/** The same host's own address, for whoever is not on this page. */
+export function publicAddress(hostKey: string) {
+  const address = readSettings().hosts?.[hostKey];
+  return address ? new URL(address).origin : hostAddress(hostKey);
+}
 
 /** A text that a deployment may set, such as the id or key of an outside platform. */
 export const setting = (name: string, fallback: string) => String(readSettings().constants[name] ?? fallback);

@@ -1,13 +1,6 @@
 import { hostPaths } from '../config/environments';
 import { readSettings, setting } from '../config/settings';
 
-declare module '../config/settings' {
-  interface Settings {
-    /** Real addresses by host key. */
-    hosts?: Record<string, string>;
-  }
-}
-
 /** A web page on one of the hosts: the host's key, and the path there with query and fragment. */
 export interface HostPage {
   hostKey: string;
