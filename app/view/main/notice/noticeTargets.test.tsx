@@ -1,10 +1,10 @@
+import { htmlLines } from '@app/components/widgets/HtmlLines';
 import { globals } from '@app/services/globals';
 import { voteScene } from '@app/view/questionnaire';
 import { failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { htmlLines } from './HtmlLines';
 import { openNotice } from './noticeTargets';
 
 const Page = () => null;

@@ -29,7 +29,7 @@ function install(address = '') {
 
 /** Offers a newer app; the notices follow when the dialog is closed. */
 export async function offerUpgrade(record: WorkPassNoticeRecord) {
-  const { clearStatusBar, ModalDialog } = await import('./ModalDialog');
+  const { clearStatusBar, ModalDialog } = await import('@app/components/widgets/ModalDialog');
   if (globals.isModalGoingShare) return;
   const close = () => {
     globals.store.dispatch({ type: 'showModal', name: 'ModalDialog', isShow: false });
