@@ -1,0 +1,2 @@
+export { styleFor } from './host/displayMode';
+export { syncScriptUpdate } from './notice/scriptUpdate';
