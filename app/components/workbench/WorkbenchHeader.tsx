@@ -57,7 +57,6 @@ export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { us
   private ground = createRef<View>();
 
   componentDidMount() {
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
     const take = (userimgurl?: string) => this.setState({ userimgurl });
     const later = afterInteractions(() => {
       this.fetch<{ url?: string } | null>({

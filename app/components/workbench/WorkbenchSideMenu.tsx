@@ -7,7 +7,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { appStyles } from '@app/services/theme';
+import { appStyles, byMode } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
@@ -53,7 +53,6 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
     this.hear('refreshIntegralInfo', this.loadPoints);
     this.hear('refreshWorkPlatform', this.loadWorkbenches);
     this.hear('refreshMoodCalendar', this.readMood);
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
   }
 
   private loadHeadPhoto() {
@@ -253,7 +252,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
                   height={this.windowHeight - 200}
                   onPress={this.chooseWorkbench}
                 />
-                <View style={[styles.divider, globals.styleModel === 2 && { opacity: 0.15 }]} />
+                <View style={styles.divider} />
               </>
             )}
             <View style={styles.rows}>
@@ -271,7 +270,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 const styles = StyleSheet.create({
   content: { paddingTop: 60 },
   columns: { flexDirection: 'row' },
-  divider: { width: 1, backgroundColor: '#ECF0F5' },
+  divider: { width: 1, backgroundColor: byMode('#ECF0F5', '#ECF0F526') },
   rows: { flex: 1, minWidth: 0, paddingBottom: 50 },
   row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   rowIcon: { width: 24, height: 24, resizeMode: 'contain' },

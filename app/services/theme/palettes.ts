@@ -378,10 +378,14 @@ export const color: Palette = {
   colorTransparentBlackWithAlpha,
 };
 
+/** A value of a style that is another one by night, where the palette has no name for it. */
+export const byMode = (day: string | number, night: string | number) =>
+  `var(--ifDay, ${day}) var(--ifNight, ${night})`;
+
 const valuesOf = (palette: Palette) =>
   changing.map((name) => `--${name}: ${palette[name] ?? 'initial'};`).join('');
 
 /** The colours of elements by their attribute `data-look`, and of what has none around it. */
 export const lookSheet = `
-:root, [data-look="day"] { ${valuesOf(DAYDATA)} }
-:root[data-night] [data-look="mode"] { ${valuesOf(NIGHTDATA)} }`;
+:root, [data-look="day"] { --ifDay: initial; --ifNight: ; ${valuesOf(DAYDATA)} }
+:root[data-night] [data-look="mode"] { --ifDay: ; --ifNight: initial; ${valuesOf(NIGHTDATA)} }`;

@@ -43,10 +43,8 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   state = { page: 0, isBegun: false };
 
   componentDidMount() {
-    const redraw = () => this.forceUpdate();
     afterFrame(() => this.setState({ isBegun: true }));
-    this.hear('Refresh_CommonWork', redraw);
-    this.hear('RefreshRouterContainer', redraw);
+    this.hear('Refresh_CommonWork', () => this.forceUpdate());
     const later = afterInteractions(() => this.hear('GoToWorkDetial', (item) => ButtonCom(item)));
     this.life.endsWith(later.cancel);
   }

@@ -44,7 +44,6 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
     void this.build();
     recentApps.read().then((menuSort) => this.setState({ menuSort }));
     this.hear('menuSortUpdated', (menuSort) => this.setState({ menuSort }));
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
   }
 
   componentDidUpdate({ data }: PullDownAppsCardProps) {

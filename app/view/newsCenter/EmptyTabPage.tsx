@@ -11,10 +11,6 @@ const titles: Record<string, string> = {
 
 /** A main tab whose page is not part of this version. */
 export class EmptyTabPage extends BasePage<'main'> {
-  componentDidMount() {
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
-  }
-
   render() {
     return (
       <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>

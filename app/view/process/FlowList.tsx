@@ -4,7 +4,6 @@ import { appConstants, setting } from '@app/services/config';
 import { eventBus, type Subscription } from '@app/services/events';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { FlowTabPage, isComplete, type TabState } from './FlowTabPage';
 import { type FlowLists, type FlowRecord, type FlowType, flowTabs } from './flowRecords';
@@ -65,7 +64,6 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
   private asked = 0;
   /** Number of each list's latest request: an older answer changes nothing any more. */
   private requests = flowTabs.map(() => 0);
-  private drawnIn = appStyles.color;
   private subscriptions: Subscription[] = [];
   private opening?: Deferred;
 
@@ -89,14 +87,11 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
 
   /** Flags alone change nothing on Android: a list is drawn when its rows are replaced. */
   shouldComponentUpdate(_: FlowListProps, { tabs }: FlowListState) {
-    return (
-      this.drawnIn !== appStyles.color ||
-      tabs.some((tab, at) => {
-        const before = this.state.tabs[at];
-        const flagged = tab.isLoading !== before.isLoading || tab.isFetched !== before.isFetched;
-        return tab.rows !== before.rows || (Platform.OS === 'ios' && flagged);
-      })
-    );
+    return tabs.some((tab, at) => {
+      const before = this.state.tabs[at];
+      const flagged = tab.isLoading !== before.isLoading || tab.isFetched !== before.isFetched;
+      return tab.rows !== before.rows || (Platform.OS === 'ios' && flagged);
+    });
   }
 
   componentWillUnmount() {
@@ -218,7 +213,6 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     const { tabs, waitListTempData } = this.state;
     const lists: FlowLists = { waitListTempData };
     for (const [at, { data }] of flowTabs.entries()) lists[data] = tabs[at].rows;
-    this.drawnIn = appStyles.color;
     return (
       <Pager ref={this.pager} style={{ flex: 1 }} onPageChange={this.turned}>
         {tabs.map((tab, index) => (

@@ -1,7 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, byMode } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { UNREAD_TIME } from './flowRecords';
@@ -41,11 +40,7 @@ export function FlowRow({ title, time, biggestType, ...opening }: FlowRowProps) 
       {/* On a card the titles begin where those of the other cards do. */}
       <View style={[styles.slot, biggestType && !isOff && { width: 16 }]}>
         {isOff ? (
-          <Image
-            accessibilityLabel="未在移动端上线"
-            source={(globals.styleModel === 2 ? Images.ssqNight : Images.ssq).source}
-            style={styles.icon}
-          />
+          <Image accessibilityLabel="未在移动端上线" source={Images.ssq.source} style={styles.icon} />
         ) : null}
       </View>
       <Text
@@ -69,7 +64,7 @@ export function FlowRow({ title, time, biggestType, ...opening }: FlowRowProps) 
 const styles = StyleSheet.create({
   row: { height: 44, paddingRight: 16, flexDirection: 'row', alignItems: 'center' },
   slot: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 16, height: 16 },
+  icon: { width: 16, height: 16, tintColor: byMode('#8A94A3', '#B7C0CB') },
   title: { flex: 1, fontSize: 14 },
   stay: { marginLeft: 12, alignItems: 'flex-end' },
   small: { fontSize: 11, lineHeight: 15 },

@@ -37,14 +37,10 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   private strip = createRef<ScrollView>();
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
-  private drawnIn = appStyles.color;
 
   componentDidMount() {
     const timer = setTimeout(this.load, 200);
     this.life.endsWith(() => clearTimeout(timer));
-    this.hear('RefreshRouterContainer', () => {
-      if (this.drawnIn !== appStyles.color) this.forceUpdate();
-    });
   }
 
   private get module() {
@@ -61,7 +57,8 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
         const box = data?.pageData?.[0];
         if (box) this.take(box);
       },
-      failed: (problem, { isTold }) => this.take(undefined, isTold ? problem : undefined),
+      failText: '',
+      failed: (problem) => this.take(undefined, problem || undefined),
     });
   };
 
@@ -153,7 +150,6 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   }
 
   render() {
-    this.drawnIn = appStyles.color;
     return (
       <View style={[styles.fill, { backgroundColor: appStyles.color.background }]}>
         <WorkbenchHeader title={this.module?.cnName ?? '百宝箱'} />

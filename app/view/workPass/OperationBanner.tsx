@@ -91,7 +91,7 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
         onTouchStart={this.turn}
         style={[
           { height, backgroundColor: appStyles.color.container, overflow: 'hidden' },
-          dimmedByNight(),
+          dimmedByNight,
           style,
         ]}
       >

@@ -6,7 +6,7 @@ import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { appStyles, byMode } from '@app/services/theme';
 import { type CSSProperties, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { offeredEntries, type ShortcutEntry } from './shortcutEntries';
@@ -172,7 +172,6 @@ export class ShortcutEntryButton extends BasePage<
             styles.box,
             moving,
             { borderRadius: unfolded ? 10 : 25, backgroundColor: appStyles.color.colorBgWhite },
-            globals.styleModel === 2 && styles.byNight,
             motion && motions[motion],
           ]}
         >
@@ -209,10 +208,15 @@ const styles = StyleSheet.create({
     position: 'absolute',
     overflow: 'hidden',
     pointerEvents: 'auto',
-    ...web({ touchAction: 'none', boxShadow: '0 1px 6px rgba(51,51,51,0.32)' }),
+    ...web({
+      touchAction: 'none',
+      // Where no shadow is seen, a ring parts it from the page.
+      boxShadow: byMode(
+        '0 1px 6px rgba(51,51,51,0.32)',
+        '0 0 0 1px rgba(255,255,255,0.34), 0 0 14px 2px rgba(0,0,0,0.9)',
+      ),
+    }),
   },
-  /** Where no shadow is seen, a ring parts it from the page. */
-  byNight: web({ boxShadow: '0 0 0 1px rgba(255,255,255,0.34), 0 0 14px 2px rgba(0,0,0,0.9)' }),
   mark: { position: 'absolute', top: 12.5, width: 25, height: 25 },
   // The texts come when there is room for them.
   entries: {

@@ -1,7 +1,7 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
 import type { AppMenuCategory } from '@app/services/appMenus';
-import type { AppStyles } from '@app/services/theme';
+import { appStyles } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork';
 import { createRef, PureComponent, type RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -11,8 +11,6 @@ import { hidesVoice } from './voice';
 interface TopScreenProps {
   appList: AppMenuCategory[];
   platform: string;
-  /** Palette in force: a new one draws the screen anew. */
-  color: AppStyles['color'];
   isShown: boolean;
   /** Gets the hint along the lower edge, which is what a pull shows first; absent: there is none. */
   hint?: RefObject<PullHint | null>;
@@ -28,7 +26,8 @@ export class TopScreen extends PureComponent<TopScreenProps> {
   }
 
   render() {
-    const { appList, platform, color, isShown, hint, onLeave } = this.props;
+    const { appList, platform, isShown, hint, onLeave } = this.props;
+    const { color } = appStyles;
     return (
       <View style={{ flex: 1, backgroundColor: color.background }}>
         <PullScrollView ref={this.list} style={{ flex: 1 }} showsVerticalScrollIndicator={false}>

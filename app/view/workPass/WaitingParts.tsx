@@ -9,7 +9,7 @@ import { dimmedByNight } from './nightPictures';
 
 /** The parts of the work tab on the first start of a phone, each as high as what will take its place. */
 export const WaitingBanner = ({ style }: { style: StyleProp<ViewStyle> }) => (
-  <View style={[style, dimmedByNight()]}>
+  <View style={[style, dimmedByNight]}>
     <Image source={Images.iconDefaultForAd.source} style={StyleSheet.absoluteFill} />
   </View>
 );

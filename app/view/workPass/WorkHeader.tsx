@@ -4,7 +4,7 @@ import { WorkbenchHeader, WorkbenchSideMenu } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { paletteOf } from '@app/services/router/sceneLook';
-import { type AppStyles, appStyles } from '@app/services/theme';
+import { appStyles } from '@app/services/theme';
 import type { AppState } from '@app/store';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { shallowEqual } from 'fast-equals';
@@ -14,8 +14,6 @@ import { groundAt, type HeaderLook, headerAt } from './pullRules';
 import { isInFront } from './tabVisibility';
 
 interface WorkHeaderProps {
-  /** Palette in force: a new one draws the header anew. */
-  color: AppStyles['color'];
   hasVoice: boolean;
   title: string;
   /** The header begins clear over it and gets its ground while the page is scrolled. */

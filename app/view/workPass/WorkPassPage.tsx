@@ -102,12 +102,11 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private header = createRef<WorkHeader>();
   private hint = createRef<PullHint>();
   private shortcut = createRef<ShortcutEntryButton>();
-  private drawnIn = appStyles.color;
   private drawnInSpeedMode = isSpeedMode();
   private subscriptions: Subscription[] = [
     eventBus.addListener('RefreshRouterContainer', () => {
       // The user may have been in the settings.
-      if (this.drawnIn !== appStyles.color || this.drawnInSpeedMode !== isSpeedMode()) this.forceUpdate();
+      if (this.drawnInSpeedMode !== isSpeedMode()) this.forceUpdate();
       // Also sent when a scene above goes, before its successor's status bar is set.
       setTimeout(this.takeBars);
     }),
@@ -299,7 +298,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
       <TopScreen
         appList={this.state.appList}
         platform={this.state.platform}
-        color={appStyles.color}
         isShown={isShown}
         hint={this.hasBanner ? this.hint : undefined}
         onLeave={this.leaveTop}
@@ -328,7 +326,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const { hasBanner } = this;
     const begun = <T,>(part: T) => (this.state.isBegun ? part : undefined);
     const headerHeight = HEADER + globals.statusBarHeight;
-    this.drawnIn = appStyles.color;
     this.drawnInSpeedMode = isSpeedMode();
     return (
       <View ref={this.page} style={{ flex: 1, backgroundColor: appStyles.color.background }}>
@@ -353,7 +350,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
         <GreetingFloatIcons />
         <WorkHeader
           ref={this.header}
-          color={appStyles.color}
           hasVoice={!hidesVoice()}
           title={greetData}
           hasBanner={hasBanner}

@@ -1,4 +1,5 @@
-import { globals } from '@app/services/globals';
+import { web } from '@app/components/kit/web';
+import { byMode } from '@app/services/theme';
 
 /** Pictures made for the day glare on the black of the night colours. */
-export const dimmedByNight = () => globals.styleModel === 2 && { opacity: 0.75 };
+export const dimmedByNight = web({ opacity: byMode(1, 0.75) });

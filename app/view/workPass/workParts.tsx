@@ -1,5 +1,4 @@
 import type { AppMenuItem, StatusCallback } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
 import { ButtonCard } from '@app/view/commonWork';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
@@ -21,10 +20,9 @@ const withoutDoubles = (apps: AppMenuItem[]) =>
 
 /** Keeps what was made of the last value: React passes over an element that is the same as before. */
 function keepLast<T>(make: (value?: T) => ReactNode) {
-  let last: { value?: T; color: unknown; made: ReactNode } | undefined;
+  let last: { value?: T; made: ReactNode } | undefined;
   return (value?: T) => {
-    const { color } = appStyles;
-    if (!last || last.value !== value || last.color !== color) last = { value, color, made: make(value) };
+    if (!last || last.value !== value) last = { value, made: make(value) };
     return last.made;
   };
 }

@@ -8,10 +8,6 @@ import { View } from 'react-native';
 
 /** Address book tab: the colleagues as the phone lists them. */
 export class AddressBookTabPage extends BasePage<'main' | 'tabAddressBook'> {
-  componentDidMount() {
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
-  }
-
   render() {
     const { bottomHeight } = globals;
     const { ContactsView } = host.views;

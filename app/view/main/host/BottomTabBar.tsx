@@ -37,13 +37,12 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
     const take = (moduleColl: TabBarModuleItem[] = []) => this.setState({ moduleColl });
     this.subscriptions = [
       eventBus.addListener('RefreshRouterTabbar', this.redraw),
-      eventBus.addListener('RefreshRouterContainer', this.redrawLater),
       eventBus.addListener('saveBottomData', ({ moduleColl }) => take(moduleColl)),
       eventBus.addListener('fetchBottomData', take),
     ];
   }
 
-  /** Under a page that slides over it, it keeps the colours and the choice that it has. */
+  /** Under a page that slides over it, it keeps the choice that it has. */
   shouldComponentUpdate() {
     return globals.myActions.state.index === 0;
   }

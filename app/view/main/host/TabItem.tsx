@@ -1,7 +1,7 @@
 import { Images, type PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { web } from '@app/components/kit/web';
+import { appStyles, byMode } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TabBarModuleItem } from './globals';
 
@@ -50,7 +50,7 @@ export function TabItem({ item, selected, isReady }: TabItemProps) {
   };
   return (
     <>
-      <View style={[styles.icon, { opacity: globals.styleModel === 1 ? 1 : 0.8 }]}>
+      <View style={styles.icon}>
         {(isReady || !selected) && renderIcon(false)}
         {(isReady || selected) && renderIcon(true)}
       </View>
@@ -66,6 +66,6 @@ export function TabItem({ item, selected, isReady }: TabItemProps) {
 }
 
 const styles = StyleSheet.create({
-  icon: { width: 24, height: 24 },
+  icon: { width: 24, height: 24, ...web({ opacity: byMode(1, 0.8) }) },
   label: { fontSize: 11, lineHeight: 15, marginTop: 1, paddingHorizontal: 2 },
 });

@@ -1,5 +1,4 @@
-import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, byMode, ColorData } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** In the order that the list of conversations counts them. */
@@ -13,9 +12,7 @@ interface FilterRowProps {
 }
 
 export function FilterRow({ chosen, onChoose }: FilterRowProps) {
-  const { container, textPrimary, colorMoreTableBackground } = appStyles.color;
-  // The light ground would swallow the white text of the night.
-  const ground = globals.styleModel === 2 ? colorMoreTableBackground : '#F7F9FACC';
+  const { container, textPrimary } = appStyles.color;
   return (
     <View style={[styles.row, { backgroundColor: container }]}>
       {filters.map((label, index) => {
@@ -25,7 +22,7 @@ export function FilterRow({ chosen, onChoose }: FilterRowProps) {
             key={label}
             role="button"
             aria-pressed={isChosen}
-            style={[styles.button, { backgroundColor: isChosen ? '#D7EDFC' : ground }]}
+            style={[styles.button, isChosen && styles.chosen]}
             onPress={() => onChoose(index)}
           >
             <Text style={{ fontSize: 16, color: isChosen ? '#1897F2' : textPrimary }}>{label}</Text>
@@ -43,5 +40,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-evenly',
   },
-  button: { width: 75, height: 36, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    width: 75,
+    height: 36,
+    borderRadius: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // The light ground would swallow the white text of the night.
+    backgroundColor: byMode('#F7F9FACC', ColorData.NIGHTDATA.colorMoreTableBackground),
+  },
+  chosen: { backgroundColor: '#D7EDFC' },
 });

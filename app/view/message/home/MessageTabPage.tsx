@@ -32,7 +32,6 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
   static skipInjectedFun = true;
 
   componentDidMount() {
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
     this.readFirstEnter();
   }
 

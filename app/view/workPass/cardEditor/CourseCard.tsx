@@ -6,7 +6,7 @@ import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { _loginLanfengLearn } from '@app/services/session/learning';
-import { appStyles } from '@app/services/theme';
+import { appStyles, byMode } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
@@ -105,7 +105,7 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
               autoplay={4000}
               style={styles.carousel}
               dotsStyle={styles.dots}
-              dotStyle={globals.styleModel === 2 && styles.nightDot}
+              dotStyle={styles.dot}
               activeDotStyle={{ width: 10, backgroundColor: '#007aff' }}
             >
               {courses.map(this.renderCourse)}
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
   arrow: { width: 14, height: 14, marginLeft: 2 },
   carousel: { height: 132 },
   dots: { bottom: 8 },
-  nightDot: { backgroundColor: 'rgba(255,255,255,0.25)' },
+  dot: { backgroundColor: byMode('rgba(0,0,0,0.2)', 'rgba(255,255,255,0.25)') },
   course: { flex: 1, flexDirection: 'row', padding: 18, paddingTop: 12 },
   cover: { width: 112, height: 84, borderRadius: 4 },
   texts: { flex: 1, marginLeft: 12 },

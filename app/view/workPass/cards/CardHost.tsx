@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { AppMenuItem } from '@app/services/appMenus';
-import { eventBus, type Subscription } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -33,8 +32,6 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
     given: this.props,
   };
   apis = this.props.apis;
-  private subscriptions: Subscription[] = [];
-  private drawnIn = appStyles.color;
 
   static getDerivedStateFromProps(props: CardHostProps, { given }: CardHostState) {
     const { chosenData, excludedData, basementData } = props;
@@ -46,22 +43,13 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
   }
 
   componentDidMount() {
-    this.subscriptions = [
-      eventBus.addListener('updateCards', this.takeLists),
-      eventBus.addListener('RefreshRouterContainer', () => {
-        if (this.drawnIn !== appStyles.color) this.forceUpdate();
-      }),
-    ];
+    this.hear('updateCards', this.takeLists);
   }
 
   /** Some cards load again whenever the column is drawn, so it is drawn only for a reason. */
   shouldComponentUpdate(_: CardHostProps, state: CardHostState) {
     const { chosenData, basementData } = this.state;
     return state.chosenData !== chosenData || !deepEqual(state.basementData, basementData);
-  }
-
-  componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
   }
 
   private takeLists = ({ chosenData, excludedData }: CardLists) =>
@@ -88,7 +76,6 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
   render() {
     const { chosenData, basementData } = this.state;
     const { color } = appStyles;
-    this.drawnIn = color;
     return (
       <View style={{ backgroundColor: color.background }}>
         {chosenData.map(this.renderCard)}

@@ -3,7 +3,6 @@ import { apisOf } from '@app/services/api';
 import type { EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
 import type { CardApis } from './cardEntries';
 import { recall } from './recall';
 import type { CardProps } from './registry';
@@ -16,20 +15,12 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   /** Whether taps ask first if the app behind the card is still there. */
   protected isGuarded = true;
   private reloading?: ReturnType<typeof setTimeout>;
-  private drawnIn = appStyles.color;
 
   protected abstract load(): void;
 
   componentDidMount() {
-    this.hear('RefreshRouterContainer', () => {
-      if (this.drawnIn !== appStyles.color) this.forceUpdate();
-    });
     for (const event of this.reloadsOn) this.hear(event, this.reload);
     this.load();
-  }
-
-  componentDidUpdate(..._: any[]) {
-    this.drawnIn = appStyles.color;
   }
 
   componentWillUnmount() {

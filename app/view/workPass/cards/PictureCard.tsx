@@ -37,7 +37,7 @@ function Cover({ picture }: { picture?: string }) {
   const [isLoaded, setLoaded] = useState(!picture);
   const source = picture ? { uri: picture } : Images.icon_meeting_default.source;
   return (
-    <View style={[styles.cover, dimmedByNight()]}>
+    <View style={[styles.cover, dimmedByNight]}>
       {isLoaded ? null : <Image source={Images.icon_banner.source} style={StyleSheet.absoluteFill} />}
       <Image source={source} style={StyleSheet.absoluteFill} onLoad={() => setLoaded(true)} />
     </View>

@@ -6,7 +6,6 @@ export abstract class ReloadingCard<T> extends CardPage<{ data: readonly T[] }> 
   state: { data: readonly T[] } = { data: [] };
 
   componentDidUpdate(before: this['props']) {
-    super.componentDidUpdate();
     // A new record of properties comes with each drawing of the column.
     if (before !== this.props && globals.userInfo) this.load();
   }

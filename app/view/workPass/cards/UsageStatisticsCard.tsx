@@ -63,10 +63,9 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
     isWaiting: true,
   };
   reloadsOn = ['refreshCount'] as const;
-  private palette = appStyles.color;
 
   shouldComponentUpdate() {
-    return mayRedraw || this.palette !== appStyles.color;
+    return mayRedraw;
   }
 
   private redraw(change: Partial<UsageState>) {
@@ -161,7 +160,6 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
 
   render() {
     mayRedraw = false;
-    this.palette = appStyles.color;
     const { tabs, selectedTab } = this.state;
     return (
       <CardFrame title="使用统计" onMore={this.openWeeklyUse}>
