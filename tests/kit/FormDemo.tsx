@@ -1,3 +1,4 @@
+import { FormRows, firstProblem, rowsOf } from '@app/components/form';
 import {
   DatePickerField,
   DividerLine,
@@ -11,7 +12,7 @@ import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { appStyles } from '@app/services/theme';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { DemoPage } from './parts';
+import { DemoButton, DemoPage } from './parts';
 
 const COUNTS = [0, 99, 100, 250];
 const powers = [['只读', '可编辑'].map((label) => ({ label, value: label }))];
@@ -84,6 +85,81 @@ export function FormDemo() {
       <LoadMoreFooter isLoading isAllLoaded />
       <EmptyDataView />
       <NoticePopup isShow={notice} title="签到成功，请入座" selectModalClose={() => setNotice(false)} />
+    </DemoPage>
+  );
+}
+
+interface Trip {
+  subject: string;
+  reason: string;
+  days?: number;
+  room?: number;
+  isUrgent?: boolean;
+  start: string;
+  isBooked: boolean;
+  host?: object;
+  guests: object[];
+  tickets: string[];
+  project?: string;
+  map?: string;
+  stops: { city: string; nights?: number }[];
+}
+
+const { text, long, number, choice, either, date, toggle, people, pictures, opened, items, own } =
+  rowsOf<Trip>();
+const stop = rowsOf<Trip['stops'][number]>();
+
+const tripRows = [
+  text('subject', '主题', { required: true, maxLength: 20 }),
+  date('start', '出发时间', { mode: 'datetime', minuteStep: 30, required: true }),
+  number('days', '天数', { step: 0.5, decimals: 1, min: 0.5, max: 30, unit: '天', required: true }),
+  either('isUrgent', '是否加急', { required: '请选择是否加急' }),
+  choice('room', '房型', {
+    options: ['标准间', '大床房'].map((label, value) => ({ label, value })),
+    isShown: ({ isBooked }) => isBooked,
+  }),
+  toggle('isBooked', '由平台预订酒店和往返机票', { note: '差旅费用计入所选的成本中心' }),
+  people('host', '接待人', { group: '人员', isOne: true }),
+  people('guests', '同行人员', { required: ({ isUrgent }) => !!isUrgent, hint: '点击人员可删除' }),
+  items('stops', '行程', {
+    newItem: () => ({ city: '' }),
+    rows: (at) => [
+      stop.text('city', '城市', { required: `请输入行程${at + 1}的城市` }),
+      stop.number('nights', '住宿', { step: 1, unit: '晚' }),
+    ],
+  }),
+  opened('project', '所属项目', { open: (set) => set('望潮府') }),
+  long('reason', '申请说明', { required: true, isCounted: true, maxLength: 120 }),
+  pictures('tickets', '票据', { most: 3 }),
+  own('map', '地图', {
+    draw: (_, __, { project }) => <DemoButton text={`${project ?? '项目'}的地图`} onPress={() => {}} />,
+  }),
+];
+
+/** Every kind of row that a form can have. */
+export function FormRowsDemo() {
+  const [trip, setTrip] = useState<Trip>({
+    subject: '',
+    reason: '',
+    start: '',
+    isBooked: true,
+    guests: [{ id: '1', displayName: '蒋晓雯' }],
+    tickets: [],
+    stops: [{ city: '' }],
+  });
+  const [isRight, setRight] = useState(false);
+  const [wrong, setWrong] = useState<string>();
+  return (
+    <DemoPage title="表单行">
+      <FormRows
+        fields={tripRows}
+        values={trip}
+        isRight={isRight}
+        wrong={wrong}
+        onChange={(key, value) => setTrip((now) => ({ ...now, [key]: value }))}
+      />
+      <DemoButton text="检查" onPress={() => setWrong(firstProblem(tripRows, trip)?.at)} />
+      <DemoButton text="靠右" onPress={() => setRight(!isRight)} />
     </DemoPage>
   );
 }

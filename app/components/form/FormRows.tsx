@@ -1,193 +1,195 @@
-import { Images } from '@app/components/images';
 import { appStyles } from '@app/services/theme';
-import dayjs from 'dayjs';
 import { memo, useCallback, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { DatePickerField } from '../formRow/DatePickerField';
 import { DividerLine } from '../formRow/DividerLine';
-import { PickerField } from '../formRow/PickerField';
-import { Image } from '../kit/Image';
 import { Switch } from '../kit/Switch';
-import { TextInputRow } from '../widgets/TextInputRow';
-import { type DateField, type FormField, labelOf } from './fields';
+import { byValues, type FormField } from './fields';
+import { ChoiceRow, DateRow, EitherRow } from './rows/ChosenRow';
+import { ItemsRow } from './rows/ItemsRow';
+import { Line, ValueLine } from './rows/Line';
+import { PeopleRow } from './rows/PeopleRow';
+import { PicturesRow } from './rows/PicturesRow';
+import { LongRow, NumberRow, TextRow } from './rows/TypedRow';
 
 interface FormRowsProps<V> {
+  /** Made once, or again when the page knows something new: a row is drawn anew when its field is another one. */
   fields: readonly FormField<V>[];
   values: V;
   onChange: (key: Extract<keyof V, string>, value: any) => void;
+  /** Values stand at the right edge, for forms with long labels. */
+  isRight?: boolean;
+  /** The row that keeps the form from being sent, as `firstProblem` names it. */
+  wrong?: string;
+  /** Stands before the names of the rows, in a form within a form. */
+  path?: string;
 }
 
-/** The rows of a form from a table of its fields. A row is drawn again only when its own value has changed. */
-export function FormRows<V extends object>({ fields, values, onChange }: FormRowsProps<V>) {
+interface Group<V> {
+  heading?: string;
+  fields: FormField<V>[];
+}
+
+/** Rows that stand together. Things with rows of their own make groups themselves. */
+function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
+  const groups: Group<V>[] = [{ fields: [] }];
+  let wasItems = false;
+  for (const field of fields) {
+    const { group, kind } = field;
+    if (group || kind === 'items' || wasItems)
+      groups.push({ heading: typeof group === 'string' ? group : undefined, fields: [] });
+    wasItems = kind === 'items';
+    if (!field.isShown || field.isShown(values)) groups.at(-1)!.fields.push(field);
+  }
+  return groups.filter((group) => group.fields.length);
+}
+
+/** The rows of a form from a table of its fields. A row is drawn again only when something in it has changed. */
+export function FormRows<V extends object>(props: FormRowsProps<V>) {
+  const { fields, values, onChange, isRight, wrong, path = '' } = props;
   const latest = useRef({ values, onChange });
   latest.current = { values, onChange };
   const change = useCallback((key: string, value: unknown) => latest.current.onChange(key as any, value), []);
   const valuesNow = useCallback(() => latest.current.values, []);
   return (
-    <View style={{ backgroundColor: appStyles.color.container }}>
-      {fields.map((field, at) =>
-        field.isShown && !field.isShown(values) ? null : (
-          <FormRow
-            key={field.key}
-            field={field as FormField<any>}
-            value={values[field.key]}
-            shown={
-              field.kind === 'opened' && field.shown ? field.shown(values[field.key], values) : undefined
-            }
-            hasLine={at > 0}
-            valuesNow={valuesNow}
-            onChange={change}
-          />
-        ),
-      )}
+    <View>
+      {groupsOf(fields, values).map((group, place) => (
+        <View
+          key={group.fields[0].key}
+          style={place > 0 && !group.heading && group.fields[0].kind !== 'items' && styles.apart}
+        >
+          {group.heading && <Text style={styles.heading}>{group.heading}</Text>}
+          <View style={group.fields[0].kind !== 'items' && styles.group}>
+            {group.fields.map((field, at) => (
+              <FieldRow
+                key={field.key}
+                field={field as FormField<any>}
+                value={values[field.key]}
+                shown={shownIn(field, values)}
+                isRequired={!!byValues(field.required, values)}
+                isFixed={!!byValues(field.isFixed, values)}
+                isRight={isRight}
+                hasLine={at > 0}
+                id={path + field.key}
+                wrong={wrong === field.key || wrong?.startsWith(`${field.key}.`) ? wrong : undefined}
+                valuesNow={valuesNow}
+                onChange={change}
+              />
+            ))}
+          </View>
+        </View>
+      ))}
     </View>
   );
 }
 
-interface FormRowProps {
+/** What a row shows of the others: it is drawn again when that changes. */
+function shownIn<V>(field: FormField<V>, values: V): string | undefined {
+  const value = values[field.key];
+  if (field.kind === 'opened') return field.shown?.(value, values);
+  if (field.kind === 'choice' && typeof field.options === 'function')
+    return JSON.stringify(field.options(values));
+  return undefined;
+}
+
+interface FieldRowProps {
   field: FormField<any>;
   value: any;
   shown?: string;
+  isRequired: boolean;
+  isFixed: boolean;
+  isRight?: boolean;
   hasLine: boolean;
+  id: string;
+  wrong?: string;
   valuesNow: () => any;
   onChange: (key: string, value: unknown) => void;
 }
 
-const FormRow = memo(function FormRow(props: FormRowProps) {
+const FieldRow = memo(function FieldRow(props: FieldRowProps) {
+  const { field, id, wrong, hasLine } = props;
+  const isWrong = wrong === field.key;
   return (
-    <View style={styles.row}>
-      {props.hasLine && <DividerLine />}
-      <Row {...props} />
+    <View id={id} aria-invalid={isWrong || undefined}>
+      {hasLine && <DividerLine style={styles.line} />}
+      <Kind {...props} />
+      {field.note && <Text style={styles.note}>{field.note}</Text>}
+      {isWrong && <View style={styles.wrong} />}
     </View>
   );
 });
 
-function Row({ field, value, shown, valuesNow, onChange }: FormRowProps) {
-  const { key, label, required, isFixed } = field;
+function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: FieldRowProps) {
+  const { key, label } = field;
+  const { isRequired, isFixed, isRight } = look;
   const set = (next: unknown) => onChange(key, next);
-  const line = (text: string | undefined, hasArrow = !isFixed) => (
-    <ValueLine
-      label={label}
-      isRequired={!!required}
-      text={text}
-      placeholder={isFixed ? '' : (field.placeholder ?? `请选择${label}`)}
-      hasArrow={hasArrow}
-    />
-  );
+  const row = { value, set, isRequired, isFixed, isRight };
   switch (field.kind) {
-    case 'choice': {
-      const name = labelOf(field, value);
-      if (isFixed) return line(name);
-      const data = field.options.map((option) =>
-        typeof option === 'string' ? { value: option, label: option } : option,
-      );
-      return (
-        <PickerField
-          data={data}
-          cols={1}
-          title={label}
-          value={value === undefined || value === '' ? undefined : [value]}
-          onOk={([chosen]) => set(chosen)}
-        >
-          {line(name)}
-        </PickerField>
-      );
-    }
+    case 'long':
+      return <LongRow {...row} field={field} />;
+    case 'number':
+      return <NumberRow {...row} field={field} />;
+    case 'choice':
+      return <ChoiceRow {...row} field={field} valuesNow={valuesNow} />;
+    case 'either':
+      return <EitherRow {...row} field={field} />;
     case 'date':
-      if (isFixed) return line(value);
-      return (
-        <DatePickerField
-          mode={field.mode ?? 'date'}
-          title={label}
-          minuteStep={field.minuteStep}
-          minDate={field.minDate?.(valuesNow())}
-          maxDate={field.maxDate?.(valuesNow())}
-          value={value ? dayjs(value.replaceAll('-', '/')).toDate() : undefined}
-          onOk={(date) => set(dayjs(date).format(formatOf(field)))}
-        >
-          {line(value)}
-        </DatePickerField>
-      );
+      return <DateRow {...row} field={field} valuesNow={valuesNow} />;
     case 'switch':
       return (
-        <View style={styles.line}>
-          <Label label={label} isRequired={!!required} />
-          <View style={{ flex: 1 }} />
-          <Switch
-            label={label}
-            value={!!value}
-            disabled={isFixed}
-            color={appStyles.color.primary}
-            onValueChange={set}
-          />
-        </View>
+        <Line label={label} isRequired={isRequired} isRight>
+          <View style={styles.room} />
+          <Switch label={label} value={!!value} disabled={isFixed} onValueChange={set} />
+        </Line>
       );
+    case 'people':
+      return <PeopleRow {...row} field={field} />;
+    case 'pictures':
+      return <PicturesRow {...row} field={field} />;
+    case 'items':
+      return <ItemsRow {...row} field={field} valuesNow={valuesNow} wrong={wrong?.slice(key.length + 1)} />;
     case 'opened':
       return (
-        <TouchableOpacity role="button" disabled={isFixed} onPress={() => field.open()}>
-          {line(shown ?? (typeof value === 'string' ? value : undefined))}
+        <TouchableOpacity role="button" disabled={isFixed} onPress={() => field.open(set, valuesNow())}>
+          <ValueLine
+            {...{ label, isRequired, isRight }}
+            text={shown ?? (typeof value === 'string' ? value : undefined)}
+            placeholder={isFixed ? '' : (field.placeholder ?? `请选择${label}`)}
+            hasArrow={!isFixed}
+          />
         </TouchableOpacity>
       );
+    case 'own':
+      return field.draw(value, set, valuesNow());
     default:
-      return (
-        <TextInputRow
-          text={label}
-          vereist={!!required}
-          tooLong={label.length > 4}
-          tooLoneText={label.length > 10}
-          placeholder={field.placeholder ?? `请输入${label}`}
-          defaultValue={value}
-          propsChangePageRefresh
-          maxLength={field.maxLength}
-          keyboardType={field.keyboardType}
-          multiline={field.kind === 'long'}
-          disable={!isFixed}
-          onChangeText={set}
-        />
-      );
+      return <TextRow {...row} field={field} />;
   }
 }
 
-const formatOf = ({ format, mode = 'date' }: DateField<any>) =>
-  format ??
-  { date: 'YYYY-MM-DD', time: 'HH:mm', datetime: 'YYYY-MM-DD HH:mm', month: 'YYYY-MM', year: 'YYYY' }[mode];
-
-function Label({ label, isRequired }: { label: string; isRequired: boolean }) {
-  const { color } = appStyles;
-  return (
-    <Text style={[styles.label, label.length > 4 && styles.long, { color: color.textPrimary }]}>
-      {label}
-      {isRequired && <Text style={{ fontSize: 16, color: color.primary }}> *</Text>}
-    </Text>
-  );
-}
-
-interface ValueLineProps {
-  label: string;
-  isRequired: boolean;
-  text?: string;
-  placeholder: string;
-  hasArrow: boolean;
-}
-
-function ValueLine({ label, isRequired, text, placeholder, hasArrow }: ValueLineProps) {
-  const { color } = appStyles;
-  return (
-    <View style={styles.line}>
-      <Label label={label} isRequired={isRequired} />
-      <Text style={[styles.value, { color: text ? color.textPrimary : color.colorPlaceholder }]}>
-        {text || placeholder}
-      </Text>
-      {hasArrow && <Image source={Images.ic_right_arrow.source} style={styles.arrow} />}
-    </View>
-  );
-}
-
+const { color } = appStyles;
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 16 },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: 6 },
-  label: { width: 75, marginRight: 20, fontSize: 14, lineHeight: 20 },
-  long: { width: 120 },
-  value: { flex: 1, fontSize: 14, lineHeight: 20 },
-  arrow: { width: 17, height: 17, resizeMode: 'contain' },
+  group: { backgroundColor: color.container },
+  apart: { marginTop: 10 },
+  heading: {
+    paddingHorizontal: 16,
+    paddingTop: 14,
+    paddingBottom: 6,
+    fontSize: 12,
+    color: color.textSecondary,
+  },
+  line: { marginHorizontal: 16 },
+  room: { flex: 1 },
+  note: {
+    paddingHorizontal: 16,
+    paddingBottom: 10,
+    fontSize: 12,
+    lineHeight: 18,
+    color: color.textSecondary,
+  },
+  wrong: {
+    ...StyleSheet.absoluteFillObject,
+    pointerEvents: 'none',
+    borderLeftWidth: 3,
+    borderColor: color.colorAlertButton,
+    backgroundColor: 'rgba(255, 102, 102, 0.1)',
+  },
 });

@@ -2,10 +2,18 @@ import { isSignedIn } from '@app/services/session/userInfo';
 import type { Draft } from '@app/services/storage/draft';
 import { useEffect, useRef, useState } from 'react';
 
-/** What was entered, and into which form: that of a new record, or the one that changes a certain record. */
+/** What a user has changed in a form, and in which: that of a new record, or the one that changes a certain record. */
 export interface Kept<T> {
   of: string;
-  entries: T;
+  entries: Partial<T>;
+}
+
+/** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
+function changedIn<T extends object>(first: T, entries: T): Partial<T> {
+  const changed = Object.entries(entries).filter(
+    ([key, value]) => JSON.stringify(value) !== JSON.stringify(first[key as keyof T]),
+  );
+  return Object.fromEntries(changed) as Partial<T>;
 }
 
 interface KeptEntriesProps<T> {
@@ -13,8 +21,9 @@ interface KeptEntriesProps<T> {
   draft: Draft<Kept<T>>;
   /** Code of the record that the form changes. */
   of?: string;
+  /** What stands in the form. It begins with what is known, such as the record that is changed. */
   entries: T;
-  /** Gets what was entered before the app came to its end. */
+  /** Gets the form with what was changed in it before the app came to its end. */
   onRestore: (entries: T) => void;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
   isSending: () => boolean;
@@ -38,43 +47,46 @@ function isInUse(text: string) {
 }
 
 /**
- * For forms that are simply left, without a question: what stands in one survives the end of the app, and goes with the
- * page.
+ * For forms that are simply left, without a question: what was changed in one survives the end of the app, and goes
+ * with the page.
  */
-export function KeptEntries<T>(props: KeptEntriesProps<T>) {
-  const { draft, of = '', entries, onRestore, isSending, isStillWanted } = props;
-  const text = JSON.stringify(entries);
+export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
+  const { draft, of = '', entries, isSending } = props;
+  const [first] = useState(entries);
+  const text = JSON.stringify(changedIn(first, entries));
   /** The draft is of this form: another one may have left one, too. */
   const isOwn = useRef(false);
-  const restore = useRef(onRestore);
-  restore.current = onRestore;
-  const wanted = useRef(isStillWanted);
-  wanted.current = isStillWanted;
+  const latest = useRef(props);
+  latest.current = props;
   const [form] = useState<OpenForm>({ text, isOpen: true, isSending });
+  /** What the form fills in itself meanwhile must not take the place of what was kept. */
+  const [isRead, setRead] = useState(false);
 
   useEffect(() => {
     forms.add(form);
     void draft.read().then((kept) => {
-      if (!form.isOpen || isOwn.current || kept?.of !== of) return;
-      if (isInUse(JSON.stringify(kept.entries))) return;
-      isOwn.current = true;
-      restore.current(kept.entries);
+      if (!form.isOpen) return;
+      if (kept?.of === of && !isInUse(JSON.stringify(kept.entries))) {
+        isOwn.current = true;
+        latest.current.onRestore({ ...latest.current.entries, ...kept.entries });
+      }
+      setRead(true);
     });
     return () => {
       form.isOpen = false;
       if (form.isSending()) return;
       forms.delete(form);
       // The end of a session closes all pages, and nobody has given anything up.
-      if (isOwn.current && isSignedIn() && !wanted.current?.()) void draft.drop();
+      if (isOwn.current && isSignedIn() && !latest.current.isStillWanted?.()) void draft.drop();
     };
   }, [draft, of, form]);
 
   useEffect(() => {
-    if (form.text === text) return;
+    if (!isRead || form.text === text) return;
     form.text = text;
     isOwn.current = true;
     draft.write({ of, entries: JSON.parse(text) });
-  }, [draft, of, form, text]);
+  }, [draft, of, form, text, isRead]);
 
   return null;
 }

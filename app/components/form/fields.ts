@@ -1,40 +1,87 @@
-import type { KeyboardTypeOptions } from 'react-native';
+import type { ReactNode } from 'react';
+import type { ImageSourcePropType, KeyboardTypeOptions } from 'react-native';
 import type { DateMode } from '../kit/dateColumns';
+
+/** The same for every form, or by what stands in the others. */
+export type ByValues<V, T> = T | ((values: V) => T);
+
+export const byValues = <V, T>(rule: ByValues<V, T>, values: V): T =>
+  typeof rule === 'function' ? (rule as (values: V) => T)(values) : rule;
 
 interface FieldBase<V> {
   key: Extract<keyof V, string>;
   label: string;
   /** A star behind the label, and the form is not sent without it. A text is what the user is told then. */
-  required?: boolean | string;
+  required?: ByValues<V, boolean | string | undefined>;
   placeholder?: string;
   /** Shown, and not to be changed. */
-  isFixed?: boolean;
-  /** Whether the row is there at all, and is asked for, by what stands in the others. */
+  isFixed?: ByValues<V, boolean | undefined>;
+  /** Whether the row is there at all, and is asked for. */
   isShown?: (values: V) => boolean;
-  /** What is wrong with a value that is there; nothing when it will do. */
+  /** What is wrong with a value that is there; nothing when it will do. Texts come without blanks around them. */
   check?: (value: any, values: V) => string | undefined;
+  /** In small letters under the row. */
+  note?: string;
+  /** Begins a new group of rows, with a heading or without one. */
+  group?: true | string;
 }
 
 export interface TextField<V> extends FieldBase<V> {
-  /** One line, or as high as its text. */
-  kind?: 'text' | 'long';
+  kind?: 'text';
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
+  /** Behind what is typed, such as 元. */
+  unit?: string;
+  /** A button beside the field, which gives another text. */
+  pick?: { icon?: ImageSourcePropType; open: (set: (text: string) => void) => void };
 }
 
+/** As high as its text. */
+export interface LongField<V> extends FieldBase<V> {
+  kind: 'long';
+  maxLength?: number;
+  /** Under the label, as wide as the form, with how much of it there is. */
+  isCounted?: boolean;
+  /** The same without the count. */
+  isWide?: boolean;
+}
+
+export interface NumberField<V> extends FieldBase<V> {
+  kind: 'number';
+  /** Buttons for less and for more. */
+  step?: number;
+  /** 0 unless stated. */
+  min?: number;
+  max?: number;
+  decimals?: number;
+  unit?: string;
+}
+
+/** The stored value and its name; a plain text is both. */
+export type Option = string | { value: string | number | boolean; label: string };
+
+/** One of many, from a picker. */
 export interface ChoiceField<V> extends FieldBase<V> {
   kind: 'choice';
-  /** The stored value and its name; a plain text is both. */
-  options: readonly (string | { value: string | number; label: string })[];
+  options: ByValues<V, readonly Option[]>;
+}
+
+/** One of a few, which all stand in the row: 是 (true) and 否 (false) unless stated. */
+export interface EitherField<V> extends FieldBase<V> {
+  kind: 'either';
+  options?: readonly Option[];
+  /** A tap on the chosen one takes it back. */
+  canBeUndone?: boolean;
 }
 
 export interface DateField<V> extends FieldBase<V> {
   kind: 'date';
   /** A day when absent. */
   mode?: DateMode;
-  /** How the value is written; dayjs reads it back. */
+  /** How the value is written. */
   format?: string;
   minuteStep?: number;
+  /** Read when the picker opens. */
   minDate?: (values: V) => Date | undefined;
   maxDate?: (values: V) => Date | undefined;
 }
@@ -43,41 +90,79 @@ export interface SwitchField<V> extends FieldBase<V> {
   kind: 'switch';
 }
 
+/** Colleagues. A tap on a name takes that person out after a question. */
+export interface PeopleField<V> extends FieldBase<V> {
+  kind: 'people';
+  /** The value is this person, no list. */
+  isOne?: boolean;
+  most?: number;
+  withoutOwn?: boolean;
+  hint?: string;
+  /** They are those that something is shared with. */
+  isShared?: boolean;
+  /** What the form keeps of a chosen person; with `id` or `code`, and a name. */
+  keep?: (person: any) => any;
+  /** Another way to choose than the phone's picker. */
+  pick?: (now: any, set: (people: any) => void) => void;
+}
+
+/** Their paths on the phone, or addresses of what the server has already: `uploaded` sends the former. */
+export interface PicturesField<V> extends FieldBase<V> {
+  kind: 'pictures';
+  most: number;
+}
+
 /** Filled by a page or a layer that a tap opens. */
 export interface OpenedField<V> extends FieldBase<V> {
   kind: 'opened';
-  /** What stands in the row. */
+  /** What stands in the row; absent: the value, if it is a text. */
   shown?: (value: any, values: V) => string | undefined;
-  open: () => void;
+  open: (set: (value: any) => void, values: V) => void;
 }
 
-export type FormField<V> = TextField<V> | ChoiceField<V> | DateField<V> | SwitchField<V> | OpenedField<V>;
-
-const isEmpty = (value: unknown) =>
-  value === undefined ||
-  value === null ||
-  (typeof value === 'string' && !value.trim()) ||
-  (Array.isArray(value) && !value.length);
-
-/** What keeps the form from being sent: the first required field without a value, or with one that will not do. */
-export function problemOf<V>(fields: readonly FormField<V>[], values: V): string | undefined {
-  for (const field of fields) {
-    if (field.isShown && !field.isShown(values)) continue;
-    const value = values[field.key];
-    if (isEmpty(value)) {
-      if (typeof field.required === 'string') return field.required;
-      if (field.required) return `${isTyped(field) ? '请输入' : '请选择'}${field.label}`;
-    } else {
-      const problem = field.check?.(value, values);
-      if (problem) return problem;
-    }
-  }
-  return undefined;
+/** Several things of one kind, each with rows of its own. */
+export interface ItemsField<V> extends FieldBase<V> {
+  kind: 'items';
+  /** Of one thing; read once for each place. */
+  rows: (at: number) => readonly FormField<any>[];
+  /** 附件1 and so on unless stated. */
+  title?: (at: number) => string;
+  newItem: () => object;
+  /** 添加附件 and so on unless stated. */
+  addText?: string;
+  most?: number;
+  /** So many can't be taken out: one unless stated. */
+  least?: number;
 }
 
-export const isTyped = <V>({ kind = 'text' }: FormField<V>) => kind === 'text' || kind === 'long';
+/** Whatever no other row draws, in the row's frame from edge to edge. */
+export interface OwnField<V> extends FieldBase<V> {
+  kind: 'own';
+  draw: (value: any, set: (value: any) => void, values: V) => ReactNode;
+}
 
-export const labelOf = <V>({ options }: ChoiceField<V>, value: unknown) => {
-  const found = options.find((option) => (typeof option === 'string' ? option : option.value) === value);
-  return typeof found === 'object' ? found.label : found;
-};
+export type FormField<V> =
+  | TextField<V>
+  | LongField<V>
+  | NumberField<V>
+  | ChoiceField<V>
+  | EitherField<V>
+  | DateField<V>
+  | SwitchField<V>
+  | PeopleField<V>
+  | PicturesField<V>
+  | OpenedField<V>
+  | ItemsField<V>
+  | OwnField<V>;
+
+export const isTyped = <V>({ kind = 'text' }: FormField<V>) =>
+  kind === 'text' || kind === 'long' || kind === 'number';
+
+export const optionsOf = (options: readonly Option[]) =>
+  options.map((option) => (typeof option === 'string' ? { value: option, label: option } : option));
+
+/** Servers send numbers as texts, and the other way round. */
+export const optionWith = (options: readonly Option[], value: unknown) =>
+  value === undefined || value === null
+    ? undefined
+    : optionsOf(options).find((option) => String(option.value) === String(value));

@@ -1,2 +1,6 @@
+export { FormPage } from './FormPage';
 export { FormRows } from './FormRows';
-export { type FormField, problemOf } from './fields';
+export type { FormField } from './fields';
+export { firstProblem, problemOf, trimmed } from './problems';
+export { rowsOf } from './rowsOf';
+export { uploaded } from './uploaded';

@@ -6,16 +6,19 @@ import { TapArea } from './TapArea';
 export interface DatePickerFieldProps extends Omit<DatePickerProps, 'visible'> {
   /** The field; it draws the date itself. */
   children?: ReactNode;
+  /** In place of `minDate` and `maxDate`, where they depend on something else: read when the picker opens. */
+  limits?: () => Pick<DatePickerProps, 'minDate' | 'maxDate'>;
 }
 
 /** Field that opens a picker for a date or a time. */
-export function DatePickerField({ children, onOk, onDismiss, ...picker }: DatePickerFieldProps) {
+export function DatePickerField({ children, limits, onOk, onDismiss, ...picker }: DatePickerFieldProps) {
   const [visible, setVisible] = useState(false);
   return (
     <>
       <TapArea onPress={() => setVisible(true)}>{children}</TapArea>
       <DatePicker
         {...picker}
+        {...(visible && limits?.())}
         visible={visible}
         itemStyle={Platform.OS === 'android' ? { fontSize: 12 } : { fontSize: 11, marginHorizontal: -8 }}
         onOk={(date) => {

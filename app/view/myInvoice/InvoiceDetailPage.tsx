@@ -1,9 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { RecordView, section } from '@app/components/records';
 import { ShareSheet } from '@app/components/share';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { InvoiceTitle } from './invoices';
 
 const sections = [
@@ -61,13 +62,7 @@ export class InvoiceDetailPage extends BasePage<'myInvoice', { data: InvoiceTitl
               ))}
             </View>
           </View>
-          <TouchableOpacity
-            role="button"
-            style={[styles.edit, { backgroundColor: color.primary }]}
-            onPress={this.edit}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>编辑</Text>
-          </TouchableOpacity>
+          <MainButton title="编辑" style={styles.edit} onPress={this.edit} />
         </ScrollView>
         <ShareSheet
           ref={this.sheet}
@@ -84,11 +79,5 @@ const styles = StyleSheet.create({
   ticket: { margin: MARGIN, paddingTop: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8 },
   edge: { flexDirection: 'row', height: HOLE, marginBottom: -HOLE / 2, overflow: 'hidden' },
   hole: { width: HOLE, height: HOLE, marginRight: HOLE_STEP - HOLE, borderRadius: HOLE / 2 },
-  edit: {
-    height: 44,
-    margin: MARGIN,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  edit: { margin: MARGIN },
 });

@@ -3,11 +3,10 @@ import { actionSheet } from '@app/components/kit/actionSheet';
 import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { Platform } from '@app/services/native/host';
-import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { InvoiceTitle } from './invoices';
+import { deleteInvoice, type InvoiceTitle } from './invoices';
 
 /** The user's invoice titles, to open, add and delete. */
 class InvoiceList extends BasePage<'myInvoice'> {
@@ -26,27 +25,20 @@ class InvoiceList extends BasePage<'myInvoice'> {
 
   private open = (data: InvoiceTitle) => this.router.jumpToPage('invoiceDetail', { title: '发票详情', data });
 
-  private remove({ code }: InvoiceTitle) {
-    void this.submit({
-      url: this.apis.delete,
-      body: { code },
-      accepted: () => services.utils.onFetchUserInfo(),
-      done: () => {
-        this.invoices.change((rows) => rows.filter((row) => row.code !== code));
+  private remove(invoice: InvoiceTitle) {
+    void this.busily(
+      async () => {
+        await deleteInvoice(invoice);
+        this.invoices.change((rows) => rows.filter(({ code }) => code !== invoice.code));
         this.toast('删除成功');
       },
-      failed: () => this.toast('请求数据失败'),
-    });
+      { failed: () => this.toast('请求数据失败'), work: invoice.code },
+    );
   }
 
-  private askToRemove = (invoice: InvoiceTitle) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '确定要删除这条发票信息吗?',
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: () => this.remove(invoice),
-    });
+  private askToRemove = async (invoice: InvoiceTitle) => {
+    if (await this.confirmed('确定要删除这条发票信息吗?')) this.remove(invoice);
+  };
 
   private chooseToRemove = (invoice: InvoiceTitle) =>
     actionSheet(

@@ -29,7 +29,7 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
       by: 'post',
       body: { PageSize: 10000, PageIndex: 1, CompanyName: '' },
       loading: true,
-      take: ({ pageData }) => this.setState({ companies: pageData ?? [] }),
+      take: (found) => this.setState({ companies: found?.pageData ?? [] }),
       failed: () => {
         this.setState({ companies: [] });
         this.toast('请求数据失败');

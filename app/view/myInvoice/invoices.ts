@@ -1,4 +1,7 @@
-import type { FormField } from '@app/components/form';
+import { rowsOf } from '@app/components/form';
+import { MyInvoiceApi } from '@app/services/api/MyInvoiceApi';
+import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 
 /** What a company's invoices carry of their buyer. */
 export interface InvoiceTitle {
@@ -30,35 +33,40 @@ export const newInvoice: InvoiceTitle = {
 
 const taxpayerNumber = /^([A-Z0-9]{15}|[A-Z0-9]{17,18}|[A-Z0-9]{20})$/;
 const wrongNumber = '请检查公司税号是否有误!';
+const { text, long, opened } = rowsOf<InvoiceTitle>();
 
-export const invoiceFields = (openCompanies: () => void): FormField<InvoiceTitle>[] => [
-  {
-    key: 'companyName',
-    kind: 'opened',
-    label: '公司名称',
+export const invoiceRows = (openCompanies: () => void) => [
+  opened('companyName', '公司名称', {
     placeholder: '请输入公司全称',
     required: '请检查公司全称是否有误!',
     open: openCompanies,
-  },
-  {
-    key: 'taxpayerId',
-    label: '税号',
+  }),
+  text('taxpayerId', '税号', {
     placeholder: '请输入公司税号',
     maxLength: 20,
     required: wrongNumber,
-    check: (value: string) => (taxpayerNumber.test(value) ? undefined : wrongNumber),
-  },
-  { key: 'openingBank', label: '开户银行', placeholder: '请输入公司开户银行', keyboardType: 'email-address' },
-  { key: 'bankAccount', label: '银行账号', placeholder: '请输入公司银行账号', keyboardType: 'numeric' },
-  { key: 'phoneNumber', label: '电话号码', placeholder: '请输入公司电话', keyboardType: 'phone-pad' },
-  { key: 'address', kind: 'long', label: '公司地址', placeholder: '请输入公司地址' },
+    check: (number: string) => (taxpayerNumber.test(number) ? undefined : wrongNumber),
+  }),
+  text('openingBank', '开户银行', { placeholder: '请输入公司开户银行', keyboardType: 'email-address' }),
+  text('bankAccount', '银行账号', { placeholder: '请输入公司银行账号', keyboardType: 'numeric' }),
+  text('phoneNumber', '电话号码', { placeholder: '请输入公司电话', keyboardType: 'phone-pad' }),
+  long('address', '公司地址', { placeholder: '请输入公司地址' }),
 ];
 
-/** The form after a choice: a company of the group's list replaces everything, a typed name only the name. */
-export function filledWith(title: InvoiceTitle, company: GroupInvoiceCompany): InvoiceTitle {
+/** What a choice changes: a company of the group's list replaces everything, a typed name only the name. */
+export function filledWith(company: GroupInvoiceCompany): Partial<InvoiceTitle> {
   const { companyName = '', taxpayerID = '', openingBank = '' } = company;
   const { bankAccount = '', address = '', phoneNumber = '' } = company;
   const isTyped = companyName && ![taxpayerID, openingBank, bankAccount, address, phoneNumber].some(Boolean);
-  if (isTyped) return { ...title, companyName };
-  return { ...title, companyName, taxpayerId: taxpayerID, openingBank, bankAccount, address, phoneNumber };
+  if (isTyped) return { companyName };
+  return { companyName, taxpayerId: taxpayerID, openingBank, bankAccount, address, phoneNumber };
 }
+
+/** The user's record counts the titles: the side menu goes by it. */
+async function change(url: string, body: object) {
+  await ask({ url, by: 'post', body });
+  services.utils.onFetchUserInfo();
+}
+
+export const saveInvoice = (title: InvoiceTitle) => change(MyInvoiceApi.save, title);
+export const deleteInvoice = ({ code }: InvoiceTitle) => change(MyInvoiceApi.delete, { code });

@@ -4,7 +4,7 @@ import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { filledWith, invoiceFields, newInvoice } from './invoices';
+import { filledWith, invoiceRows, newInvoice } from './invoices';
 import { myInvoiceScenes } from './scenes';
 
 const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
@@ -20,7 +20,7 @@ test.each([
 ])('name "%s" with number "%s": %s', (companyName, taxpayerId, problem) => {
   expect(
     problemOf(
-      invoiceFields(() => {}),
+      invoiceRows(() => {}),
       { ...newInvoice, companyName, taxpayerId },
     ),
   ).toBe(problem);
@@ -28,8 +28,8 @@ test.each([
 
 test('a chosen company replaces every field, a typed name only the name', () => {
   const before = { ...newInvoice, companyName: '旧', taxpayerId: '1', address: '旧址' };
-  expect(filledWith(before, { companyName: '新' })).toEqual({ ...before, companyName: '新' });
-  expect(filledWith(before, { companyName: '新', taxpayerID: '2' })).toEqual({
+  expect({ ...before, ...filledWith({ companyName: '新' }) }).toEqual({ ...before, companyName: '新' });
+  expect({ ...before, ...filledWith({ companyName: '新', taxpayerID: '2' }) }).toEqual({
     ...newInvoice,
     companyName: '新',
     taxpayerId: '2',

@@ -9,13 +9,13 @@ interface BookingQuestion {
   url: string;
   body: object;
   /** Gets the code of the booking. */
-  done: (code: string) => void;
+  done: (code?: string) => void;
   /** What the user reads when the server gives no reason. */
   failure: (refusal: Refusal) => string;
 }
 
 /** What the forms of ordinary and of reception bookings have in common; `V` is what is entered. */
-export abstract class BookingForm<P, S, V> extends BasePage<'bookMeeting', P, S> {
+export abstract class BookingForm<P, S, V extends object> extends BasePage<'bookMeeting', P, S> {
   protected abstract draft: Draft<Kept<V>>;
   private isRefused = false;
 
@@ -29,11 +29,11 @@ export abstract class BookingForm<P, S, V> extends BasePage<'bookMeeting', P, S>
         tellOfBookings();
       },
       done,
-      failed: (text, refusal) => {
+      failed: (_, refusal) => {
         this.isRefused = !!refusal.body;
         // Somebody else may have been faster: the room's day behind this page shows it.
         if (refusal.body) eventBus.emit('refreshMeetingData');
-        this.toast(refusal.isTold ? text : failure(refusal), 3);
+        this.toast(refusal.textOr(failure(refusal)), 3);
       },
     });
   }

@@ -1,4 +1,4 @@
-import { type FormField, FormRows } from '@app/components/form';
+import { type FormField, FormRows, trimmed } from '@app/components/form';
 import type { Kept } from '@app/components/form/KeptEntries';
 import { type NamedPerson, PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { SendButton } from '@app/components/widgets/SendButton';
@@ -86,7 +86,7 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
   };
 
   private send = () => {
-    const values = this.state;
+    const values = trimmed([...texts, ...content], this.state);
     const problem = problemOfBooking(values);
     if (problem) return this.toast(problem);
     const { code, meetingRoomCode, meetRoomName, startTime, endTime, orgCode } = this.asked;
@@ -119,7 +119,7 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
     });
   };
 
-  private booked(meetingCode: string) {
+  private booked(meetingCode = '') {
     const { code, refresh, setDateLate, dateNow, weekday = '' } = this.asked;
     const { meetingRoomCode, meetRoomName, startTime, endTime } = this.asked;
     if (code) {

@@ -1,4 +1,4 @@
-import { FormRows, problemOf } from '@app/components/form';
+import { FormRows, problemOf, trimmed } from '@app/components/form';
 import type { Kept } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
@@ -111,7 +111,8 @@ export class NewMeetingEditPro extends BookingForm<ReceptionFormParams, State, R
     });
 
   private send = () => {
-    const { supply, ...values } = this.state;
+    const { supply, ...entries } = this.state;
+    const values = trimmed([...visitFields, ...wishField], entries);
     const problem =
       problemOf(visitFields, values) ??
       (values.contactsSelect.length ? undefined : '请选择联系人！') ??

@@ -1,0 +1,266 @@
+import type { Refusal } from '@app/services/request/ask';
+import { draftOf } from '@app/services/storage/draft';
+import { appStyles } from '@app/services/theme';
+import { createRef, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { BasePage } from '../base';
+import { BackKey } from '../kit/backKey';
+import { PullScrollView } from '../kit/PullScrollView';
+import type { Loaded } from '../records/Loaded';
+import { SendButton } from '../widgets/SendButton';
+import { FormRows } from './FormRows';
+import type { FormField } from './fields';
+import { type Kept, KeptEntries } from './KeptEntries';
+import { firstProblem, type Problem, trimmed } from './problems';
+
+interface FormState<V, K> {
+  /** The newest record, or what a new one begins with. */
+  given: V;
+  /** What the user has changed in it: that alone is kept. */
+  changed: Partial<V>;
+  /** What the page has asked the server for, and its rows depend on. */
+  known: Partial<K>;
+  /** The row that kept the form from being sent. */
+  wrong?: string;
+}
+
+interface Sending {
+  text: string;
+  /** In the navigation bar, not under the form. */
+  isInBar?: boolean;
+  /** In small letters under the button. */
+  note?: string;
+}
+
+/**
+ * A form to fill in or to change: a table of rows, what becomes of them when the app ends, the check, sending once, and
+ * the way out. See the section about forms in `../base/README.md`.
+ */
+export abstract class FormPage<
+  M extends string,
+  P extends object,
+  V extends object,
+  K extends object = {},
+> extends BasePage<M, P & { title?: string }, FormState<V, K>> {
+  /** `this.begin(values)` with the record that is changed, or what a new one begins with. */
+  abstract state: FormState<V, K>;
+  /** Asked for again when `known` has changed: a row is drawn anew when its field is another one. */
+  protected abstract rows(known: Partial<K>): readonly FormField<V>[];
+  /**
+   * Sends what was entered. A text is told, and the page closes; false: the form stays, because the user has thought
+   * better of it. What it rejects with is told by `refused`.
+   */
+  protected abstract send(values: V): Promise<string | false | void>;
+  /** Name of the draft, and the code of the record that is changed. */
+  protected abstract kept: { as: string; of?: string };
+
+  protected sending: Sending = { text: '提交' };
+  /**
+   * What becomes of a form that was begun and left: it is gone, after the question `asks` if there is one. With `keeps`
+   * the next opening begins with it, if the answer to the question is 保存.
+   */
+  protected leaving: { asks?: string; keeps?: boolean } = {};
+  /** What the form is filled with; until it is there, it stands in the form's place. */
+  protected record?: Loaded<any>;
+  /** Values stand at the right edge, for forms with long labels. */
+  protected isRight = false;
+
+  /** After an entry, also after those of a draft: for what follows from it, such as other approvers. */
+  protected entered(_changed: Partial<V>) {}
+  /** Why the form can't be sent yet, such as approvers that are still asked for. */
+  protected waitsFor(): string | undefined {
+    return undefined;
+  }
+  /** What no single row is to blame for. `at` names the row that is shown. */
+  protected problem(_values: V): Problem | undefined {
+    return undefined;
+  }
+  /** The server has it, and the page is still there. */
+  protected done(_values: V) {
+    this.router.jumpPop();
+  }
+  /** What the user reads when neither the server nor the phone has said why it failed. */
+  protected failText?: string;
+  protected refused(text: string, _refusal: Refusal) {
+    this.toast(text);
+  }
+  /** What stands above or below the rows. */
+  protected around(rows: ReactNode): ReactNode {
+    return rows;
+  }
+  /** Beside the title, unless the form is sent there. */
+  protected barButton(): ReactNode {
+    return undefined;
+  }
+
+  protected begin(given: V): FormState<V, K> {
+    return { given, changed: {}, known: {} };
+  }
+
+  private draft?: ReturnType<typeof draftOf<Kept<V>>>;
+  private isGivenUp = false;
+  private made?: { known: Partial<K>; fields: readonly FormField<V>[] };
+  private scroller = createRef<PullScrollView>();
+
+  protected get values(): V {
+    const { given, changed } = this.state;
+    return { ...given, ...changed };
+  }
+
+  private get fields() {
+    const { known } = this.state;
+    if (this.made?.known !== known) this.made = { known, fields: this.rows(known) };
+    return this.made.fields;
+  }
+
+  /** Takes what the user has entered. */
+  protected enter = (entries: Partial<V>) =>
+    this.setState(
+      ({ given, changed }) => ({ changed: withoutSame({ ...changed, ...entries }, given), wrong: undefined }),
+      () => this.entered(entries),
+    );
+
+  /** Fills in what the user has not changed: the newest record, or what the server proposes. */
+  protected fill = (values: Partial<V>) =>
+    this.setState(({ given, changed }) => {
+      const newest = { ...given, ...values };
+      return { given: newest, changed: withoutSame(changed, newest) };
+    });
+
+  /** Keeps what the server has told for the rows, which are made again. */
+  protected know = (known: Partial<K>) => this.setState((state) => ({ known: { ...state.known, ...known } }));
+
+  private change = (key: string, value: unknown) => this.enter({ [key]: value } as Partial<V>);
+
+  private restore = (kept: Partial<V>) => {
+    if (Object.keys(kept).length) this.enter(kept);
+  };
+
+  /** Tells what is wrong, and leads there. */
+  protected show({ text, at }: Problem) {
+    this.toast(text);
+    this.setState({ wrong: at }, () =>
+      this.scroller.current
+        ?.getScrollableNode()
+        .querySelector(`[id="${at}"]`)
+        ?.scrollIntoView({ block: 'center', behavior: 'smooth' }),
+    );
+  }
+
+  protected apply = () => {
+    if (this.life.isBusy) return;
+    const waiting = this.waitsFor();
+    if (waiting) return this.toast(waiting);
+    const values = trimmed(this.fields, this.values);
+    const problem = firstProblem(this.fields, values) ?? this.problem(values);
+    if (problem) return this.show(problem);
+    void this.busily(
+      async () => {
+        const told = await this.send(values);
+        if (told === false) return;
+        void this.draft?.drop();
+        if (!this.life.isOver) this.close(values, told);
+      },
+      { failText: this.failText, failed: (text, refusal) => this.refused(text, refusal) },
+    );
+  };
+
+  /** The server has it: after a fault of ours nobody may be told to send it again. */
+  private close(values: V, told?: string | void) {
+    if (told) this.toast(told);
+    try {
+      this.done(values);
+    } catch (error) {
+      reportError(error);
+    }
+  }
+
+  protected leave = async () => {
+    if (this.life.isBusy) return this.toast('正在提交，请稍候');
+    const { asks, keeps } = this.leaving;
+    const isTouched = Object.keys(this.state.changed).length > 0;
+    if (asks && isTouched && keeps) return this.askToKeep(asks);
+    if (!asks || !isTouched || (await this.confirmed(asks))) this.router.jumpPop();
+  };
+
+  /** The back key leaves the question, and the form as it is. */
+  private askToKeep(content: string) {
+    const close = (isGivenUp: boolean) => () => {
+      this.isGivenUp = isGivenUp;
+      this.router.jumpPop();
+    };
+    this.renderDialog({
+      title: '温馨提示',
+      content,
+      cancel: '不保存',
+      confirm: '保存',
+      cancelFun: close(true),
+      confirmFun: close(false),
+    });
+  }
+
+  private renderForm = () => {
+    const { text, isInBar, note } = this.sending;
+    const rows = (
+      <FormRows
+        fields={this.fields}
+        values={this.values}
+        isRight={this.isRight}
+        wrong={this.state.wrong}
+        onChange={this.change}
+      />
+    );
+    return (
+      <PullScrollView ref={this.scroller} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+        {this.around(rows)}
+        {!isInBar && <SendButton title={text} onPress={this.apply} />}
+        {note && <Text style={styles.note}>{note}</Text>}
+      </PullScrollView>
+    );
+  };
+
+  render() {
+    const { text, isInBar } = this.sending;
+    this.draft ??= draftOf<Kept<V>>(this.kept.as);
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: (this.props as { title?: string }).title,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+          rightButton: isInBar
+            ? this.renderRightButton({ title: text, onPress: this.apply })
+            : this.barButton(),
+        })}
+        {this.record ? this.record.render(this.renderForm) : this.renderForm()}
+        <KeptEntries<Partial<V>>
+          draft={this.draft}
+          of={this.kept.of}
+          entries={this.state.changed}
+          onRestore={this.restore}
+          isSending={() => this.life.isBusy}
+          isStillWanted={() => !!this.leaving.keeps && !this.isGivenUp}
+        />
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+/** An entry that was taken back counts as none. */
+function withoutSame<V extends object>(changed: Partial<V>, given: V): Partial<V> {
+  const entries = Object.entries(changed).filter(
+    ([key, value]) => JSON.stringify(value) !== JSON.stringify(given[key as keyof V]),
+  );
+  return Object.fromEntries(entries) as Partial<V>;
+}
+
+const styles = StyleSheet.create({
+  note: {
+    marginTop: -12,
+    marginBottom: 24,
+    fontSize: 12,
+    textAlign: 'center',
+    color: appStyles.color.textSecondary,
+  },
+});

@@ -1,0 +1,166 @@
+import { globals } from '@app/services/globals';
+import { Refusal } from '@app/services/request/ask';
+import { businessControls } from '@phone/business/controls';
+import { FormRowsDemo } from '@tests/kit/FormDemo';
+import { show } from '@tests/kit/show';
+import { showScenes } from '@tests/scenes';
+import dayjs from 'dayjs';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { FormPage, problemOf, rowsOf } from '.';
+import { dateIn, dateWritten } from './dates';
+
+const press = (text: string) => page.getByText(text, { exact: true }).last().click();
+const field = (label: string) => page.getByRole('textbox', { name: label }).last();
+const back = () => page.getByRole('button', { name: '返回' }).last().click();
+const scene = () => globals.myActions.currentScene;
+
+test.each([
+  ['2026-03-05', 'date', '2026-03-05'],
+  ['2026-03-05T08:30:00+08:00', 'datetime', dayjs('2026-03-05T08:30:00+08:00').format('YYYY-MM-DD HH:mm')],
+  ['2026/3/5 8:30', 'datetime', '2026-03-05 08:30'],
+  ['08:30', 'time', '08:30'],
+  ['2026年3月5日', 'date', '2026-03-05'],
+  ['2026-03', 'month', '2026-03'],
+] as const)('a picker that only confirms "%s" as a %s gives %s', (value, mode, written) =>
+  expect(dateWritten(dateIn(value)!, mode)).toBe(written),
+);
+
+interface Visit {
+  place: string;
+  minutes?: number;
+  isSecret?: boolean;
+  notes: { text: string }[];
+}
+const { text, number, either, items } = rowsOf<Visit>();
+const note = rowsOf<Visit['notes'][number]>();
+const visitRows = [
+  text('place', '地点', { required: true, check: (place) => (place === '家' ? '家不算' : undefined) }),
+  number('minutes', '时长', {
+    step: 15,
+    min: 15,
+    max: 45,
+    required: ({ isSecret }) => isSecret && '时长呢？',
+  }),
+  either('isSecret', '涉密'),
+  items('notes', '记录', {
+    least: 0,
+    newItem: () => ({ text: '' }),
+    rows: (at) => [note.text('text', '内容', { required: `记录${at + 1}没有内容` })],
+  }),
+];
+
+test.each<[Partial<Visit>, string | undefined]>([
+  [{ place: ' ' }, '请输入地点'],
+  [{ place: ' 家 ' }, '家不算'],
+  [{}, undefined],
+  [{ isSecret: true }, '时长呢？'],
+  [{ notes: [{ text: '一' }, { text: '' }] }, '记录2没有内容'],
+])('a visit with %j: %s', (entries, problem) =>
+  expect(problemOf(visitRows, { place: '杭州', notes: [], ...entries })).toBe(problem),
+);
+
+const sent = vi.fn();
+class VisitPage extends FormPage<'', { data?: Visit; leaving?: object }, Visit> {
+  state = this.begin(this.props.data ?? { place: '', notes: [] });
+  protected kept = { as: 'visit', of: this.props.data && 'V-1' };
+  protected leaving = this.props.leaving ?? {};
+  protected rows = () => visitRows;
+  protected send = async (visit: Visit) => {
+    if (visit.place === '关门') throw new Refusal('客户已转交');
+    sent(visit);
+    return '已保存';
+  };
+}
+const open = async (params: object = {}) => {
+  await showScenes([
+    { key: 'start', component: async () => () => null },
+    { key: 'visit', component: async () => VisitPage },
+  ]);
+  await again(params);
+};
+/** The form that was left is gone before its place is taken. */
+const again = async (params: object) => {
+  await expect.poll(() => page.getByRole('textbox').elements().length).toBe(0);
+  globals.myActions.jump('visit', params);
+  await expect.element(field('地点')).toBeVisible();
+};
+
+beforeEach(() => void sent.mockClear());
+afterEach(() => businessControls.persons.reset());
+
+test('what is missing is marked; a refusal keeps what was typed, with blanks only between words', async () => {
+  await open();
+  await press('提交');
+  await expect.element(page.getByText('请输入地点').first()).toBeVisible();
+  await expect.poll(() => document.querySelector('[aria-invalid]')?.id).toBe('place');
+  await field('地点').fill('关门 ');
+  expect(document.querySelector('[aria-invalid]')).toBeNull();
+  await page.getByLabelText('增加时长').click();
+  await expect.element(field('时长')).toHaveValue('15');
+  await field('时长').fill('90');
+  await expect.element(field('时长')).toHaveValue('45');
+  await press('添加记录');
+  await press('提交');
+  await expect.poll(() => document.querySelector('[aria-invalid]')?.id).toBe('notes.0.text');
+  await field('内容').fill('甲  乙 ');
+  await press('提交');
+  await expect.element(page.getByText('客户已转交')).toBeVisible();
+  await field('地点').fill(' 西湖 边 ');
+  await press('提交');
+  await expect.poll(scene).toBe('start');
+  expect(sent.mock.calls).toEqual([[{ place: '西湖 边', minutes: 45, notes: [{ text: '甲  乙' }] }]]);
+});
+
+test('after a restart only the own changes lie over the newest record, and go with the page', async () => {
+  const data = { place: '旧址', minutes: 15, notes: [] };
+  await open({ data });
+  await press('是');
+  await expect
+    .poll(() => globals.storageUtil.getPersonalValue('visit'))
+    .toEqual({ of: 'V-1', entries: { isSecret: true } });
+  // The app ends: nobody leaves the page.
+  globals.userInfo = null;
+  await show(null);
+  await open({ data: { ...data, place: '新址' } });
+  await expect.element(page.getByRole('radio', { name: '是' })).toBeChecked();
+  await expect.element(field('地点')).toHaveValue('新址');
+  await back();
+  await expect.poll(scene).toBe('start');
+  await open({ data });
+  await expect.element(page.getByRole('radio', { name: '是' })).not.toBeChecked();
+});
+
+test('a form that may be kept asks, and begins with what was kept', async () => {
+  const leaving = { asks: '退出是否保存？', keeps: true };
+  await open({ leaving });
+  await field('地点').fill('西湖');
+  await back();
+  await press('保存');
+  await expect.poll(scene).toBe('start');
+  await again({ leaving });
+  await expect.element(field('地点')).toHaveValue('西湖');
+  await back();
+  await press('不保存');
+  await expect.poll(scene).toBe('start');
+  await again({ leaving });
+  await expect.element(field('地点')).toHaveValue('');
+  await back();
+  await expect.poll(scene).toBe('start');
+});
+
+test('people, a choice whose stored value is a text, and a row that others hide', async () => {
+  businessControls.persons.answer([{ id: '10021', displayName: '白露', objectType: 'Users' }]);
+  await show(<FormRowsDemo />);
+  await press('接待人');
+  await expect.element(page.getByText('白露')).toBeVisible();
+  await press('房型');
+  await page.getByRole('radio', { name: '大床房' }).click();
+  await press('确定');
+  await expect.element(page.getByText('大床房').first()).toBeVisible();
+  await press('房型');
+  await expect.element(page.getByRole('radio', { name: '大床房' })).toBeChecked();
+  await press('取消');
+  await page.getByRole('switch').click();
+  await expect.element(page.getByText('房型')).not.toBeInTheDocument();
+});

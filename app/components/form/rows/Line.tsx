@@ -1,0 +1,76 @@
+import { Images } from '@app/components/images';
+import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Image } from '../../kit/Image';
+
+export interface LabelProps {
+  label: string;
+  isRequired?: boolean;
+  /** As wide as its words: the value stands at the right edge. */
+  isRight?: boolean;
+}
+
+/** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
+export function Label({ label, isRequired, isRight }: LabelProps) {
+  const column = label.length > 10 ? styles.longest : label.length > 4 ? styles.long : styles.usual;
+  return (
+    <Text style={[styles.label, isRight ? styles.asLong : column]}>
+      {label}
+      {isRequired && <Text style={styles.star}> *</Text>}
+    </Text>
+  );
+}
+
+interface LineProps extends LabelProps {
+  hasArrow?: boolean;
+  children?: ReactNode;
+}
+
+/** A form's row: label, value, and the arrow of one that opens something. */
+export function Line({ hasArrow, children, ...label }: LineProps) {
+  return (
+    <View style={styles.line}>
+      <Label {...label} />
+      {children}
+      {hasArrow && <Image source={Images.ic_right_arrow.source} style={styles.arrow} />}
+    </View>
+  );
+}
+
+interface ValueLineProps extends LineProps {
+  text?: string;
+  placeholder?: string;
+}
+
+/** The same with a value that is not typed here. */
+export function ValueLine({ text, placeholder, ...line }: ValueLineProps) {
+  return (
+    <Line {...line}>
+      <Text style={[styles.value, !text && styles.none, line.isRight && styles.right]}>
+        {text || placeholder}
+      </Text>
+    </Line>
+  );
+}
+
+const { color } = appStyles;
+const styles = StyleSheet.create({
+  line: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  label: { marginRight: 20, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  usual: { minWidth: 75 },
+  long: { width: 120 },
+  longest: { width: 150 },
+  asLong: { flexShrink: 1, maxWidth: '65%' },
+  star: { fontSize: 16, color: color.primary },
+  value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  none: { color: color.colorPlaceholder },
+  right: { textAlign: 'right' },
+  arrow: { width: 17, height: 17, marginLeft: 4, resizeMode: 'contain' },
+});

@@ -1,0 +1,163 @@
+import { Images } from '@app/components/images';
+import { host } from '@app/services/native/host';
+import { appStyles } from '@app/services/theme';
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
+import { Image } from '../../kit/Image';
+import type { LongField, NumberField, TextField } from '../fields';
+import { Label, Line } from './Line';
+import type { RowProps } from './props';
+
+const closeKeyboard = () => host.Keyboard.dismiss();
+
+/** One line of text. */
+export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextField<any>>) {
+  const { label, placeholder = isFixed ? '' : `请输入${label}`, unit, pick } = field;
+  return (
+    <Line {...look} label={label}>
+      <TextInput
+        aria-label={label}
+        value={value === undefined || value === null ? '' : String(value)}
+        placeholder={placeholder}
+        placeholderTextColor={color.colorPlaceholder}
+        maxLength={field.maxLength}
+        keyboardType={field.keyboardType}
+        returnKeyType="done"
+        editable={!isFixed}
+        onChangeText={set}
+        onSubmitEditing={closeKeyboard}
+        style={[styles.input, look.isRight && styles.right]}
+      />
+      {unit && <Text style={styles.unit}>{unit}</Text>}
+      {pick && !isFixed && (
+        <TouchableOpacity
+          role="button"
+          aria-label={`选择${label}`}
+          hitSlop={12}
+          style={styles.pick}
+          onPress={() => pick.open(set)}
+        >
+          <Image source={pick.icon ?? Images.ic_right_arrow.source} style={styles.icon} />
+        </TouchableOpacity>
+      )}
+    </Line>
+  );
+}
+
+/** A text that may have several lines, beside its label or under it. */
+export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongField<any>>) {
+  const { label, placeholder = isFixed ? '' : `请输入${label}`, maxLength, isCounted, isWide } = field;
+  const text = String(value ?? '');
+  const isUnder = isCounted || isWide;
+  const input = (
+    <AutoGrowTextInput
+      aria-label={label}
+      value={text}
+      placeholder={placeholder}
+      maxLength={maxLength}
+      editable={!isFixed}
+      onChangeText={set}
+      style={isUnder ? styles.area : [styles.input, look.isRight && styles.right]}
+    />
+  );
+  if (!isUnder) {
+    return (
+      <Line {...look} label={label}>
+        {input}
+      </Line>
+    );
+  }
+  return (
+    <View style={styles.under}>
+      <Label {...look} isRight label={label} />
+      {input}
+      {isCounted && (
+        <Text style={styles.count}>{maxLength ? `${text.length}/${maxLength}` : text.length}</Text>
+      )}
+    </View>
+  );
+}
+
+/** A number to type, or to step through. */
+export function NumberRow({ field, value, set, isFixed, ...look }: RowProps<NumberField<any>>) {
+  const { label, step, min = 0, max = Number.POSITIVE_INFINITY, decimals = 0, unit } = field;
+  /** What is typed right now, such as "1.", which is no number of its own. */
+  const [typed, setTyped] = useState<string>();
+  const now = value === undefined || value === null || value === '' ? undefined : Number(value);
+  const pattern = new RegExp(`^${min < 0 ? '-?' : ''}\\d*${decimals ? `(\\.\\d{0,${decimals}})?` : ''}$`);
+  const type = (text: string) => {
+    if (!pattern.test(text)) return;
+    const number = Number.parseFloat(text);
+    setTyped(number > max ? undefined : text);
+    set(Number.isNaN(number) ? undefined : Math.min(number, max));
+  };
+  const settle = () => {
+    setTyped(undefined);
+    if (now !== undefined && now < min) set(min);
+  };
+  const stepTo = (next: number) => {
+    setTyped(undefined);
+    // Sums of fractions are not what they seem.
+    set(Number(Math.min(max, Math.max(min, next)).toFixed(decimals)));
+  };
+  const button = (sign: string, name: string, next: number, isOver: boolean) => (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${name}${label}`}
+      disabled={isOver}
+      hitSlop={8}
+      style={[styles.step, isOver && styles.over]}
+      onPress={() => stepTo(next)}
+    >
+      <Text style={styles.sign}>{sign}</Text>
+    </TouchableOpacity>
+  );
+  const hasSteps = !!step && !isFixed;
+  return (
+    <Line {...look} label={label}>
+      {hasSteps && look.isRight && <View style={styles.room} />}
+      {hasSteps && button('−', '减少', (now ?? min) - step, (now ?? min) <= min)}
+      <TextInput
+        aria-label={label}
+        value={typed ?? (now === undefined ? '' : String(now))}
+        placeholder={field.placeholder ?? (isFixed ? '' : hasSteps ? '0' : `请输入${label}`)}
+        placeholderTextColor={color.colorPlaceholder}
+        keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
+        returnKeyType="done"
+        editable={!isFixed}
+        onChangeText={type}
+        onBlur={settle}
+        onSubmitEditing={closeKeyboard}
+        style={hasSteps ? styles.number : [styles.input, look.isRight && styles.right]}
+      />
+      {hasSteps && button('+', '增加', now === undefined ? min || step : now + step, (now ?? min) >= max)}
+      {unit && <Text style={styles.unit}>{unit}</Text>}
+    </Line>
+  );
+}
+
+const { color } = appStyles;
+const styles = StyleSheet.create({
+  input: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  right: { textAlign: 'right' },
+  unit: { marginLeft: 8, fontSize: 14, color: color.textSecondary },
+  pick: { marginLeft: 8 },
+  icon: { width: 18, height: 18, resizeMode: 'contain' },
+  under: { paddingHorizontal: 16, paddingVertical: 12 },
+  area: { minHeight: 80, marginTop: 8, fontSize: 14, lineHeight: 20 },
+  count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right', color: color.textSecondary },
+  room: { flex: 1 },
+  number: { width: 52, fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textPrimary },
+  step: {
+    width: 28,
+    height: 28,
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: color.primary,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  over: { opacity: 0.3 },
+  sign: { fontSize: 16, lineHeight: 20, color: color.primary },
+});

@@ -1,0 +1,22 @@
+import { CommonApi } from '@app/services/api/CommonApi';
+import { host } from '@app/services/native/host';
+import { Refusal } from '@app/services/request/ask';
+import { Vailidate } from '@app/services/tools/validate';
+
+/** Gives the addresses under which the server has the pictures of a form, in their order. */
+export async function uploaded(pictures: readonly string[], failText = '图片上传失败'): Promise<string[]> {
+  const isNew = (picture: string) => !Vailidate.checkUrlHead(picture);
+  const added = pictures.filter(isNew);
+  if (!added.length) return [...pictures];
+  const request = {
+    bucket: 'Office',
+    urlString: CommonApi.fileUploadURL,
+    files: added.map((filePath) => ({ filePath })),
+  };
+  const references = await host.NetworkingManager.uploadFiles(request).catch(() => {
+    throw new Refusal(failText);
+  });
+  return pictures.map((picture) =>
+    isNew(picture) ? CommonApi.fileDownloadURL + references.shift() : picture,
+  );
+}
