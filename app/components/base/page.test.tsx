@@ -1,4 +1,5 @@
 import { BackKey } from '@app/components/kit/backKey';
+import { Covered } from '@app/components/kit/coverage';
 import { infoToast, loadingToast } from '@app/components/kit/toast';
 import { SceneHost } from '@app/components/sceneHost';
 import { apiTableIndex } from '@app/services/api';
@@ -10,15 +11,15 @@ import { services } from '@app/services/registry';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneDefinition } from '@app/services/sceneRouter/types';
 import { appStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { appStyles, ColorData } from '@app/services/theme';
 import { installToast } from '@app/services/toast';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
-import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { type ReactNode, useEffect } from 'react';
+import { Text, TextInput, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { BasePage, tracked } from '.';
+import { BasePage, daily, tracked } from '.';
 import { pageStyles } from './pageStyles';
 import { WaterMark, waterMarkRows, waterMarkText } from './WaterMark';
 
@@ -82,7 +83,7 @@ test('the bar sets the status bar, and its arrow goes back', async () => {
   expect(host.StatusBar.state).toMatchObject({
     translucent: true,
     hidden: false,
-    backgroundColor: appStyles.color.container,
+    backgroundColor: ColorData.DAYDATA.container,
   });
   await page.getByLabelText('返回').last().click();
   await sees('start');
@@ -104,6 +105,80 @@ test('a page that was left closes no other, however late it hears of its request
   await expect.element(page.getByText('workPassCard')).not.toBeInTheDocument();
   left.router.jumpPop();
   expect(globals.myActions.currentScene).toBe('meeting');
+});
+
+test('a page below closes itself and opens nothing; what lies above it stays', async () => {
+  const stack = () => globals.myActions.state.routes.map(({ routeName }) => routeName);
+  shown.router.jumpToPage('meeting');
+  await sees('meeting');
+  const sent = shown;
+  shown.router.jumpToPage('workPassCard', { draw: () => <TextInput defaultValue="半句话" /> });
+  await page.getByRole('textbox').click();
+  expect(sent.router.jumpToPage('start')).toBe(false);
+  expect(stack()).toEqual(['start', 'meeting', 'workPassCard']);
+  sent.router.replace('start');
+  expect(stack()).toEqual(['start', 'workPassCard']);
+  await expect.element(page.getByText('meeting')).not.toBeInTheDocument();
+  // Nor is somebody disturbed who writes there.
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+  shown.router.jumpPop();
+  expect(stack()).toEqual(['start']);
+});
+
+test('a page about today begins anew on another day, once it is seen again', async () => {
+  const mounted = vi.fn();
+  const Page = daily(() => {
+    useEffect(() => void mounted(), []);
+    return null;
+  });
+  const drawn = (isCovered: boolean) => (
+    <Covered value={isCovered}>
+      <Page />
+    </Covered>
+  );
+  const comesBack = () => {
+    phoneControls.setAppState('background');
+    phoneControls.setAppState('active');
+  };
+  await show(drawn(false));
+  comesBack();
+  vi.useFakeTimers({ now: Date.now() + 86_400_000, toFake: ['Date'] });
+  await show(drawn(true));
+  comesBack();
+  await new Promise((drawnAgain) => setTimeout(drawnAgain, 50));
+  expect(mounted).toHaveBeenCalledTimes(1);
+  await show(drawn(false));
+  expect(mounted).toHaveBeenCalledTimes(2);
+  vi.setSystemTime(Date.now() + 86_400_000);
+  comesBack();
+  await expect.poll(() => mounted.mock.calls.length).toBe(3);
+  vi.useRealTimers();
+  phoneControls.setAppState();
+});
+
+test('one thing to show: why it is not there, another try, and what is there stays', async () => {
+  const answers = [
+    { state: false, message: '会议室已停用' },
+    { state: true, data: '大会议室' },
+    { state: false },
+    { state: true },
+  ];
+  const core = vi.spyOn(services.requestUtils, 'get').mockImplementation(({ success }) => {
+    success?.({ code: 200, message: answers.shift() });
+  });
+  const room = (shown as any).loaded({ url: () => '/room', failText: '没有会议室' });
+  shown.router.refresh({ draw: () => room.render((name: string) => <Text>{name}</Text>) });
+  room.load();
+  await sees('会议室已停用');
+  await page.getByRole('button', { name: '刷新' }).click();
+  await sees('大会议室');
+  room.load();
+  await sees('没有会议室');
+  await sees('大会议室');
+  await expect.element(page.getByRole('button', { name: '刷新' })).not.toBeInTheDocument();
+  room.load();
+  await sees('暂无内容');
+  core.mockRestore();
 });
 
 test('an answer that the page cannot read ends its waiting like a failed one', async () => {
@@ -183,6 +258,19 @@ test('a dialog has its buttons in order and closes with each', async () => {
   await page.getByText('取消').click();
   await expect.element(page.getByText('确认删除？')).not.toBeInTheDocument();
   expect(confirmFun).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['确定', true],
+  ['取消', false],
+  [undefined, false],
+])('a question is answered by %s', async (button, isYes) => {
+  const answer = (shown as any).confirmed('确认删除?');
+  await sees('确认删除?');
+  if (button) await page.getByRole('button', { name: button }).click();
+  else phoneControls.pressBack();
+  expect(await answer).toBe(isYes);
+  await expect.element(page.getByText('确认删除?')).not.toBeInTheDocument();
 });
 
 test('a page takes the back key while no other lies above it', async () => {

@@ -1,7 +1,9 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { placeOf } from '@app/services/sceneRouter';
 import type { SceneParams } from '@app/services/sceneRouter/types';
+import { isInFront } from '../kit/coverage';
 
 /** How every component moves between scenes. */
 export const routerFace = {
@@ -37,24 +39,29 @@ export const routerFace = {
 };
 
 /**
- * For what is drawn in a route. Once that is closed, it closes no other: a page that was left may still hear of its
- * request, or of a second press of the back key.
+ * For what is drawn in a page. It closes that page and no other: an answer may come when another was opened above it, or
+ * when it was left, and so may a second press of the back key. While it is covered it opens none, either.
  */
-export function routerOf(routeKey: () => unknown): typeof routerFace {
-  const isOpen = () => {
-    const own = routeKey();
-    return own === undefined || globals.myActions.state.routes.some(({ key }) => key === own);
-  };
+export function routerOf(ownKey: () => unknown): typeof routerFace {
+  const own = () => ownKey() as string | undefined;
+  const isOpen = (page = own()) => page === undefined || placeOf(globals.myActions.state, page) >= 0;
+  const isCovered = () => isOpen() && !isInFront(own());
   return {
     ...routerFace,
-    jumpPop(params) {
-      if (isOpen()) routerFace.jumpPop(params);
+    jumpPop(params = {}) {
+      if (isOpen()) services.router.jumpPop(params, own());
     },
-    jumpPopTo(target) {
-      if (isOpen()) routerFace.jumpPopTo(target);
+    jumpPopTo(target = {}) {
+      if (isOpen()) services.router.jumpPopTo(target as string, own());
+    },
+    jumpToPage(...scene) {
+      if (!isCovered()) return jumpToPage(...scene);
+      if (import.meta.env.DEV) console.warn(`A covered page does not open "${scene[0]}"`);
+      return false;
     },
     replace(key, params) {
-      if (isOpen()) routerFace.replace(key, params);
+      if (isCovered()) services.router.jumpPop({}, own());
+      else if (isOpen()) routerFace.replace(key, params);
     },
   };
 }

@@ -1,7 +1,6 @@
-import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { useContext, useEffect, useRef } from 'react';
-import { RouteKey } from './coverage';
+import { isInFront, RouteKey } from './coverage';
 
 /** Takes the back key while `active`. What was opened last is asked first, so the key closes the topmost. */
 export function useBackKey(active: boolean, onBack: () => void, isInFront = () => true) {
@@ -21,9 +20,6 @@ export function useBackKey(active: boolean, onBack: () => void, isInFront = () =
 /** Takes the back key for the page that draws it, and leaves it to the pages that are opened above. */
 export function BackKey({ onPress }: { onPress: () => void }) {
   const page = useContext(RouteKey);
-  useBackKey(true, onPress, () => {
-    const { routes } = globals.myActions.state;
-    return routes.at(-1)?.key === (page ?? routes[0]?.key);
-  });
+  useBackKey(true, onPress, () => isInFront(page));
   return null;
 }

@@ -1,8 +1,14 @@
+import { globals } from '@app/services/globals';
+import { leafOf, topRoute } from '@app/services/sceneRouter';
 import type { Look } from '@app/services/theme';
 import { createContext, useContext, useEffect, useRef } from 'react';
 
-/** Key of the route that a component is drawn in; absent at the root of the stack and outside the scenes. */
+/** Key of the page that a component is drawn in, which is that of its route; absent outside the scenes. */
 export const RouteKey = createContext<string | undefined>(undefined);
+
+/** Whether nothing lies over the page; always true outside the scenes. */
+export const isInFront = (page: string | undefined) =>
+  page === undefined || leafOf(topRoute(globals.myActions.state)).key === page;
 
 /** Whether another scene, or another tab, lies over the one that a component is drawn in. */
 export const Covered = createContext(false);

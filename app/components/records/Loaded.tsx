@@ -1,20 +1,21 @@
-import { Refusal } from '@app/services/request/ask';
+import type { Refusal } from '@app/services/request/ask';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { FetchOptions } from '../base/life';
+import { EmptyDataView } from '../lists/EmptyDataView';
 import { NetworkErrorView } from '../lists/NetworkErrorView';
 
-export interface LoadedOptions<T, D> extends Pick<FetchOptions<D>, 'by' | 'isBare' | 'loading'> {
+type Asked<D> = Omit<FetchOptions<D>, 'url' | 'body' | 'take' | 'failed' | 'kind'>;
+
+export interface LoadedOptions<T, D> extends Asked<D> {
   /** Where from; read at each question, as `body` is. */
   url: () => string;
   body?: () => FetchOptions<D>['body'];
-  /** What is shown of an answer; nothing counts as a failure. Absent: the answer itself. */
-  read?: (data: D) => T | null | undefined;
-  /** What the user reads when the server gave no words of its own. */
-  failText?: string;
+  /** What is shown of an answer, which may hold nothing. Absent: the answer itself. */
+  read?: (data: D | undefined) => T | null | undefined;
   /** After it arrived. */
   arrived?: (data: T) => void;
-  /** Before the page shows why it did not. What this gives is shown instead. */
+  /** Before the page shows that it did not. What this gives is shown instead. */
   failed?: (refusal: Refusal) => T | undefined;
 }
 
@@ -32,6 +33,8 @@ export class Loaded<T, D = T> {
   data?: T;
   /** Why there is nothing to show. */
   problem?: string;
+  /** The server has nothing of the kind. */
+  private isNothing = false;
 
   constructor(
     private owner: Owner,
@@ -40,55 +43,55 @@ export class Loaded<T, D = T> {
 
   /** Asks, also once more. What is there stays until the answer comes, and when there is none. */
   load = () => {
-    const { url, body, by, isBare, loading = true, read = asItIs, arrived } = this.options;
+    const { url, body, read = asItIs, arrived, failed, loading = true, ...question } = this.options;
     this.problem = undefined;
     this.owner.redraw();
     this.owner.fetch<D>({
+      ...question,
       url: url(),
       body: body?.(),
-      by,
-      isBare,
       loading,
       kind: this,
       take: (answer) => {
-        const data = read(answer);
-        if (data === undefined || data === null) return this.fail(new Refusal(undefined, null));
+        const data = read(answer) ?? undefined;
         this.fill(data);
-        arrived?.(data);
+        if (data !== undefined) arrived?.(data);
       },
-      failed: (_, refusal) => this.fail(refusal),
+      failed: (text, refusal) => {
+        const instead = failed?.(refusal);
+        if (instead !== undefined) this.fill(instead);
+        // What is on the screen is worth more than an error view.
+        else if (this.data !== undefined) this.owner.tell(text);
+        else {
+          this.problem = text;
+          this.owner.redraw();
+        }
+      },
     });
   };
 
   /** The same for another choice: what was there goes at once. */
   restart = () => {
     this.data = undefined;
+    this.isNothing = false;
     this.load();
   };
 
   /** Shows what is known already, or was changed here. */
-  fill(data: T) {
+  fill(data: T | undefined) {
     this.data = data;
+    this.isNothing = data === undefined;
     this.problem = undefined;
-    this.owner.redraw();
-  }
-
-  private fail(refusal: Refusal) {
-    const { failText, failed } = this.options;
-    const instead = failed?.(refusal);
-    if (instead !== undefined) return this.fill(instead);
-    const text = refusal.isTold ? refusal.message : (failText ?? refusal.message);
-    // What is on the screen is worth more than an error view.
-    if (this.data !== undefined) return this.owner.tell(text);
-    this.problem = text;
     this.owner.redraw();
   }
 
   /** The thing, or why it is not there with a button for another try; nothing while it is on its way. */
   render(draw: (data: T) => ReactNode, style?: StyleProp<ViewStyle>): ReactNode {
     if (this.data !== undefined) return draw(this.data);
-    if (this.problem === undefined) return null;
-    return <NetworkErrorView errMessage={this.problem} onRetry={this.load} style={style} />;
+    if (this.problem !== undefined) {
+      return <NetworkErrorView errMessage={this.problem} onRetry={this.load} style={style} />;
+    }
+    return this.isNothing && <EmptyDataView style={style} />;
   }
 }
 

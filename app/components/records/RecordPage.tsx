@@ -13,8 +13,8 @@ export abstract class RecordPage<M extends string, P, D> extends BasePage<M, P> 
   protected title?: string;
   /** What is known before there is an answer, such as the row that was tapped. */
   protected known?: D;
-  /** What is shown although the record did not come. */
-  protected instead(_refusal: Refusal): D | undefined {
+  /** What is shown although the record did not come, or there is none. */
+  protected instead(_refusal?: Refusal): D | undefined {
     return undefined;
   }
   protected renderBelow(_data: D): ReactNode {
@@ -24,6 +24,7 @@ export abstract class RecordPage<M extends string, P, D> extends BasePage<M, P> 
   protected record = this.loaded<D>({
     url: () => this.source().url,
     body: () => this.source().body,
+    read: (data) => data ?? this.instead(),
     failed: (refusal) => this.instead(refusal),
   });
 

@@ -47,7 +47,7 @@ export class PageSlot extends PureComponent<Props, State> {
     const Page = loadedPage(loader);
     if (Page && !problem) {
       return (
-        <RouteKey value={onBack && route.key}>
+        <RouteKey value={route.key}>
           <Page name={route.routeName} {...route.params} />
         </RouteKey>
       );

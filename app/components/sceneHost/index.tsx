@@ -109,8 +109,10 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     // Something else came while a finger held the scene.
     this.withPair(this.swipe, unplace);
     this.swipe = undefined;
-    const scene = router.sceneOf(leafOf(topRoute(router.actions.state)).routeName);
-    this.dropFocus();
+    const leaf = leafOf(topRoute(router.actions.state));
+    const scene = router.sceneOf(leaf.routeName);
+    // A page that closes below the one in sight does not disturb who writes there.
+    if (leaf.key !== leafOf(this.shown[this.shown.length - 1]).key) this.dropFocus();
     const show = () => {
       if (number !== this.moves) return;
       this.setState(() => ({ stage: nextStage(this.shown, router.actions.state.routes), waiting: false }));

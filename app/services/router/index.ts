@@ -4,7 +4,6 @@ import { globals } from '../globals';
 import { customerServiceBridge } from '../native/customerServiceBridge';
 import { host } from '../native/host';
 import { services } from '../registry';
-import { leafOf } from '../sceneRouter/routes';
 import type { SceneParams } from '../sceneRouter/types';
 import { setUserInfo } from '../session/userInfo';
 import { toastHelper } from '../toast';
@@ -44,16 +43,15 @@ export const router: Router = {
     applySceneStatusBar(globals.myActions.currentScene);
   },
 
-  jumpPop(params = {}) {
+  jumpPop(params = {}, own) {
     const { routes } = globals.myActions.state;
-    const below = routes[routes.length - 2];
-    if (!below) return toastHelper.log('cant pop when at root', routes);
-    globals.myActions.pop(params);
-    applySceneLook(leafOf(below).routeName);
+    if (routes.length < 2) return toastHelper.log('cant pop when at root', routes);
+    globals.myActions.pop(params, own);
+    applySceneLook();
   },
 
-  jumpPopTo(key) {
-    globals.myActions.popTo(key);
+  jumpPopTo(key, own) {
+    globals.myActions.popTo(key, own);
     applySceneLook();
   },
 

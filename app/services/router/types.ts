@@ -12,9 +12,10 @@ export interface MpOptions {
 export interface Router {
   /** Throws when no scene has the key. Pages and all that a tap leads to call the function `jumpToPage`. */
   jumpToPage(key: string, params?: Record<string, any>): void;
-  jumpPop(params?: unknown): void;
+  /** `own` is the key of the page that closes, with what lies above it left alone. Absent: the page on top. */
+  jumpPop(params?: unknown, own?: string): void;
   /** Closes what lies above the scene; nothing when it is not open. */
-  jumpPopTo(key: string): void;
+  jumpPopTo(key: string, own?: string): void;
   replace(key: string, params?: Record<string, any>): void;
   refresh(params?: Record<string, any>): void;
   jumpToPageAndRefresh(key: string, params?: Record<string, any>): void;

@@ -9,7 +9,7 @@ import type {
   SceneRouter,
 } from './types';
 
-export { leafOf, topRoute } from './routes';
+export { leafOf, placeOf, topRoute } from './routes';
 export { type PageOf, scenesOf } from './scenesOf';
 
 export const NOT_LOADED = '页面加载失败，请检查网络后重试';
@@ -73,8 +73,8 @@ export function createSceneRouter(
 
   const operations = {
     jump: (key: string, params?: SceneParams) => move({ type: 'jump', key, params, id: nextId() }),
-    pop: (params?: unknown) => move({ type: 'pop', params }),
-    popTo: (key: string) => move({ type: 'popTo', key }),
+    pop: (params?: unknown, own?: string) => move({ type: 'pop', params, own }),
+    popTo: (key: string, own?: string) => move({ type: 'popTo', key, own }),
     replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
     refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
     reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),

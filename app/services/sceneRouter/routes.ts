@@ -3,8 +3,9 @@ import type { RouteNode, RouteState, SceneDefinition, SceneEntry, SceneParams } 
 export type RouteOperation =
   /** `id` becomes the unique key of a scene that is opened. */
   | { type: 'jump' | 'replace' | 'reset'; key: string; params?: SceneParams; id: string }
-  | { type: 'pop'; params?: unknown }
-  | { type: 'popTo'; key: string }
+  /** `own` is the page that closes, and lets what lies above it stand. Absent: the one on top. */
+  | { type: 'pop'; params?: unknown; own?: string }
+  | { type: 'popTo'; key: string; own?: string }
   | { type: 'refresh'; params?: SceneParams }
   | { type: 'finish' };
 
@@ -31,6 +32,14 @@ export const topRoute = (state: RouteState) => state.routes[state.index];
 export function leafOf(route: RouteNode): RouteNode {
   return route.routes ? leafOf(route.routes[route.index ?? 0]) : route;
 }
+
+/** Whether the page is the route's, or that of a tab in it. */
+const holds = (route: RouteNode, page: string): boolean =>
+  route.key === page || !!route.routes?.some((each) => holds(each, page));
+
+/** Where a page lies in the stack; -1 once it was closed. */
+export const placeOf = ({ routes }: RouteState, page: string) =>
+  routes.findIndex((route) => holds(route, page));
 
 const withLeaf = (route: RouteNode, change: (leaf: RouteNode) => RouteNode): RouteNode =>
   route.routes
@@ -90,26 +99,28 @@ function showTab(
   return moved([...state.routes.slice(0, Math.max(at, 0)), params ? addParams(shown, params) : shown]);
 }
 
-function popTo(state: RouteState, key: string) {
-  const at = state.routes.findLastIndex((route) => route.routeName === key || tabIndex(route, key) >= 0);
+function popTo(state: RouteState, key: string, own: number) {
+  const open = state.routes.slice(0, own + 1);
+  const at = open.findLastIndex((route) => route.routeName === key || tabIndex(route, key) >= 0);
   if (at < 0) return state;
-  const target = state.routes[at];
+  const target = open[at];
   const sameTab = target.routeName === key || tabIndex(target, key) === target.index;
-  if (at === state.index && sameTab) return state;
-  return moved([...state.routes.slice(0, at), sameTab ? target : activate(target, tabIndex(target, key))]);
+  if (at === own && sameTab) return state;
+  const shown = sameTab ? target : activate(target, tabIndex(target, key));
+  return moved([...open.slice(0, at), shown, ...state.routes.slice(own + 1)]);
 }
 
 const isRecord = (value: unknown): value is Record<string, any> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-function pop(state: RouteState, params: unknown) {
-  if (state.index === 0) return state;
+function pop(state: RouteState, params: unknown, own: number) {
+  if (own <= 0) return state;
   const { popNum, ...fields } = isRecord(params) ? params : ({} as Record<string, any>);
   const count = Math.max(1, Math.floor(Number(popNum)) || 1);
-  const routes = state.routes.slice(0, Math.max(1, state.routes.length - count));
+  const routes = state.routes.slice(0, Math.max(1, own + 1 - count));
   const below = routes[routes.length - 1];
   if (Object.keys(fields).length) routes[routes.length - 1] = addParams(below, fields);
-  return moved(routes);
+  return moved([...routes, ...state.routes.slice(own + 1)]);
 }
 
 /** What a page asked for before the lock came can be answered late; it must not lead past the lock. */
@@ -120,13 +131,15 @@ function isHeldBack(table: SceneTable, state: RouteState, key: string) {
   return !scene.exits?.includes(key);
 }
 
+const ownPlace = (state: RouteState, own?: string) => (own === undefined ? state.index : placeOf(state, own));
+
 /** The route state after an operation; the same object when the operation changes nothing. */
 export function moveRoutes(table: SceneTable, state: RouteState, operation: RouteOperation): RouteState {
   switch (operation.type) {
     case 'pop':
-      return pop(state, operation.params);
+      return pop(state, operation.params, ownPlace(state, operation.own));
     case 'popTo':
-      return popTo(state, operation.key);
+      return popTo(state, operation.key, ownPlace(state, operation.own));
     case 'refresh':
       return {
         ...state,

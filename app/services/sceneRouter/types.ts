@@ -67,9 +67,12 @@ export interface RouteState {
 export interface SceneOperations {
   /** Opens a scene or shows a tab; throws when no scene has the key. */
   jump(key: string, params?: SceneParams): void;
-  /** Closes a scene, or `popNum` of them; other fields of a record go to the scene below. */
-  pop(params?: unknown): void;
-  popTo(key: string): void;
+  /**
+   * Closes a scene, or `popNum` of them; other fields of a record go to the scene below. `own` is the key of the page
+   * that closes: what was opened above it stays. Absent: the page on top.
+   */
+  pop(params?: unknown, own?: string): void;
+  popTo(key: string, own?: string): void;
   replace(key: string, params?: SceneParams): void;
   refresh(params?: SceneParams): void;
   reset(key: string, params?: SceneParams): void;

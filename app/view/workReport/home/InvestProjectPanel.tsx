@@ -1,5 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { services } from '@app/services/registry';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { InvestProject } from '../reports';
@@ -21,7 +22,7 @@ export class InvestProjectPanel extends BaseComponent<InvestProjectPanelProps> {
       // The chooser gives way to the project, from which one comes back to here.
       routerHandled: true,
       callback: (project: InvestProject) =>
-        this.router.replace('investReportTimeline', { project, moduleName: 'workReport' }),
+        services.router.replace('investReportTimeline', { project, moduleName: 'workReport' }),
     });
 
   render() {
