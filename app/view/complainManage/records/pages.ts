@@ -27,9 +27,9 @@ const recordPage = (
       return { url: this.apis[source], body: { ...keysOf(data), ...(codeIn && { [codeIn]: code }) } };
     }
     /** The server's no is told over the empty record; without any answer there is another try. */
-    protected instead({ body, isTold, message }: Refusal) {
-      if (!codeIn || body === undefined) return undefined;
-      if (isTold) this.toast(message);
+    protected instead(refusal?: Refusal) {
+      if (!codeIn || (refusal && refusal.body === undefined)) return undefined;
+      if (refusal?.isTold) this.toast(refusal.message);
       return {};
     }
   };
