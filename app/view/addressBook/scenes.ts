@@ -1,3 +1,4 @@
+import { filterTrialScenes } from '@app/view/demoList/scenes';
 import { scanImportScenes } from '@app/view/scanCodeAndOcr/scenes';
 import { directoryScenes } from './directory/scenes';
 import { externalScenes } from './external/scenes';
@@ -13,4 +14,5 @@ export const tabAddressBookScenes = [
   ...externalScenes,
   ...oldPickerScenes,
   ...scanImportScenes,
+  ...filterTrialScenes,
 ];

@@ -1,1 +1,2 @@
+export { MessageSummaryCard } from './lists/MessageSummaryCard';
 export { capitalTitles } from './records';
