@@ -15,6 +15,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Images } from '../images';
+import { web } from '../kit/web';
 
 export interface StatusBarRecord {
   barStyle?: BarStyle;
@@ -170,9 +171,9 @@ export class NavigationBar extends Component<NavigationBarProps> {
         )}
         {!hideBar && (
           <View style={[styles.bar, { height: globals.navBarHeight }, style]}>
+            <View style={styles.side}>{renderButton(leftButton, { marginLeft: 8 })}</View>
             {this.renderTitle()}
-            {renderButton(leftButton, { marginLeft: 8 })}
-            <View style={styles.right}>
+            <View style={[styles.side, styles.right]}>
               {renderButton(rightButton, { marginRight: 8 })}
               {newMsg && <View style={styles.dot} />}
             </View>
@@ -192,22 +193,13 @@ export const navBarStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  // Also where nothing stands on the left.
-  right: { marginLeft: 'auto' },
-  titleLayer: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    left: 0,
-    right: 0,
-    // A long title ends before the buttons.
-    paddingHorizontal: 80,
-    pointerEvents: 'box-none',
-    ...centred,
-  },
+  // Both are as wide as the wider one, so that the title is in the middle, until a long one needs the room.
+  side: { flexGrow: 1, flexBasis: 0, flexDirection: 'row', ...web({ minWidth: 'max-content' }) },
+  right: { justifyContent: 'flex-end' },
+  titleLayer: { flexShrink: 1, alignSelf: 'stretch', ...centred },
   viewTitle: { position: 'absolute', left: 0, right: 0, bottom: 7, alignItems: 'center' },
-  row: { flexDirection: 'row', ...centred },
-  title: { fontSize: 17, letterSpacing: 0.5, color: '#333' },
+  row: { flexDirection: 'row', maxWidth: '100%', ...centred },
+  title: { flexShrink: 1, fontSize: 17, letterSpacing: 0.5, color: '#333' },
   titleImage: { marginLeft: 10 },
   dot: {
     position: 'absolute',

@@ -236,6 +236,22 @@ test('buttons of the bar: order, disabled ones, records', async () => {
   expect(page.getByRole('button', { name: '保存' }).element().clientHeight).toBe(globals.navBarHeight);
 });
 
+test('a title is in the middle; a long one ends where the buttons begin', async () => {
+  const barOf = (title: string) => (each: TestPage) =>
+    each.renderNavBar({ title, rightButton: each.renderRightButton({ title: '全部标为已读' }) });
+  shown.router.refresh({ draw: barOf('短题') });
+  await sees('短题');
+  const edges = (element: Element) => element.getBoundingClientRect();
+  const short = edges(page.getByText('短题').element());
+  expect(Math.abs(short.left + short.right - innerWidth)).toBeLessThan(2);
+  shown.router.refresh({ draw: barOf('关于杭州望潮府二期地下车库防水工程的整改通知') });
+  await sees('关于杭州望潮府二期地下车库防水工程的整改通知');
+  const long = edges(page.getByText(/^关于/).element());
+  const [back, read] = [page.getByLabelText('返回'), page.getByRole('button', { name: '全部标为已读' })];
+  expect(long.left).toBeGreaterThanOrEqual(edges(back.element()).right);
+  expect(long.right).toBeLessThanOrEqual(edges(read.element()).left);
+});
+
 test('the spinner goes at once, or a second later when it was not up yet', async () => {
   shown.loading!.show(true, '提交中');
   await sees('提交中');
