@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { SignInModal } from '@app/view/main/SignInModal';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
@@ -15,7 +16,6 @@ import { calendarScenes } from './calendar/scenes';
 import { UpdatePunchPopup } from './calendar/UpdatePunchPopup';
 import { punchScenes } from './punch/scenes';
 import { punchLocationService } from './quickPunch';
-import { SignInModal } from './SignInModal';
 
 const ok: PunchEntry = { isPunch: true, standardAddress: '岚峰大厦' };
 const late: PunchEntry = { ...ok, isRegular: true };

@@ -1,2 +1,2 @@
+export { SignInModal } from '@app/view/main/SignInModal';
 export { punchLocationService, type QuickPunchReply } from './quickPunch';
-export { SignInModal } from './SignInModal';
