@@ -6,11 +6,12 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SceneRouter } from '@app/services/sceneRouter/types';
 import { useAppState } from '@app/store';
-import { type QuickPunchReply, SignInModal } from '@app/view/signIn';
+import type { QuickPunchReply } from '@app/view/signIn';
 import { Component } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppRouterContainer } from './host/AppRouterContainer';
 import { RootModals } from './RootModals';
+import { SignInModal } from './SignInModal';
 
 const BANNER_TIME = 7000;
 

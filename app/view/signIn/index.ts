@@ -1,2 +1,1 @@
-export { SignInModal } from '@app/view/main/SignInModal';
 export { punchLocationService, type QuickPunchReply } from './quickPunch';
