@@ -1,2 +1,2 @@
-export { GreetingFloatIcons } from './GreetingFloatIcons';
+export { GreetingFloatIcons } from '@app/view/workPass/GreetingFloatIcons';
 export { launchGreetingCheck, showBirthdayModal } from './greetings';

@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
+import { isBirthdayToday, openGreeting, yearsToday } from '@app/view/birthdayRemind/greetings';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
-import { isBirthdayToday, openGreeting, yearsToday } from './greetings';
 
 /** Lies over the work tab and opens the day's greetings again. */
 export class GreetingFloatIcons extends BasePage<'main'> {
