@@ -1,2 +1,7 @@
-export { GreetingFloatIcons } from '@app/view/workPass/GreetingFloatIcons';
-export { launchGreetingCheck, showBirthdayModal } from './greetings';
+export {
+  isBirthdayToday,
+  launchGreetingCheck,
+  openGreeting,
+  showBirthdayModal,
+  yearsToday,
+} from './greetings';

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { isBirthdayToday, openGreeting, yearsToday } from '@app/view/birthdayRemind/greetings';
+import { isBirthdayToday, openGreeting, yearsToday } from '@app/view/birthdayRemind';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 /** Lies over the work tab and opens the day's greetings again. */
