@@ -1,7 +1,8 @@
 import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BasePage } from '../base';
+import { Line } from '../form/rows/Line';
 import { Switch } from '../kit/Switch';
 
 interface SwitchRowProps {
@@ -17,33 +18,22 @@ interface SwitchRowProps {
 export class SwitchRow extends BasePage<'', SwitchRowProps> {
   render() {
     const { title, isRequired, checked = false, disabled, onCallBack } = this.props;
-    const { color } = appStyles;
     return (
-      <View style={[styles.row, { backgroundColor: color.container }]}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>
-          <Text>{title}</Text>
-          {isRequired && <Text style={{ color: color.colorAlertButton }}> *</Text>}
-        </Text>
-        <Switch
-          label={title}
-          value={checked}
-          disabled={disabled}
-          color={color.primary}
-          thumbColor={Platform.OS === 'android' ? color.textPureWhite : undefined}
-          onValueChange={() => onCallBack?.(!checked)}
-        />
+      <View style={styles.row}>
+        <Line label={title} isRequired={isRequired} color={color.colorAlertButton} isRight>
+          <View style={styles.room} />
+          <Switch
+            label={title}
+            value={checked}
+            disabled={disabled}
+            thumbColor={Platform.OS === 'android' ? color.textPureWhite : undefined}
+            onValueChange={() => onCallBack?.(!checked)}
+          />
+        </Line>
       </View>
     );
   }
 }
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-  },
-  title: { flex: 1, marginRight: 12, fontSize: 14, lineHeight: 20 },
-});
+const { color } = appStyles;
+const styles = StyleSheet.create({ row: { backgroundColor: color.container }, room: { flex: 1 } });

@@ -8,12 +8,12 @@ import {
   type KeyboardTypeOptions,
   type ReturnKeyTypeOptions,
   StyleSheet,
-  Text,
   TextInput,
   TouchableOpacity,
   View,
 } from 'react-native';
 import { BaseComponent } from '../base';
+import { Label } from '../form/rows/Line';
 import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 
 export interface TextInputRowProps {
@@ -64,8 +64,9 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 
   componentDidUpdate(before: TextInputRowProps) {
     const { defaultValue, propsChangePageRefresh } = this.props;
-    if (propsChangePageRefresh && defaultValue !== before.defaultValue)
-      this.setState({ text: textOf(defaultValue) });
+    if (!propsChangePageRefresh || defaultValue === before.defaultValue) return;
+    // What was typed comes back without the blank that another word follows.
+    if (textOf(defaultValue).trim() !== this.state.text.trim()) this.setState({ text: textOf(defaultValue) });
   }
 
   /** Shows a text that was not typed, such as a picked one, and reports it unless `silent`. */
@@ -81,18 +82,6 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
     if (ended) host.Keyboard.dismiss();
     this.setValue(ended ? typed.slice(0, -1) : typed);
   };
-
-  private renderLabel() {
-    const { color } = appStyles;
-    const { text = '请设置text', vereist, tooLong, tooLoneText } = this.props;
-    const width = tooLoneText ? 150 : tooLong ? 120 : 75;
-    return (
-      <Text allowFontScaling={false} style={[styles.label, { width, color: color.textPrimary }]}>
-        {text}
-        {vereist && <Text style={{ fontSize: 16, color: this.props.color ?? color.primary }}> *</Text>}
-      </Text>
-    );
-  }
 
   private renderField() {
     const { color } = appStyles;
@@ -132,8 +121,15 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
   }
 
   render() {
-    const { showTopBorder, showBottomBorder, isShowSelectBtn, renderOtherBtn, isTouchInput, touchFun } =
-      this.props;
+    const {
+      text = '请设置text',
+      vereist,
+      tooLong,
+      tooLoneText,
+      showTopBorder,
+      showBottomBorder,
+    } = this.props;
+    const { isShowSelectBtn, renderOtherBtn, isTouchInput, touchFun } = this.props;
     const { color, cssSize } = appStyles;
     return (
       <View
@@ -146,7 +142,12 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
           },
         ]}
       >
-        {this.renderLabel()}
+        <Label
+          label={text}
+          isRequired={vereist}
+          color={this.props.color}
+          style={[styles.label, { width: tooLoneText ? 150 : tooLong ? 120 : 75 }]}
+        />
         {this.renderField()}
         {isShowSelectBtn && this.renderButton()}
         {renderOtherBtn}
@@ -165,7 +166,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 44 },
-  label: { marginVertical: 12, marginRight: 20, fontSize: 14, lineHeight: 20 },
+  label: { marginVertical: 12 },
   field: { flex: 1, minWidth: 0, marginVertical: 12, fontSize: 14, lineHeight: 20 },
   button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   buttonImage: { width: 17, height: 17, resizeMode: 'contain' },

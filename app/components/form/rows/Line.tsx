@@ -1,23 +1,27 @@
 import { Images } from '@app/components/images';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Image } from '../../kit/Image';
 
 export interface LabelProps {
-  label: string;
+  label: ReactNode;
   isRequired?: boolean;
   /** As wide as its words: the value stands at the right edge. */
   isRight?: boolean;
+  /** Of the star. */
+  color?: string;
+  style?: StyleProp<TextStyle>;
 }
 
 /** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
-export function Label({ label, isRequired, isRight }: LabelProps) {
-  const column = label.length > 10 ? styles.longest : label.length > 4 ? styles.long : styles.usual;
+export function Label({ label, isRequired, isRight, color: starColor, style }: LabelProps) {
+  const length = typeof label === 'string' ? label.length : 0;
+  const column = length > 10 ? styles.longest : length > 4 ? styles.long : styles.usual;
   return (
-    <Text style={[styles.label, isRight ? styles.asLong : column]}>
-      {label}
-      {isRequired && <Text style={styles.star}> *</Text>}
+    <Text style={[styles.label, isRight ? styles.asLong : column, style]}>
+      {isRequired ? <Text>{label}</Text> : label}
+      {isRequired && <Text style={[styles.star, starColor ? { color: starColor } : undefined]}> *</Text>}
     </Text>
   );
 }
