@@ -116,8 +116,15 @@ test('what colleagues write is announced only while the app lets it', async () =
     host.IMNativeModule.setPcAndMobileAlert(isOn);
     receiveChatMessage(chatById(id)!, { from, text });
   }
-  await expect.element(page.getByText('提醒', { exact: true })).toBeVisible();
+  const alert = page.getByText('提醒', { exact: true });
+  await expect.element(alert).toBeVisible();
   expect(page.getByText('不提醒').query()).toBeNull();
+  // The app may be locked: it says when the chat opens.
+  const heard = vi.fn();
+  const subscription = host.IMNativeEventEmitter.addListener('IMToRNBusiness', heard);
+  await alert.click();
+  expect(heard.mock.calls).toEqual([[{ actionName: 'chatAlert', data: { id } }]]);
+  subscription.remove();
   expect(chatById(id)!.unread).toBe(unread + 2);
 });
 

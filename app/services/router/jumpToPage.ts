@@ -5,18 +5,18 @@ import { permissionStrings } from '../strings';
 
 /**
  * Opens a scene, for pages (`this.router.jumpToPage`) and for code that is no component. False when this version has
- * none of the key: the user has been told then, in the words of `missing`.
+ * none of the key: the user has been told then, in the words of `missing`, or nothing with null.
  */
 export function jumpToPage(
   key: string,
   params: SceneParams = {},
-  missing = permissionStrings.pleaseUpdate,
+  missing: string | null = permissionStrings.pleaseUpdate,
 ): boolean {
   if (globals.myActions.hasScene(key)) {
     services.router.jumpToPage(key, params);
     return true;
   }
   if (import.meta.env.DEV) console.warn(`No scene has the key "${key}"`);
-  services.utils.showMessage(missing);
+  if (missing !== null) services.utils.showMessage(missing);
   return false;
 }

@@ -19,7 +19,7 @@ import {
 } from '@app/services/session/records';
 import { loadRsa } from '@app/services/session/signIn';
 import type { AccountInfo, TokenRecord } from '@app/services/session/types';
-import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
+import { dropTokens, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { appStyles } from '@app/services/theme';
@@ -62,6 +62,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
 
   constructor(props: Login['props']) {
     super(props);
+    dropTokens();
     globals.refreshToken = false;
   }
 

@@ -1,5 +1,6 @@
 import { areAllowed } from '../push';
 import { addMessage, type Chat, type ChatMessage } from './chats';
+import { businessEvents } from './state';
 
 /** Stands in the app's own settings, too. */
 export const ALERTS = 'chat.alerts';
@@ -18,7 +19,8 @@ export function receiveChatMessage(chat: Chat, message: Omit<ChatMessage, 'id' |
   if (!isSet(ALERTS)) return;
   if (isSet('chat.vibration')) navigator.vibrate?.(200);
   const content = isSet('chat.preview') ? message.text : '发来一条新消息';
-  const open = () => void import('./pages').then((pages) => pages.openChat(chat.id)).catch(() => {});
+  // The app opens it, which may be locked.
+  const open = () => businessEvents.emit({ actionName: 'chatAlert', data: { id: chat.id } });
   if (areAllowed())
     void import('../banner').then(({ showBanner }) => showBanner({ title: chat.title, content }, open));
 }

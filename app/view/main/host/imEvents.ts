@@ -1,7 +1,9 @@
+import { host } from '@app/services/native/host';
 import type { IMToRNBusinessEvent } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { pushMessageHandler } from '../push';
+import { afterUnlock } from '../push/afterUnlock';
 
 const quickEntryScenes = new Map([
   ['旧消息', 'oldMessage'],
@@ -29,6 +31,8 @@ export function onBusinessEvent(event: IMToRNBusinessEvent) {
       if (scene) jumpToPage(scene);
       return;
     }
+    case 'chatAlert':
+      return void afterUnlock(() => host.IMNativeModule.openGroupChat(event.data.id));
     case 'serviceNoToRn':
     case 'imMsgToRn':
       return pushMessageHandler.showMessageWhenBackstage(event);

@@ -1,5 +1,6 @@
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { lastUser } from '@app/services/session/userInfo';
 
 declare module '@app/services/globals' {
   interface Globals {
@@ -8,29 +9,27 @@ declare module '@app/services/globals' {
   }
 }
 
-/** Nothing may open over these: the user has not unlocked the app yet. */
-const lockedScenes = ['advertiseView', 'gestureLogin'];
-
 let waiting: Array<{ user?: string; open: () => void }> = [];
 let following: Subscription | undefined;
 
-const user = () => globals.userInfo?.logonName;
+/** The main tabs are open only for somebody who has signed in and unlocked the app. */
+const isIn = () => Boolean(globals.userInfo) && globals.myActions.state.routes[0].routeName === 'EIPScene';
 
-/** The main tabs have opened: what was tapped for this user follows now. */
+/** What was tapped for this user follows now. */
 function release() {
-  const { routes } = globals.myActions.state;
-  if (routes[0].routeName !== 'EIPScene') return;
+  if (!isIn()) return;
   following?.remove();
   following = undefined;
   const due = waiting;
   waiting = [];
-  for (const each of due) if (each.user === user()) each.open();
+  for (const each of due) if (each.user === lastUser()) each.open();
 }
 
-/** Opens now, or after the unlock when the app is locked or about to be. */
+/** Opens now, or when the user is in: neither the lock nor the sign-in behind it can be walked around. */
 export async function afterUnlock(open: () => void) {
+  const user = lastUser();
   await globals.routeDecision;
-  if (!lockedScenes.includes(globals.myActions.currentScene)) return open();
-  waiting.push({ user: user(), open });
+  if (isIn()) return open();
+  waiting.push({ user, open });
   following ??= eventBus.addListener('RefreshRouterTabbar', release);
 }

@@ -1,6 +1,7 @@
 import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host, installHost } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { SceneEntry } from '@app/services/sceneRouter/types';
@@ -10,7 +11,8 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { onBusinessEvent } from '../host/imEvents';
 import { followPush, pushMessageHandler } from '.';
 import type { PushKeyValue } from './record';
 import { reportWeek } from './routes';
@@ -215,10 +217,11 @@ test.each<[record: PushKeyValue, appId: string, options: object, hideTitle: bool
   if (record.action === 'projectDaily') expect(query).not.toHaveProperty('open_id');
 });
 
-test('what cannot be read opens nothing, and of a page that is missing the user is told', async () => {
+test('what cannot be read, and a page that exists nowhere, opens nothing and tells nothing', async () => {
   const broken = [
     { action: 'thinkTank', bags: '{' },
     { action: 'ballot', bags: 'v' },
+    { action: 'TimeManage' },
     { action: 'constructor' },
     system({ pt: '3', url: 'x?type=mini&id=&v=1' }),
     { messageId: 'without action' },
@@ -228,11 +231,7 @@ test('what cannot be read opens nothing, and of a page that is missing the user 
   showMessageWhenBackstage({ actionName: 'serviceNoToRn', data: '{' });
   await expect.poll(reports).toHaveLength(broken.length);
   await settled();
-  expect([current(), toasts, businessControls.miniProgram.running]).toEqual([
-    '_workPass',
-    ['当前版本不支持该功能，请更新后再试'],
-    undefined,
-  ]);
+  expect([current(), toasts, businessControls.miniProgram.running]).toEqual(['_workPass', [], undefined]);
 
   showMessageWhenBackstage({ actionName: 'serviceNoToRn', data: json({ action: 'DayGoal' }) });
   await expect.poll(current).toBe('myGoal');
@@ -248,16 +247,24 @@ test('a message of the customer service opens its window and is not reported', a
   expect([current(), await reports()]).toEqual(['_workPass', []]);
 });
 
-test('what is tapped on the lock opens after the unlock, and for the same user only', async () => {
-  globals.myActions.reset('gestureLogin');
-  tap({ action: 'DayGoal' });
-  await settled();
-  eventBus.emit('RefreshRouterTabbar');
-  await settled();
-  expect([current(), await reports()]).toEqual(['gestureLogin', []]);
-  globals.myActions.reset('EIPScene');
-  eventBus.emit('RefreshRouterTabbar');
-  await expect.poll(current).toBe('myGoal');
+test('what is tapped on the lock or the sign-in opens when the user is in, and for the same one only', async () => {
+  const openGroupChat = vi.fn();
+  installHost({ IMNativeModule: { ...host.IMNativeModule, openGroupChat } });
+  for (const locked of ['gestureLogin', 'login']) {
+    globals.myActions.reset(locked);
+    await clearServerLog();
+    tap({ action: 'DayGoal' });
+    onBusinessEvent({ actionName: 'chatAlert', data: { id: 'chat1' } });
+    await settled();
+    eventBus.emit('RefreshRouterTabbar');
+    await settled();
+    expect([current(), await reports(), openGroupChat.mock.calls]).toEqual([locked, [], []]);
+    globals.myActions.reset('EIPScene');
+    eventBus.emit('RefreshRouterTabbar');
+    await expect.poll(current).toBe('myGoal');
+    expect(openGroupChat.mock.calls).toEqual([['chat1']]);
+    openGroupChat.mockClear();
+  }
 
   // The way back to the app still decides about the lock.
   globals.myActions.reset('EIPScene');

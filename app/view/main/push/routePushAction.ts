@@ -22,10 +22,11 @@ function reportRead({ messageId }: PushKeyValue) {
   });
 }
 
-function askFirst({ ask, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
+function askFirst({ ask, mayLackState, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
   services.requestUtils.get({
     ...ask(record),
     success: businessReply({
+      mayLackState,
       accepted: (data, body) => openTarget(accepted(data, record, body)),
       refused: (text) => openTarget(refused?.(text)),
     }),

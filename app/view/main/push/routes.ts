@@ -18,6 +18,8 @@ import { headerWith, openTarget, scene, shortHeader, type Target, toast } from '
 /** The server is asked first. */
 export interface AskedRoute {
   ask: (record: PushKeyValue) => { url: string; body?: Record<string, unknown> };
+  /** The service answers without an envelope. */
+  mayLackState?: boolean;
   accepted: (data: any, record: PushKeyValue, body: any) => Target;
   /** The answer was no, with the server's own text if it gave one. */
   refused?: (text: string | undefined) => Target;
@@ -100,6 +102,7 @@ const vote: AskedRoute = {
 };
 
 const questionnaire: AskedRoute = {
+  mayLackState: true,
   ask: ({ bags }) => ({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: bags } }),
   accepted: (_data, { bags }, state) => {
     const target = questionnaireTarget(state, bags);

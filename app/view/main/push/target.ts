@@ -45,7 +45,8 @@ function launch({ appId, header, track, showsTitle, atOnce }: MiniProgram) {
 
 export function openTarget(target: Target) {
   if (!target) return;
-  if ('scene' in target) jumpToPage(target.scene, target.params);
+  // An update would not help: notifications also name pages that no version has.
+  if ('scene' in target) jumpToPage(target.scene, target.params, null);
   else if ('mini' in target) launch(target.mini);
   else if (target.toast) services.utils.showMessage(target.toast);
 }
