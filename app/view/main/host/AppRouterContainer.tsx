@@ -103,7 +103,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       host.BackHandler.addEventListener('hardwareBackPress', () => onBackAndroid(shell)),
     );
     services.utils.getGlobalSpeechOpenInfo();
-    void route.start(() => this.fetchNavigation(earlyLists()));
+    void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists());
     void this.records.session.then((session) => (session?.access_token ? this.completeScenes() : undefined));
     void this.records.gesture.then((lock) => {
       if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);

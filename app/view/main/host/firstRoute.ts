@@ -1,3 +1,4 @@
+import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -11,6 +12,9 @@ import type { Shell } from './globals';
 
 const minute = 60_000;
 const day = 86_400_000;
+/** So long a locked screen waits for the server's word on a session that seems to be over. */
+const PATIENCE = 4000;
+const BLINK = 300;
 /** Pages that open without a session. */
 const openToAll = ['service', 'feedBackIndex', 'commonProblem', 'problemDetail', 'problemFication'];
 
@@ -34,6 +38,20 @@ export function lockDecision(
   // Setting the clock back must not keep the lock away.
   return absence < 0 || absence > minutes * minute ? 'gestureLogin' : 'EIPScene';
 }
+
+const rest = (time: number) => new Promise<undefined>((over) => setTimeout(over, time));
+
+/** In a cellar the sign-in page would only keep the user from what is on the phone. */
+const canSignIn = () =>
+  new Promise<boolean>((resolve) =>
+    services.requestUtils.post({
+      url: apiTableIndex.Login.turingVerification,
+      body: {},
+      headers: { Authorization: '' },
+      success: () => resolve(true),
+      error: () => resolve(false),
+    }),
+  );
 
 /** Decides between the sign-in, the gesture lock and the main tabs, and goes there. */
 export function createFirstRoute(shell: Shell, records: StoredRecords, followAppState: () => void) {
@@ -98,17 +116,20 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     ]);
     if (!session?.access_token || !account?.userName) return goTo('login');
     services.pushManager.register(session.access_token, session.open_id ?? '');
-    const { isOpen, password, interval } = gesture || {};
-    goTo(
-      isOpen && password
-        ? lockDecision(Date.now(), session.expires_time, absentSince, Number(interval))
-        : 'EIPScene',
-    );
     services.miniProgramBridge.registerID(account.userName);
+    const { isOpen, password, interval } = gesture || {};
+    if (!isOpen || !password) return goTo('EIPScene');
+    const target = lockDecision(Date.now(), session.expires_time, absentSince, Number(interval));
+    if (target !== 'login') return goTo(target);
+    const asked = canSignIn();
+    const answer = await Promise.race([asked, rest(BLINK)]);
+    goTo(answer ? 'login' : 'gestureLogin');
+    const isLocked = () => ['advertiseView', 'gestureLogin'].includes(scene());
+    if (answer === undefined && (await asked) && isLocked()) goTo('login');
   }
 
-  /** Start of the app: a first start and a new version sign in anew. */
-  async function start(fetchNavigation: () => Promise<string>) {
+  /** Start of the app: a first start and a new version sign in anew. `asked` is the first request to the server. */
+  async function start(fetchNavigation: () => Promise<string>, asked?: Promise<unknown>) {
     const last = await records.version;
     if (last?.version !== config.Version) {
       const shown = !last;
@@ -118,7 +139,7 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       return goTo('login');
     }
     // The request needs the session's token and the bar's own order needs the user.
-    const [session] = await Promise.all([records.session, records.account, records.gesture]);
+    const [session, , gesture] = await Promise.all([records.session, records.account, records.gesture]);
     if (!session?.access_token) return goTo('login');
     try {
       await fetchNavigation();
@@ -129,6 +150,9 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
       );
       return goTo('login');
     }
+    // That renews a session which has expired overnight.
+    const isExpired = gesture?.isOpen && dayjs(session.expires_time).valueOf() <= Date.now();
+    if (isExpired) await Promise.race([asked?.catch(() => {}), rest(PATIENCE)]);
     await _verifyFirstRoute();
   }
 

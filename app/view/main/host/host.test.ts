@@ -5,7 +5,7 @@ import { createSceneRouter } from '@app/services/sceneRouter';
 import { storageUtil } from '@app/services/storage';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
-import { serverLog, signIn } from '@tests/server';
+import { failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createAppStateHandler } from './appState';
@@ -125,6 +125,22 @@ test.each([
   expect(globals.myActions.currentScene).toBe(target);
 });
 
+const verification = 'tavrin.platform.oauthservice/TuringVerification/verification';
+test.each([
+  ['can sign in anew', {}, 'login', 'login'],
+  ['can do so, as a slow server tells', { delay: 700 }, 'gestureLogin', 'login'],
+  ['reaches no service', { status: 503 }, 'gestureLogin', 'gestureLogin'],
+  ['has no network', { kind: 'cut' }, 'gestureLogin', 'gestureLogin'],
+] as const)('the lock of an expired session, for a user who %s', async (_, fault, first, last) => {
+  globals.myActions.jump('meeting');
+  await failNext(verification, fault);
+  const decided = routeFor({ ...session, expires_time: timeText(now - HOUR) })._verifyFirstRoute();
+  await expect.poll(() => globals.myActions.currentScene).not.toBe('meeting');
+  expect(globals.myActions.currentScene).toBe(first);
+  await decided;
+  expect(globals.myActions.currentScene).toBe(last);
+});
+
 test('the lock is not opened anew, and a decision waits for the advert', async () => {
   globals.myActions.jump('gestureLogin');
   const { state } = globals.myActions;
@@ -214,6 +230,23 @@ test('tabs that are new bring back the switched-off "更多" in the same run', a
   eventBus.addListener('fetchBottomData', () => seen.push(globals.isOpenTabBar));
   await createNavigation(shell)();
   await expect.poll(() => [seen, globals.isOpenTabBar]).toEqual([[false], true]);
+});
+
+test('the tabs of the last start are there before the server answers, and are corrected by its answer', async () => {
+  const path = 'BottomNavigative/GetBottomNavigation';
+  await signIn();
+  const former = { moduleColl: [tab('a'), { ...tab('b'), isSelect: true }], moreModuleColl: [] };
+  await storageUtil.setPersonalValue('bottomTabData', { lastData: former, ...former });
+  const names = () => globals.moduleColl?.map(({ basicModule }) => basicModule.cnName);
+  for (const fault of [{ status: 503 }, { kind: 'page' }, { kind: 'cut' }] as const) {
+    await failNext(path, fault);
+    expect([await createNavigation(shell)(undefined, true), names()]).toEqual(['b', ['a', 'b']]);
+  }
+
+  await failNext(path, { isHeld: true });
+  expect(await createNavigation(shell)(undefined, true)).toBe('b');
+  await letGo();
+  await expect.poll(names).toContain('通讯录');
 });
 
 test('back: twice within a second leaves the app, elsewhere it closes the page', () => {

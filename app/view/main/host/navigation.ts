@@ -2,8 +2,8 @@ import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { rememberUser } from '@app/services/session/userInfo';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { loadFeatures } from '../registry';
 import type { Shell, TabBarModuleItem } from './globals';
@@ -85,7 +85,6 @@ export async function askForNavigation() {
   void loadFeatures().catch(() => {});
 }
 
-/** Fetches the bottom bar and answers the key of the default tab. */
 export function createNavigation(shell: Shell) {
   let serverLists: TabLists | undefined;
 
@@ -109,32 +108,36 @@ export function createNavigation(shell: Shell) {
     shell.subscriptions.push(eventBus.addListener('saveBottomData', saved));
   }
 
-  const readStored = () =>
-    globals.storageUtil
-      .getPersonalValue<BottomTabData>('bottomTabData')
-      .then((record) => {
-        refreshMoreSwitch(record.moreModuleColl);
-        return record;
-      })
-      .catch(() => undefined);
+  /** The switch of "更多" is known with it, or the bar would show one tab too many for a moment. */
+  async function readStored() {
+    try {
+      const record = await globals.storageUtil.getPersonalValue<BottomTabData>('bottomTabData');
+      refreshMoreSwitch(record.moreModuleColl);
+      await globals.storageUtil.getValue('isOpenTabBar').catch(() => {});
+      return record;
+    } catch {
+      return undefined;
+    }
+  }
 
-  return async function fetchNavigation(asked = requestLists()): Promise<string> {
-    const kept = readStored();
-    const fresh = await asked.catch(async (reason) => {
-      // Whoever works where there is no network finds the tabs of the last start.
-      const { isConnected } = await host.NetInfo.fetch();
-      const lastData = isConnected ? undefined : (await kept)?.lastData;
-      if (lastData) return lastData;
-      throw reason;
-    });
-    const stored = await kept;
+  /** Fills the bar and answers the key of the default tab. */
+  function show(serversLists: TabLists, usersLists: TabLists): string {
     if (!serverLists) followEditor();
-    serverLists = fresh;
-    const defaultKey = chooseDefault(fresh);
+    serverLists = serversLists;
+    const defaultKey = chooseDefault(serversLists);
+    take(usersLists);
+    eventBus.emit('fetchBottomData', usersLists.moduleColl);
+    return defaultKey;
+  }
+
+  async function takeAnswer(asked: Promise<TabLists>): Promise<string> {
+    const isSameUser = rememberUser();
+    const fresh = await asked;
+    // The user may have signed out, or arranged the tabs meanwhile.
+    const stored = await readStored();
+    if (!isSameUser()) throw new Error('The user has signed out');
     const changed = !stored || listsChanged(stored.lastData, fresh);
-    const lists = changed ? fresh : { moduleColl: stored.moduleColl, moreModuleColl: stored.moreModuleColl };
-    take(lists);
-    eventBus.emit('fetchBottomData', lists.moduleColl);
+    const defaultKey = show(fresh, changed ? fresh : stored);
     if (changed) {
       store(fresh).catch(() => {});
       // Read only after it was written: a tab that is new may lie behind "更多".
@@ -144,5 +147,17 @@ export function createNavigation(shell: Shell) {
         .then(() => refreshMoreSwitch(fresh.moreModuleColl));
     }
     return defaultKey;
+  }
+
+  /**
+   * At a start the tabs of the last one are there at once: a server that is slow or cannot be reached keeps nobody from
+   * what is on the phone. Its answer corrects them.
+   */
+  return async function fetchNavigation(asked = requestLists(), isStart = false): Promise<string> {
+    const answer = takeAnswer(asked);
+    const stored = isStart ? await readStored() : undefined;
+    if (!stored?.lastData || serverLists) return answer;
+    answer.catch(globals.publicToast.log);
+    return show(stored.lastData, stored);
   };
 }
