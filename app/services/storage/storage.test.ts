@@ -22,19 +22,48 @@ test('a record of the key, of a key and id and of the user are separate, also af
   for (const store of [storageUtil, afterRestart()]) {
     expect(await store.getValue('draft', '')).toBe(2);
     expect(await store.getPersonalValue('draft')).toBe(1);
-    expect(await store.getValue('draft', 'liming')).toBe(1);
+    expect(await store.getValue('draft', 'li_ming')).toBe(1);
   }
   signIn('wang');
   await expect(storageUtil.getPersonalValue('draft')).rejects.toMatchObject({ name: 'NotFoundError' });
 
   await storageUtil.removeKey('draft');
-  expect([await found('draft'), await found('draft', 'liming')]).toEqual(['NotFoundError', 1]);
+  expect([await found('draft'), await found('draft', 'li_ming')]).toEqual(['NotFoundError', 1]);
   await storageUtil.setKeyValue('draft', 3);
   await storageUtil.clearMap('draft');
   expect(await storageUtil.getValue('draft')).toBe(3);
   await expect(storageUtil.getValue('draft', 'other')).rejects.toMatchObject({ name: 'NotFoundError' });
   expect([await found('draft'), await found('draft', 'other')]).toEqual([3, 'NotFoundError']);
 });
+
+test.each([
+  ['li_na', undefined, 'li_na', 'lina'],
+  ['li_na', 'li_na', 'li_na', 'lina'],
+  ['lina', 'li_na', 'li_na', 'lina'],
+  ['li_na', 'lina', 'lina', 'li_na'],
+  ['lina', 'wang', 'lina', 'li_na'],
+])(
+  '%s comes after %s: what lies under the id without underscores is of %s',
+  async (name, last, owner, other) => {
+    await storageUtil.clearMap('formerPersonalIds');
+    for (const key of ['letter', 'trip']) {
+      await storageUtil.clearMap(key);
+      await storageUtil.setKeyIdValue(key, 'lina', key);
+    }
+    globals.accountInfo = last ? { userName: last } : null;
+    const store = afterRestart();
+    signIn(name);
+    await store.getPersonalValue('trip').catch(() => {});
+    signIn(other);
+    await expect(store.getPersonalValue('trip')).rejects.toMatchObject({ name: 'NotFoundError' });
+    signIn(owner);
+    expect(await store.getPersonalValue('trip')).toBe('trip');
+    signIn(other);
+    await store.setPersonalValue('letter', 'new');
+    signIn(owner);
+    expect(await store.getPersonalValue('letter')).toBe('letter');
+  },
+);
 
 test('nobody signed in: the per-user operations fail and store nothing', async () => {
   for (const name of [undefined, '']) {

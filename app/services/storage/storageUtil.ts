@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import { createStore, get, promisifyRequest } from 'idb-keyval';
+import { settleFormerId } from './formerIds';
 import type { StorageUtil } from './types';
 
 type Address = string | [key: string, id: string];
@@ -26,12 +27,6 @@ const finished = ({ transaction }: IDBObjectStore) =>
 const addressOf = (key: string, id?: string | null): Address => (id ? [key, String(id)] : key);
 const memoryName = (address: Address) => (typeof address === 'string' ? address : address.join('\0'));
 
-function personalId() {
-  const name = globals.userInfo?.logonName;
-  if (!name) throw 'no logonName exists';
-  return name.replaceAll('_', '');
-}
-
 /**
  * Records are kept as JSON text, so a caller never shares an object with the store. The database runs its
  * transactions in the order in which they were asked for, which is the order of the calls.
@@ -53,6 +48,15 @@ export function createStorageUtil(): StorageUtil {
   const tellOtherTabs = (address: Address | IDBKeyRange) => {
     if (Array.isArray(address)) otherTabs.postMessage(memoryName(address));
   };
+
+  const settled = new Set<string>();
+  function personalId() {
+    const name = globals.userInfo?.logonName;
+    if (!name) throw 'no logonName exists';
+    if (!settled.has(name)) settleFormerId(database, name).catch(() => settled.delete(name));
+    settled.add(name);
+    return name;
+  }
 
   async function write(address: Address, data: unknown) {
     const text = JSON.stringify(data) ?? 'null';
