@@ -120,7 +120,7 @@ const tripRows = [
   }),
   toggle('isBooked', '由平台预订酒店和往返机票', { note: '差旅费用计入所选的成本中心' }),
   people('host', '接待人', { group: '人员', isOne: true }),
-  people('guests', '同行人员', { required: ({ isUrgent }) => !!isUrgent, hint: '点击人员可删除' }),
+  people('guests', '同行人员', { required: ({ isUrgent }) => !!isUrgent, hint: '(点击人员可删除)' }),
   items('stops', '行程', {
     newItem: () => ({ city: '' }),
     rows: (at) => [

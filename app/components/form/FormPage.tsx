@@ -47,13 +47,15 @@ export abstract class FormPage<
   /** Asked for again when `known` has changed: a row is drawn anew when its field is another one. */
   protected abstract rows(known: Partial<K>): readonly FormField<V>[];
   /**
-   * Sends what was entered. A text is told, and the page closes; false: the form stays, because the user has thought
-   * better of it. What it rejects with is told by `refused`.
+   * Sends what was entered. Then the page closes, and tells the text that this gives; a function is called in its place
+   * for another way on. False: the form stays, because the user has thought better of it. What it rejects with is told
+   * by `refused`.
    */
-  protected abstract send(values: V): Promise<string | false | void>;
+  protected abstract send(values: V): Promise<string | (() => void) | false | void>;
   /** Name of the draft, and the code of the record that is changed. */
   protected abstract kept: { as: string; of?: string };
 
+  protected title = (this.props as { title?: string }).title;
   protected sending: Sending = { text: '提交' };
   /**
    * What becomes of a form that was begun and left: it is gone, after the question `asks` if there is one. With `keeps`
@@ -74,10 +76,6 @@ export abstract class FormPage<
   /** What no single row is to blame for. `at` names the row that is shown. */
   protected problem(_values: V): Problem | undefined {
     return undefined;
-  }
-  /** The server has it, and the page is still there. */
-  protected done(_values: V) {
-    this.router.jumpPop();
   }
   /** What the user reads when neither the server nor the phone has said why it failed. */
   protected failText?: string;
@@ -159,20 +157,21 @@ export abstract class FormPage<
         const told = await this.send(values);
         if (told === false) return;
         void this.draft?.drop();
-        if (!this.life.isOver) this.close(values, told);
+        if (!this.life.isOver) this.close(told);
       },
       { failText: this.failText, failed: (text, refusal) => this.refused(text, refusal) },
     );
   };
 
   /** The server has it: after a fault of ours nobody may be told to send it again. */
-  private close(values: V, told?: string | void) {
-    if (told) this.toast(told);
+  private close(next: string | (() => void) | void) {
     try {
-      this.done(values);
+      if (typeof next === 'function') return next();
     } catch (error) {
       reportError(error);
     }
+    if (typeof next === 'string') this.toast(next);
+    this.router.jumpPop();
   }
 
   protected leave = async () => {
@@ -225,7 +224,7 @@ export abstract class FormPage<
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title: (this.props as { title?: string }).title,
+          title: this.title,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
           rightButton: isInBar
             ? this.renderRightButton({ title: text, onPress: this.apply })

@@ -4,7 +4,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
 import { Switch } from '../kit/Switch';
 import { byValues, type FormField } from './fields';
-import { ChoiceRow, DateRow, EitherRow } from './rows/ChosenRow';
+import { ChoiceRow, DateRow, EitherRow, SeveralRow } from './rows/ChosenRow';
 import { ItemsRow } from './rows/ItemsRow';
 import { Line, ValueLine } from './rows/Line';
 import { PeopleRow } from './rows/PeopleRow';
@@ -25,18 +25,20 @@ interface FormRowsProps<V> {
 }
 
 interface Group<V> {
+  /** Stays the same when others come or go. */
+  key: number;
   heading?: string;
   fields: FormField<V>[];
 }
 
 /** Rows that stand together. Things with rows of their own make groups themselves. */
 function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
-  const groups: Group<V>[] = [{ fields: [] }];
+  const groups: Group<V>[] = [{ key: 0, fields: [] }];
   let wasItems = false;
   for (const field of fields) {
     const { group, kind } = field;
     if (group || kind === 'items' || wasItems)
-      groups.push({ heading: typeof group === 'string' ? group : undefined, fields: [] });
+      groups.push({ key: groups.length, heading: typeof group === 'string' ? group : undefined, fields: [] });
     wasItems = kind === 'items';
     if (!field.isShown || field.isShown(values)) groups.at(-1)!.fields.push(field);
   }
@@ -52,10 +54,13 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
   const valuesNow = useCallback(() => latest.current.values, []);
   return (
     <View>
-      {groupsOf(fields, values).map((group, place) => (
+      {groupsOf(fields, values).map((group, place, { length }) => (
         <View
-          key={group.fields[0].key}
-          style={place > 0 && !group.heading && group.fields[0].kind !== 'items' && styles.apart}
+          key={group.key}
+          style={[
+            { zIndex: length - place },
+            place > 0 && !group.heading && group.fields[0].kind !== 'items' && styles.apart,
+          ]}
         >
           {group.heading && <Text style={styles.heading}>{group.heading}</Text>}
           <View style={group.fields[0].kind !== 'items' && styles.group}>
@@ -63,12 +68,13 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
               <FieldRow
                 key={field.key}
                 field={field as FormField<any>}
-                value={values[field.key]}
+                value={valueIn(field, values)}
                 shown={shownIn(field, values)}
                 isRequired={!!byValues(field.required, values)}
                 isFixed={!!byValues(field.isFixed, values)}
                 isRight={isRight}
                 hasLine={at > 0}
+                above={group.fields.length - at}
                 id={path + field.key}
                 wrong={wrong === field.key || wrong?.startsWith(`${field.key}.`) ? wrong : undefined}
                 valuesNow={valuesNow}
@@ -82,9 +88,12 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
   );
 }
 
+const valueIn = <V,>(field: FormField<V>, values: V) =>
+  field.kind === 'shown' ? field.text : values[field.key];
+
 /** What a row shows of the others: it is drawn again when that changes. */
 function shownIn<V>(field: FormField<V>, values: V): string | undefined {
-  const value = values[field.key];
+  const value = valueIn(field, values);
   if (field.kind === 'opened') return field.shown?.(value, values);
   if (field.kind === 'choice' && typeof field.options === 'function')
     return JSON.stringify(field.options(values));
@@ -99,6 +108,8 @@ interface FieldRowProps {
   isFixed: boolean;
   isRight?: boolean;
   hasLine: boolean;
+  /** A list that opens in a row lies over the next ones. */
+  above: number;
   id: string;
   wrong?: string;
   valuesNow: () => any;
@@ -106,10 +117,10 @@ interface FieldRowProps {
 }
 
 const FieldRow = memo(function FieldRow(props: FieldRowProps) {
-  const { field, id, wrong, hasLine } = props;
+  const { field, id, wrong, hasLine, above } = props;
   const isWrong = wrong === field.key;
   return (
-    <View id={id} aria-invalid={isWrong || undefined}>
+    <View id={id} aria-invalid={isWrong || undefined} style={{ zIndex: above }}>
       {hasLine && <DividerLine style={styles.line} />}
       <Kind {...props} />
       {field.note && <Text style={styles.note}>{field.note}</Text>}
@@ -130,6 +141,10 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
       return <NumberRow {...row} field={field} />;
     case 'choice':
       return <ChoiceRow {...row} field={field} valuesNow={valuesNow} />;
+    case 'several':
+      return <SeveralRow {...row} field={field} />;
+    case 'shown':
+      return <ValueLine {...{ label, isRequired, isRight }} text={field.text} placeholder="" />;
     case 'either':
       return <EitherRow {...row} field={field} />;
     case 'date':

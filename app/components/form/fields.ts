@@ -66,6 +66,12 @@ export interface ChoiceField<V> extends FieldBase<V> {
   options: ByValues<V, readonly Option[]>;
 }
 
+/** Any of some, which stand below the label. */
+export interface SeveralField<V> extends FieldBase<V> {
+  kind: 'several';
+  options: readonly Option[];
+}
+
 /** One of a few, which all stand in the row: 是 (true) and 否 (false) unless stated. */
 export interface EitherField<V> extends FieldBase<V> {
   kind: 'either';
@@ -90,14 +96,18 @@ export interface SwitchField<V> extends FieldBase<V> {
   kind: 'switch';
 }
 
-/** Colleagues. A tap on a name takes that person out after a question. */
+/** Colleagues. A tap on a name takes that person out, after a question unless stated. */
 export interface PeopleField<V> extends FieldBase<V> {
   kind: 'people';
   /** The value is this person, no list. */
   isOne?: boolean;
   most?: number;
   withoutOwn?: boolean;
+  /** In small letters behind the label. */
   hint?: string;
+  /** How many there are, at the end of the label's row. */
+  isCounted?: boolean;
+  removesAtOnce?: boolean;
   /** They are those that something is shared with. */
   isShared?: boolean;
   /** What the form keeps of a chosen person; with `id` or `code`, and a name. */
@@ -135,6 +145,13 @@ export interface ItemsField<V> extends FieldBase<V> {
   least?: number;
 }
 
+/** What is known and only read; it is no value of the form. */
+export interface ShownField extends Omit<FieldBase<any>, 'key'> {
+  key: string;
+  kind: 'shown';
+  text?: string;
+}
+
 /** Whatever no other row draws, in the row's frame from edge to edge. */
 export interface OwnField<V> extends FieldBase<V> {
   kind: 'own';
@@ -146,6 +163,7 @@ export type FormField<V> =
   | LongField<V>
   | NumberField<V>
   | ChoiceField<V>
+  | SeveralField<V>
   | EitherField<V>
   | DateField<V>
   | SwitchField<V>
@@ -153,6 +171,7 @@ export type FormField<V> =
   | PicturesField<V>
   | OpenedField<V>
   | ItemsField<V>
+  | ShownField
   | OwnField<V>;
 
 export const isTyped = <V>({ kind = 'text' }: FormField<V>) =>

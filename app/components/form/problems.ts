@@ -26,6 +26,7 @@ export function firstProblem<V>(fields: readonly FormField<V>[], values: V): Pro
 
 function problemIn<V>(field: FormField<V>, values: V): Problem | undefined {
   const { key: at, label, check } = field;
+  if (field.kind === 'shown') return undefined;
   const value = values[field.key];
   if (isEmpty(value)) {
     const required = byValues(field.required, values);

@@ -1,4 +1,4 @@
-import type { FormField } from './fields';
+import type { FormField, ShownField } from './fields';
 
 type Kind = Exclude<FormField<any>['kind'], undefined>;
 type Of<F, K extends Kind> = F extends { kind?: infer Own } ? (K extends Own ? F : never) : never;
@@ -21,7 +21,16 @@ export function rowsOf<V>() {
     toggle: row('switch'),
     people: row('people'),
     pictures: row('pictures'),
+    several: row('several'),
     opened: row('opened'),
+    /** What is known and only read. */
+    shown: (label: string, text?: string, more: Partial<ShownField> = {}): FormField<V> => ({
+      key: `shown ${label}`,
+      label,
+      kind: 'shown',
+      text,
+      ...more,
+    }),
     items: row('items'),
     own: row('own'),
   };

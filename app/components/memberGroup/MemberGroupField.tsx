@@ -29,6 +29,8 @@ export interface MemberGroupFieldProps<M extends GroupMember> {
   canIDelete?: boolean;
   /** The members are those that something is shared with: the question before one leaves says so. */
   isUnique?: boolean;
+  /** Without the question. */
+  removesAtOnce?: boolean;
   deleteCallback?: (index: number, member: M) => void;
   /** Opens the owner's picker. */
   onclick?: () => void;
@@ -82,9 +84,10 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
   onclick = () => this.props.onclick?.();
 
   deletePeople(index: number) {
-    const { canIDelete, isUnique } = this.props;
+    const { canIDelete, isUnique, removesAtOnce } = this.props;
     const member = this.group[index];
     if (!canIDelete || !member) return;
+    if (removesAtOnce) return this.remove(member);
     const name = nameOf(member);
     this.renderDialog({
       title: '提示',
@@ -176,6 +179,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
     const { color } = appStyles;
     const { shown = group.length } = this.state;
     if (!group.length) {
+      if (!this.isItEdit && !this.props.placeholder) return null;
       return (
         <Text style={[styles.text, styles.empty, { color: color.colorPlaceholder }]}>
           {this.isItEdit ? '无' : this.props.placeholder}

@@ -36,12 +36,8 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
   protected async send(title: InvoiceTitle) {
     await saveInvoice(title);
     eventBus.emit('updateInvoiceData');
-    return '保存成功';
-  }
-
-  protected done(title: InvoiceTitle) {
     this.props.refreshDataFun?.(title);
-    this.router.jumpPop();
+    return '保存成功';
   }
 
   private remove = async () => {

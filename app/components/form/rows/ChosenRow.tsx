@@ -11,8 +11,9 @@ import {
   type Option,
   optionsOf,
   optionWith,
+  type SeveralField,
 } from '../fields';
-import { Line, ValueLine } from './Line';
+import { Label, Line, ValueLine } from './Line';
 import type { RowProps } from './props';
 
 interface WithOthers {
@@ -82,22 +83,33 @@ const yesAndNo: readonly Option[] = [
   { value: false, label: '否' },
 ];
 
+/** So many stand in one frame. */
+const FEW = 3;
+
 /** One of a few, which all stand in the row. */
-export function EitherRow({ field, value, set, isFixed, ...look }: RowProps<EitherField<any>>) {
+export function EitherRow({ field, value, set, isFixed, isRequired }: RowProps<EitherField<any>>) {
   const { label, options = yesAndNo, canBeUndone } = field;
-  const chosen = optionWith(options, value)?.value;
+  const all = optionsOf(options);
+  const at = all.indexOf(optionWith(all, value)!);
+  const isFramed = all.length <= FEW;
   return (
-    <Line {...look} label={label}>
-      <View role="radiogroup" aria-label={label} style={[styles.options, look.isRight && styles.right]}>
-        {optionsOf(options).map((option) => {
-          const isChosen = option.value === chosen;
+    <Line label={label} isRequired={isRequired} isRight={isFramed}>
+      {isFramed && <View style={styles.room} />}
+      <View role="radiogroup" aria-label={label} style={isFramed ? styles.frame : styles.chips}>
+        {all.map((option, place) => {
+          const isChosen = place === at;
+          const isApart = isFramed && place > 0 && !isChosen && place - 1 !== at;
           return (
             <TouchableOpacity
               key={`${option.value}`}
               role="radio"
               aria-checked={isChosen}
               disabled={isFixed}
-              style={[styles.option, isChosen && styles.chosen]}
+              style={[
+                isFramed ? styles.part : styles.chip,
+                isApart && styles.apart,
+                isChosen && styles.chosen,
+              ]}
               onPress={() => set(isChosen && canBeUndone ? undefined : option.value)}
             >
               <Text style={[styles.name, isChosen && styles.chosenName]}>{option.label}</Text>
@@ -109,21 +121,67 @@ export function EitherRow({ field, value, set, isFixed, ...look }: RowProps<Eith
   );
 }
 
+/** Any of some, below the label. */
+export function SeveralRow({ field, value, set, isFixed, isRequired }: RowProps<SeveralField<any>>) {
+  const chosen: readonly unknown[] = value ?? [];
+  return (
+    <View style={styles.several}>
+      <Label label={field.label} isRequired={isRequired} isRight />
+      <View role="group" aria-label={field.label} style={styles.chips}>
+        {optionsOf(field.options).map((option) => {
+          const isOn = chosen.includes(option.value);
+          return (
+            <TouchableOpacity
+              key={`${option.value}`}
+              role="button"
+              aria-pressed={isOn}
+              disabled={isFixed}
+              style={[styles.chip, isOn && styles.chosen]}
+              onPress={() =>
+                set(isOn ? chosen.filter((each) => each !== option.value) : [...chosen, option.value])
+              }
+            >
+              <Text numberOfLines={1} style={[styles.name, isOn && styles.chosenName]}>
+                {option.label}
+              </Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
 const { color } = appStyles;
 const styles = StyleSheet.create({
-  options: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  right: { justifyContent: 'flex-end' },
-  option: {
-    minWidth: 56,
-    minHeight: 28,
-    paddingHorizontal: 12,
+  room: { flex: 1 },
+  frame: {
+    flexDirection: 'row',
     borderWidth: 1,
     borderRadius: 4,
-    borderColor: color.divider,
+    borderColor: color.primary,
+    overflow: 'hidden',
+  },
+  part: {
+    minWidth: 64,
+    minHeight: 28,
+    paddingHorizontal: 8,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  chosen: { borderColor: color.primary, backgroundColor: color.primary },
-  name: { fontSize: 13, lineHeight: 18, color: color.textPrimary },
+  apart: { borderLeftWidth: 1, borderColor: color.primary },
+  several: { paddingHorizontal: 16, paddingVertical: 12, gap: 10 },
+  chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    maxWidth: '100%',
+    minHeight: 30,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: color.primary,
+    justifyContent: 'center',
+  },
+  chosen: { backgroundColor: color.primary },
+  name: { fontSize: 13, lineHeight: 18, color: color.primary },
   chosenName: { color: color.textPureWhite },
 });

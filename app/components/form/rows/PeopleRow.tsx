@@ -67,8 +67,9 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
       <MemberGroupField
         group={people}
         title={label}
-        hint={hint}
-        bracketHint
+        hint={hint && `  ${hint}`}
+        number={field.isCounted ? people.length : undefined}
+        removesAtOnce={field.removesAtOnce}
         vereist={isRequired}
         placeholder={placeholder}
         isUnique={isShared}

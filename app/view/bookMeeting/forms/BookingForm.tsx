@@ -1,54 +1,39 @@
-import { BasePage } from '@app/components/base';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
-import type { Refusal } from '@app/services/request/ask';
-import type { Draft } from '@app/services/storage/draft';
+import type { SelectChoose } from '@app/services/personSelection';
+import { ask, type Refusal } from '@app/services/request/ask';
 import { tellOfBookings } from '../events';
 
-interface BookingQuestion {
-  url: string;
-  body: object;
-  /** Gets the code of the booking. */
-  done: (code?: string) => void;
+/** What the forms of ordinary and of reception bookings have in common. */
+export abstract class BookingForm<
+  P extends { selectChoose?: SelectChoose },
+  V extends object,
+  K extends object = {},
+> extends FormPage<'bookMeeting', P, V, K> {
+  protected title = '会议预订';
+  protected leaving = { keeps: false };
   /** What the user reads when the server gives no reason. */
-  failure: (refusal: Refusal) => string;
-}
+  protected abstract reasonOf(refusal: Refusal): string;
+  /** The answer of a person picker. */
+  protected abstract takeChoice(choice: SelectChoose): void;
 
-/** What the forms of ordinary and of reception bookings have in common; `V` is what is entered. */
-export abstract class BookingForm<P, S, V extends object> extends BasePage<'bookMeeting', P, S> {
-  protected abstract draft: Draft<Kept<V>>;
-  private isRefused = false;
-
-  protected book({ url, body, done, failure }: BookingQuestion) {
-    return this.submit<string>({
-      url,
-      body,
-      accepted: () => {
-        this.isRefused = false;
-        void this.draft.drop();
-        tellOfBookings();
-      },
-      done,
-      failed: (_, refusal) => {
-        this.isRefused = !!refusal.body;
-        // Somebody else may have been faster: the room's day behind this page shows it.
-        if (refusal.body) eventBus.emit('refreshMeetingData');
-        this.toast(refusal.textOr(failure(refusal)), 3);
-      },
-    });
+  componentDidUpdate(before: P) {
+    const { selectChoose } = this.props as { selectChoose?: SelectChoose };
+    if (selectChoose?.choosenData && selectChoose !== before.selectChoose) this.takeChoice(selectChoose);
   }
 
-  /** After a refusal the user goes back for another time, and need not enter all of it again. */
-  protected renderKept(entries: V, onRestore: (entries: V) => void, changed?: string) {
-    return (
-      <KeptEntries
-        draft={this.draft}
-        of={changed}
-        entries={entries}
-        onRestore={onRestore}
-        isSending={() => this.life.isBusy}
-        isStillWanted={() => this.isRefused && !changed}
-      />
-    );
+  /** Gives the code of the booking. */
+  protected async book(url: string, body: object) {
+    const code = await ask<string>({ url, by: 'post', body });
+    tellOfBookings();
+    return code ?? '';
+  }
+
+  protected refused(_: string, refusal: Refusal) {
+    // The user goes back for another time, and need not enter all of it again.
+    this.leaving = { keeps: !!refusal.body && !this.kept.of };
+    // Somebody else may have been faster: the room's day behind this page shows it.
+    if (refusal.body) eventBus.emit('refreshMeetingData');
+    this.toast(refusal.textOr(this.reasonOf(refusal)), 3);
   }
 }

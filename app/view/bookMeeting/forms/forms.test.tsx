@@ -1,3 +1,4 @@
+import { problemOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
@@ -8,7 +9,8 @@ import dayjs from 'dayjs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { _returnTimeRange, bookedTime, fullTime, problemOfBooking } from './meeting/booking';
+import { _returnTimeRange, bookedTime, fullTime } from './meeting/booking';
+import { bookingRows } from './meeting/bookingRows';
 import {
   type ReceptionBooking,
   receptionBody,
@@ -34,7 +36,7 @@ test.each([
   [{ attendee: [] }, '请选择参会人员'],
   [{ iskeepSecret: undefined }, '请选择是否涉密'],
 ])('a booking with %o: %s', (changed, problem) =>
-  expect(problemOfBooking({ ...whole, ...changed })).toBe(problem),
+  expect(problemOf(bookingRows('', '', vi.fn()), { ...whole, ...changed })).toBe(problem),
 );
 
 test('times within a day and over several', () => {

@@ -1,4 +1,5 @@
 import type { NamedPerson } from '@app/components/personCheck/PersonCheckInput';
+import { globals } from '@app/services/globals';
 import { objectTypeOf, type PersonEntry } from '@app/services/personSelection';
 import dayjs from 'dayjs';
 import { weekdayName } from '../../records';
@@ -32,15 +33,11 @@ export const attendeeOf = (entry: PersonEntry & { tag?: string }): PersonEntry =
   department: entry.department || entry.departmentName,
 });
 
-export function problemOfBooking(values: BookingValues): string | undefined {
-  const { meetingName, meetingEmcee, meetingService, attendee, meetingContent, iskeepSecret } = values;
-  if (!meetingName.trim()) return '请将会议名称填写完整';
-  if (!meetingEmcee.code) return '请检查主持人是否校验或选择正确';
-  if (!meetingService.code) return '请检查服务人员是否校验或选择正确';
-  if (!attendee.length) return '请选择参会人员';
-  if (!meetingContent.trim()) return '请填写会议内容';
-  return iskeepSecret === undefined ? '请选择是否涉密' : undefined;
-}
+export const newBooking = (): BookingValues => {
+  const { displayName: name = '', id: code = '' } = globals.userInfo ?? {};
+  const self = { name, code };
+  return { meetingName: '', meetingEmcee: self, meetingService: self, attendee: [], meetingContent: '' };
+};
 
 /** "2024-3-5" */
 export const shortDate = (date: dayjs.ConfigType) => dayjs(date).format('YYYY-M-D');

@@ -1,5 +1,5 @@
-import type { FormField } from '@app/components/form';
 import { globals } from '@app/services/globals';
+import type { PersonEntry } from '@app/services/personSelection';
 import { plainName } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 
@@ -48,7 +48,7 @@ export interface ReceptionValues {
   visitingReason: string;
   arrange: string;
   meetingNumber: string;
-  dinerNumber: string;
+  dinerNumber?: number;
   specialRequire: string;
   contactsSelect: readonly Contact[];
   isDiner: boolean;
@@ -68,7 +68,7 @@ export function receptionValues(data?: ReceptionBooking): ReceptionValues {
     visitingReason: text(data?.visitingReason),
     arrange: text(data?.arrange),
     meetingNumber: text(data?.meetingNumber),
-    dinerNumber: text(data?.dinerNumber),
+    dinerNumber: data?.dinerNumber ? Number(data.dinerNumber) : undefined,
     specialRequire: text(data?.specialRequire),
     contactsSelect: data ? (data.contact ?? []) : [{ displayName, id }],
     isDiner: !!data?.isDiner,
@@ -77,26 +77,16 @@ export function receptionValues(data?: ReceptionBooking): ReceptionValues {
   };
 }
 
-const long = (key: keyof ReceptionValues, label: string, placeholder: string, required?: string) =>
-  ({ kind: 'long', maxLength: 200, key, label, placeholder, required }) as FormField<ReceptionValues>;
+export const contactOf = ({ displayName, name, id, code }: PersonEntry): Contact => ({
+  displayName: displayName || name || '',
+  id: id || code || '',
+});
 
-export const visitFields: FormField<ReceptionValues>[] = [
-  long('visitingUnit', '来访单位', '请填写来访单位', '请填写来访单位！'),
-  long('leaders', '主要领导 (我方/他方)', '请填写参会领导', '请填写来访主要领导！'),
-  long('visitingReason', '来访事由', '请填写来访事由', '请填写来访事由！'),
-  long('arrange', '大致安排', '请填写大致安排', '请填写大致安排！'),
-  {
-    key: 'meetingNumber',
-    label: '参会人数',
-    placeholder: '请填写参会人数',
-    required: '请填写参会人数！',
-    keyboardType: 'numeric',
-    maxLength: 4,
-    check: (value: string) => (Number.isNaN(Number(value)) ? '参会人数应填写为数字！' : undefined),
-  },
-];
-
-export const wishField = [long('specialRequire', '特殊要求', '请填写特殊要求')];
+/** Without a meal nothing of it is kept. */
+export const withoutMeal = ({ codes }: ReceptionValues, supply: readonly SupplyItem[] = []) => ({
+  dinerNumber: undefined,
+  codes: codes.filter((code) => !supply.some(({ typeCode, value }) => typeCode === '2' && value === code)),
+});
 
 /** In the order of the supply list: of the meeting first, then of the meal. Without the list they stay as they were. */
 function joinedCodes(codes: readonly string[], supply: readonly SupplyItem[]) {
@@ -123,7 +113,7 @@ export function receptionBody(
     ...room,
     ...texts,
     contact: contactsSelect.map((contact) => contact.id).join(','),
-    dinerNumber: dinerNumber === '' ? '' : Number(dinerNumber),
+    dinerNumber: dinerNumber ?? '',
     meetingSupplySpecialCodes: joinedCodes(codes, supply),
     bookPeople: plainName(displayName),
     bookPeoplePhone: mp,
