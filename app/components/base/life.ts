@@ -3,31 +3,44 @@ import { services } from '@app/services/registry';
 import { ask, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
 import type { LoadingView } from './LoadingView';
 
-export interface FetchOptions<T> extends Question {
-  take: (data: T) => void;
+/** What becomes of a question or of work that did not succeed. */
+export interface FailureOptions {
   /** Without it the user is told. */
   failed?: (text: string, refusal: Refusal) => void;
-  /** Of several questions of one kind only the newest is answered. Those for one address are of one kind. */
+  /** What the user reads when neither the server nor the phone has said why; an empty text for nothing. */
+  failText?: string;
+}
+
+export interface FetchOptions<T> extends Question, FailureOptions {
+  /** The data is absent when there is nothing: no rows, or no such record. */
+  take: (data: T | undefined) => void;
+  /**
+   * Of several questions of one kind only the newest is answered, as when the user searches for another word or turns to
+   * another month. Absent: those for one address with the same body.
+   */
   kind?: unknown;
   /** Shows the page's loading view until there is an answer: true, or its text. */
   loading?: boolean | string;
 }
 
-export interface SubmitOptions<T> extends Question {
-  /** The server has it. Runs also when the page was left meanwhile: drafts go, other pages are told. */
-  accepted?: (data: T) => void;
-  /** The same, while the page is still there. */
-  done?: (data: T) => void;
-  /** Without it the user is told. */
-  failed?: (text: string, refusal: Refusal) => void;
+export interface BusyOptions extends FailureOptions {
   /** True unless stated. */
   loading?: boolean | string;
+  /** What is worked on, such as the id of a row: one does not wait for the other. Absent: the page's one form. */
+  work?: unknown;
+}
+
+export interface SubmitOptions<T> extends Question, BusyOptions {
+  /** The server has it. Runs also when the page was left meanwhile: drafts go, other pages are told. */
+  accepted?: (data: T | undefined) => void;
+  /** The same, while the page is still there. */
+  done?: (data: T | undefined) => void;
 }
 
 /** What a component has begun and what therefore ends with it. */
 export class Life {
   isOver = false;
-  isBusy = false;
+  private atWork = new Set<unknown>();
   private ends: (() => void)[] = [];
   /** The end of the wait for it, by kind of question. */
   private newest = new Map<unknown, () => void>();
@@ -35,6 +48,13 @@ export class Life {
   private waitText?: string;
 
   constructor(private loadingView: () => LoadingView | undefined) {}
+
+  /** The page's form is on its way. */
+  get isBusy() {
+    return this.isBusyWith(undefined);
+  }
+
+  isBusyWith = (work: unknown) => this.atWork.has(work);
 
   /** Ends with the component, at the latest. */
   endsWith(end: () => void) {
@@ -72,8 +92,8 @@ export class Life {
     if (this.waits) view.show(false, this.waitText);
   }
 
-  fetch<T>({ take, failed = tell, kind, loading = false, ...question }: FetchOptions<T>) {
-    const ofKind = kind ?? question.url;
+  fetch<T>({ take, failed, failText, kind, loading = false, ...question }: FetchOptions<T>) {
+    const ofKind = kind ?? JSON.stringify([question.url, question.body]);
     const arrived = this.wait(loading);
     this.forget(ofKind);
     this.newest.set(ofKind, arrived);
@@ -84,7 +104,7 @@ export class Life {
     ask<T>(question)
       .then((data) => current(() => take(data)))
       // Also of an answer that the page cannot read: it would wait for another one for ever.
-      .catch((problem) => current(() => told(problem, failed)));
+      .catch((problem) => current(() => told(problem, { failed, failText })));
   }
 
   /** An answer of this kind that is still to come is no longer wanted, nor waited for. */
@@ -93,44 +113,47 @@ export class Life {
     this.newest.delete(kind);
   }
 
-  async busily(task: () => Promise<void>, { loading = true, failed = tell }: BusyOptions = {}) {
-    if (this.isBusy) return;
-    this.isBusy = true;
+  async busily(task: () => Promise<void>, { loading = true, work, ...failure }: BusyOptions = {}) {
+    if (this.isBusyWith(work)) return;
+    this.atWork.add(work);
     const ended = this.wait(loading);
     try {
       await task();
     } catch (problem) {
-      told(problem, failed);
+      told(problem, failure);
     } finally {
-      this.isBusy = false;
+      this.atWork.delete(work);
       ended();
     }
   }
 
-  submit<T>({ accepted, done, failed, loading, ...question }: SubmitOptions<T>) {
+  submit<T>({ accepted, done, failed, failText, loading, work, ...question }: SubmitOptions<T>) {
     return this.busily(
       async () => {
         const data = await ask<T>({ by: 'post', ...question });
-        accepted?.(data);
-        if (!this.isOver) done?.(data);
+        // The server has it: after a fault of ours nobody may be told to send it again.
+        attempt(() => accepted?.(data));
+        if (!this.isOver) attempt(() => done?.(data));
       },
-      { loading, failed },
+      { loading, work, failed, failText },
     );
   }
 }
 
-export interface BusyOptions {
-  loading?: boolean | string;
-  failed?: (text: string, refusal: Refusal) => void;
+function attempt(step: () => void) {
+  try {
+    step();
+  } catch (error) {
+    reportError(error);
+  }
 }
 
-const tell = (text: string) => services.utils.showMessage(text);
+const tell = (text: string) => text && services.utils.showMessage(text);
 
-function told(problem: unknown, failed: (text: string, refusal: Refusal) => void) {
+function told(problem: unknown, { failed = tell, failText }: FailureOptions) {
   if (problem instanceof SessionEnded) return;
-  if (problem instanceof Refusal) return failed(problem.message, problem);
   // A fault of ours: the console has it, and the user hears that it did not work.
-  reportError(problem);
-  const refusal = new Refusal(undefined);
-  failed(refusal.message, refusal);
+  if (!(problem instanceof Refusal)) reportError(problem);
+  const refusal = problem instanceof Refusal ? problem : new Refusal(undefined);
+  failed(refusal.textOr(failText), refusal);
 }

@@ -43,7 +43,7 @@ export function getIntegralData(
     url: IntegralApi.getMyIntegralInfo,
     success: businessReply<PointsInfo>({
       accepted(info, body) {
-        if (body.state !== true || owner !== currentUser()) return;
+        if (!info || body.state !== true || owner !== currentUser()) return;
         cache = { owner, info };
         callback?.(info);
       },

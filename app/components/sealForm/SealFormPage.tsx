@@ -204,9 +204,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         this.toast(texts.submitSuccess);
         this.router.jumpPop();
       },
-      {
-        failed: (text, { isTold }) => (isTold ? this.toast(text, 4) : this.toast(texts.requestFailed)),
-      },
+      { failText: texts.requestFailed, failed: (text) => this.toast(text, 4) },
     );
   }
 

@@ -16,7 +16,7 @@ interface ProjectSearchProps<P, D> {
   url: string;
   /** Gets the name as it may stand in an address. */
   bodyOf: (name: string) => Record<string, string>;
-  projectsOf: (data: D) => readonly P[] | null | undefined;
+  projectsOf: (data: D | undefined) => readonly P[] | null | undefined;
   /** Titles, with their share of the width. */
   columns: Record<string, number>;
   cellsOf: (project: P) => readonly string[];
@@ -29,7 +29,7 @@ interface ProjectSearchProps<P, D> {
 interface State<P> {
   searchText: string;
   /** Absent until the first answer. */
-  projects?: readonly P[] | null;
+  projects?: readonly P[];
 }
 
 /** The whole of a page that finds a project by its name, hands it back and closes. */
@@ -44,8 +44,9 @@ export class ProjectSearch<P, D = readonly P[] | null> extends BaseComponent<
     this.fetch<D>({
       url,
       body: bodyOf(encodeURIComponent(this.state.searchText)),
+      kind: 'projects',
       loading: true,
-      take: (data) => this.setState({ projects: projectsOf(data) }),
+      take: (data) => this.setState({ projects: projectsOf(data) ?? [] }),
     });
   };
 

@@ -14,7 +14,7 @@ const typed = (entry: PersonEntry) => {
 /** The persons behind the chosen entries, organisations and labels among them. Rejects with a `Refusal`. */
 export async function convertToUser(entries: readonly PersonEntry[]): Promise<PersonEntry[]> {
   if (!entries.length) return [];
-  let persons: PersonEntry[] | null;
+  let persons: PersonEntry[] | undefined;
   try {
     persons = await ask({ url: AddressBookControlApi.convertToUser, by: 'post', body: entries.map(typed) });
   } catch (problem) {

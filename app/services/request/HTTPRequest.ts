@@ -3,6 +3,7 @@ import { appendQuery } from './query';
 import { reachableAddress } from './reachableAddress';
 import { raceTimeout } from './timeoutRace';
 import type { TimedOptions, TransportEnvelope } from './types';
+import { withoutNulls } from './values';
 
 export { toQueryString } from './query';
 
@@ -34,7 +35,7 @@ async function exchange(url: string, method: string, headers: Headers, body?: st
 function readText(text: string): unknown {
   if (text === '') return null;
   try {
-    return JSON.parse(text);
+    return withoutNulls(JSON.parse(text));
   } catch {
     return text;
   }

@@ -1,5 +1,5 @@
 import { startSignedIn } from '@tests/scenes';
-import { failNext } from '@tests/server';
+import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
 import { TabAddressBookApi } from '../api/TabAddressBookApi';
 import { ask } from './ask';
@@ -16,7 +16,7 @@ test('a service without an envelope can refuse, too, and an error page is no ans
     [{ body: { state: false, message: '无权查看' } }, 'Error: 无权查看'],
     [{ kind: 'page' }, 'Error: 请求失败，请重试'],
     [{ status: 500 }, 'Error: 请求失败，请重试'],
-    [{ kind: 'empty' }, null],
+    [{ kind: 'empty' }, undefined],
     [{ body: { state: 0, name: '甲' } }, { state: 0, name: '甲' }],
     [{ body: 'a+b/c' }, 'a+b/c'],
   ];
@@ -24,4 +24,17 @@ test('a service without an envelope can refuse, too, and an error page is no ans
     await failNext('AddressBook/Info', fault);
     expect(await answer()).toEqual(expected);
   }
+});
+
+test('a null is nothing to the app, and goes back with the record that it came in', async () => {
+  await startSignedIn([{ key: 'start', component: async () => () => null }]);
+  const url = TabAddressBookApi.contactsInfo;
+  const data = { name: '甲', phone: null, posts: [null, { code: 1, unit: null }] };
+  await failNext('AddressBook/Info', { body: { state: true, data } });
+  const record = await ask<any>({ url });
+  expect(['phone' in record, record.posts.length, 'unit' in record.posts[0]]).toEqual([false, 1, false]);
+  await clearServerLog();
+  await ask({ url, by: 'post', body: { ...record, name: '乙' } }).catch(() => {});
+  const [{ body }] = await serverLog('AddressBook/Info');
+  expect(body).toEqual({ name: '乙', phone: null, posts: [{ code: 1, unit: null }] });
 });

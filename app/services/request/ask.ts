@@ -1,18 +1,16 @@
 import { services } from '../registry';
 import { rememberUser } from '../session/userInfo';
 import { login } from '../strings/login';
-import { businessReply } from './businessReply';
+import { type AnswerForm, refusalIn } from './businessReply';
 import { requestFailedText } from './texts';
 import type { RequestCore, RequestOptions } from './types';
 
-export interface Question {
+export interface Question extends AnswerForm {
   url: string;
   body?: RequestOptions['body'];
   headers?: RequestOptions['headers'];
   /** GET unless stated. */
   by?: keyof Pick<RequestCore, 'get' | 'post' | 'postForm' | 'filePost'>;
-  /** The answer comes without a `state` around it: its whole body is the data. */
-  isBare?: boolean;
 }
 
 /** The server said no, or nothing. The message is what the user reads: the server's own words when it gave some. */
@@ -22,28 +20,33 @@ export class Refusal extends Error {
 
   constructor(
     text: string | undefined,
-    /** The whole answer, if there was one. */
+    /** What the server answered. Absent when there was no answer, or only the page of a gateway that failed. */
     readonly body?: any,
+    /** What the request ended with when there was no answer. */
+    readonly failure?: unknown,
   ) {
     super(text || requestFailedText);
-    this.isTold = !!text && text !== requestFailedText;
+    this.isTold = !!text && ![requestFailedText, login.noNetwork].includes(text);
   }
+
+  /** What the user reads when nobody has said why: no server, nor the phone that there is no network. */
+  textOr = (otherwise: string = this.message) =>
+    this.message === requestFailedText ? otherwise : this.message;
 }
 
 /** The user who asked has signed out: nothing of the answer may be shown or stored. */
 export class SessionEnded extends Error {}
 
-/** Services without an envelope still refuse in one, and a gateway that fails may send its page as a good answer. */
-const isNoAnswer = (body: any) =>
-  typeof body === 'string'
-    ? /^\s*<(!doctype|html)\b/i.test(body)
-    : typeof body?.message === 'string' && 'state' in body && !body.state;
-
 /**
- * Asks the group's servers. Gives the data of an accepted answer; a refusal and a failure reject as a `Refusal`.
- * Pages use their `fetch` and `submit`, which also know when the page is gone.
+ * Asks the group's servers. Gives the data of an accepted answer, undefined when there is nothing; a refusal and a
+ * failure reject as a `Refusal`. Pages use their `fetch` and `submit`, which also know when the page is gone.
  */
-export function ask<T = any>({ by = 'get', isBare, ...options }: Question): Promise<T> {
+export function ask<T = any>({
+  by = 'get',
+  isBare,
+  mayLackState,
+  ...options
+}: Question): Promise<T | undefined> {
   const isSameUser = rememberUser();
   return new Promise((resolve, reject) => {
     const whileSignedIn =
@@ -52,17 +55,17 @@ export function ask<T = any>({ by = 'get', isBare, ...options }: Question): Prom
         if (isSameUser()) handler(...answer);
         else reject(new SessionEnded('The user has signed out'));
       };
-    const refused = (text?: string, body?: unknown) => reject(new Refusal(text, body));
-    const readRefusal = businessReply({ refused });
     services.requestUtils[by]({
       ...options,
       ensureHandler: true,
-      success: whileSignedIn(
-        isBare
-          ? (reply) => (isNoAnswer(reply.message) ? readRefusal(reply) : resolve(reply.message))
-          : businessReply<T>({ accepted: resolve, refused }),
+      success: whileSignedIn(({ message: body }) => {
+        const refusal = refusalIn(body, { isBare, mayLackState });
+        if (refusal) reject(new Refusal(refusal.text, refusal.body));
+        else resolve((isBare ? body : body?.data) ?? undefined);
+      }),
+      error: whileSignedIn((failure) =>
+        reject(new Refusal(failure === login.noNetwork ? failure : undefined, undefined, failure)),
       ),
-      error: whileSignedIn((text) => refused(text === login.noNetwork ? text : undefined)),
     });
   });
 }

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
-import { businessReply } from './businessReply';
+import { businessReply, refusalIn } from './businessReply';
 
 test.each([
   ['data of an accepted reply', { state: true, data: [1], message: '' }, ['always', 'accepted', [1]]],
   ['state 1', { state: 1, data: 'x' }, ['always', 'accepted', 'x']],
-  ['a reply that carries no state', { data: 7 }, ['always', 'accepted', 7]],
+  ['nothing there', { state: true }, ['always', 'accepted', undefined]],
+  ['a record that says neither yes nor no', { data: 7 }, ['always', 'refused', undefined]],
+  ['one that only tells an error', { code: 500, msg: '系统繁忙' }, ['always', 'refused', '系统繁忙']],
   [
     'a refusal with the text of the server',
     { state: false, message: '会议室已被预订' },
@@ -22,4 +24,15 @@ test.each([
     refused: (text) => seen.push('refused', text),
   })({ code: 200, message });
   expect(seen).toEqual(expected);
+});
+
+const error = { code: 500, msg: '系统繁忙' };
+test.each([
+  ['an answer that need not say its state', { data: [1] }, { mayLackState: true }, false],
+  ['a no of such a service', { state: false }, { mayLackState: true }, true],
+  ['its error', error, { mayLackState: true }, true],
+  ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, false],
+  ['an error in its place', error, { isBare: true }, true],
+])('%s', (_, body, form, isRefused) => {
+  expect(!!refusalIn(body, form)).toBe(isRefused);
 });

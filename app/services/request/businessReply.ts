@@ -1,31 +1,72 @@
 import { requestFailedText } from './texts';
 import type { BusinessEnvelope, TransportEnvelope } from './types';
 
-export interface BusinessReplyHandlers<T> {
+/** How a service says that its answer is a good one. Absent: by a `state` of true or 1. */
+export interface AnswerForm {
+  /** A good answer may lack it, or be empty; anything that says no is a refusal all the same. */
+  mayLackState?: boolean;
+  /** The answer comes without an envelope around it: its whole body is the data. */
+  isBare?: boolean;
+}
+
+export interface BusinessReplyHandlers<T> extends Omit<AnswerForm, 'isBare'> {
   /** Runs first, whatever the answer is. */
   always?: () => void;
-  accepted?: (data: T, body: BusinessEnvelope<T>) => void;
-  /** The server said no, or sent something that is no answer. The text is the server's own when it gave one. */
+  /** The data is absent when there is nothing: no rows, or no such record. */
+  accepted?: (data: T | undefined, body: BusinessEnvelope<T>) => void;
+  /**
+   * The server said no, or sent something that is no answer, which has no body here. The text is the server's own when
+   * it gave one.
+   */
   refused?: (text: string | undefined, body?: any) => void;
 }
 
 const isRecord = (value: unknown): value is Record<string, any> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) && Object.keys(value).length > 0;
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Gateways that fail may send their page as a good answer. */
+const isErrorPage = (body: unknown) => typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
+
+const ofErrors = /^(code|msg|message|error|status|state|success|path|timestamp|trace_?id|request_?id)$/i;
+
+const wordsOf = ({ message, msg }: Record<string, any>): string | undefined =>
+  [message, msg].find((text) => typeof text === 'string' && text.trim())?.trim();
+
+/** Such as `{ code: 500, msg: '系统繁忙' }`, and nothing else. */
+const isError = (body: Record<string, any>) =>
+  Number(body.code) >= 400 &&
+  !!wordsOf(body) &&
+  Object.entries(body).every(([name, value]) => ofErrors.test(name) || !value);
+
+/** Why an answer with HTTP 200 is none, or a refusal; undefined for a good one. */
+export function refusalIn(
+  body: unknown,
+  { mayLackState, isBare }: AnswerForm = {},
+): { text?: string; body?: any } | undefined {
+  if (isErrorPage(body)) return { text: requestFailedText };
+  if (!isRecord(body) || !Object.keys(body).length)
+    return isBare || mayLackState ? undefined : { text: requestFailedText, body };
+  const text = wordsOf(body);
+  // What a bare record calls its state may be anything: only with a reason it is a no.
+  const isNo = 'state' in body && !body.state && (!isBare || typeof body.message === 'string');
+  if (isNo || (!body.state && isError(body))) return { text, body };
+  return isBare || mayLackState || body.state ? undefined : { body };
+}
 
 /**
  * Makes the `success` handler of a request from what a screen does with the two answers of a server. HTTP 200 only
- * says that there is an answer: a `state` of false or 0 in it is a refusal.
+ * says that there is an answer.
  */
-export function businessReply<T = any>({ always, accepted, refused }: BusinessReplyHandlers<T>) {
+export function businessReply<T = any>({
+  always,
+  accepted,
+  refused,
+  mayLackState,
+}: BusinessReplyHandlers<T>) {
   return ({ message: body }: TransportEnvelope): void => {
     always?.();
-    if (!isRecord(body)) {
-      refused?.(requestFailedText, body);
-    } else if ('state' in body && !body.state) {
-      const text = typeof body.message === 'string' ? body.message.trim() : '';
-      refused?.(text || undefined, body);
-    } else {
-      accepted?.(body.data, body as BusinessEnvelope<T>);
-    }
+    const refusal = refusalIn(body, { mayLackState });
+    if (refusal) refused?.(refusal.text, refusal.body);
+    else accepted?.(body?.data, body);
   };
 }

@@ -1,6 +1,7 @@
 import { host } from '../native/host';
 import { HTTPRequest, toQueryString } from './HTTPRequest';
 import type { EnvelopeHandler, TimedRequests, TransportEnvelope } from './types';
+import { jsonText } from './values';
 
 let chosenTimeout: number | undefined;
 
@@ -11,7 +12,7 @@ function defaultTimeout(): number {
 }
 
 function bodyText(body: unknown): string {
-  if (typeof body === 'object' && body !== null) return JSON.stringify(body);
+  if (typeof body === 'object' && body !== null) return jsonText(body);
   return typeof body === 'string' ? body : '';
 }
 

@@ -55,7 +55,7 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
       body: { userCode: globals.userInfo?.id },
       loading: true,
       take: (tasks) => this.setState({ tasks: tasks ?? [] }, () => this.show(0)),
-      failed: (text, { isTold }) => isTold && this.toast(text),
+      failText: '',
     });
   }
 

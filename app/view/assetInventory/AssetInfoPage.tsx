@@ -20,8 +20,9 @@ export class AssetInfoPage extends BasePage<'assetInventory', InfoParams, { asse
       body: { code: this.props.code, userCode: globals.userInfo?.id },
       loading: true,
       take: (asset) => this.setState({ asset: asset ?? {} }),
-      failed: (text, { isTold }) => {
-        if (isTold) this.toast(text);
+      failText: '',
+      failed: (text) => {
+        if (text) this.toast(text);
         this.setState({ asset: {} });
       },
     });

@@ -26,7 +26,7 @@ export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearch
       url: `${this.apis.newSearchList}${encodeURIComponent(text)}&version=${this.config.Version || ''}`,
       kind: 'search',
       loading: true,
-      take: (apps) => {
+      take: (apps = []) => {
         this.setState({ apps });
         if (!apps.length) this.toast('没有搜索到该应用');
       },

@@ -87,7 +87,7 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
         ...(this.platform && { workbenchCode: this.platform }),
       },
       loading: true,
-      take: (categories) => {
+      take: (categories = []) => {
         const lists = this.sort(categories, stored);
         keepLists(this.platform, scope, lists);
         const rest = stored ? inStoredOrder(lists.rest, names) : lists.rest;

@@ -47,10 +47,10 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
   }
 
   private load() {
-    this.fetch<{ selectedChannel: InfoChannel[]; recommendedChannel: InfoChannel[] }>({
+    this.fetch<{ selectedChannel?: InfoChannel[]; recommendedChannel?: InfoChannel[] }>({
       url: this.apis.getListForAPP,
       loading: true,
-      take: ({ selectedChannel, recommendedChannel }) =>
+      take: ({ selectedChannel, recommendedChannel } = {}) =>
         this.setState({
           channels: { selected: bySort(selectedChannel), others: bySort(recommendedChannel) },
         }),

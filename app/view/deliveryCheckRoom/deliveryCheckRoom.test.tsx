@@ -227,7 +227,7 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
 test('problems that two pages ask for at once are stored once, and go with the next re-inspection', async () => {
   await store.dbInit();
   const url = DeliveryCheckRoomApi.GetRepeatedAcceptListData;
-  const [, task, next] = await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } });
+  const [, task, next] = (await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } }))!;
   const { taskCode: taskCodeNet, houseCode = '', saleRecordCode } = task;
   const asked = { taskCode: 'T', taskCodeNet, houseCode, saleRecordCode };
   await Promise.all([reviewDataStore.getReviewData(asked), reviewDataStore.getReviewData(asked)]);

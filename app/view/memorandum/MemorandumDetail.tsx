@@ -147,8 +147,9 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
         releaseNote(id);
         this.answered();
       },
-      failed: (text, { isTold }) => {
-        this.toast(isTold ? text : '保存失败，内容已保留在备忘录列表中', 3);
+      failText: '保存失败，内容已保留在备忘录列表中',
+      failed: (text) => {
+        this.toast(text, 3);
         this.answered();
       },
     });

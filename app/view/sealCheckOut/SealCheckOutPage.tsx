@@ -132,13 +132,14 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 
   /** A seal that the server says nothing of is not chosen: the one before stays, with those who approve it. */
   private loadSeal(sealCode: string, then: (info: SealInfo) => void = () => {}) {
-    this.fetch<{ sealInfo: SealInfo; sealBorrowInfos?: SealLending[] | null }>({
+    this.fetch<{ sealInfo?: SealInfo; sealBorrowInfos?: SealLending[] }>({
       url: SealCheckOutApi.LoadSealInfo,
       by: 'post',
       body: { sealCode },
       loading: true,
-      take: ({ sealInfo, sealBorrowInfos }) => {
-        this.setState({ lendings: sealBorrowInfos ?? [] });
+      take: ({ sealInfo, sealBorrowInfos = [] } = {}) => {
+        if (!sealInfo) return this.toast('请求失败，请重试');
+        this.setState({ lendings: sealBorrowInfos });
         then(sealInfo);
       },
     });

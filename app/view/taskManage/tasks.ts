@@ -105,6 +105,5 @@ export function tellOfTasks() {
   tellCalendars();
 }
 
-/** What the user is told of a request that failed: the server's words, if there are any. */
-export const failureText = (text: string, { isTold }: { isTold: boolean }) =>
-  isTold ? text : '请求失败，请稍后重试';
+/** What the user reads when the server does not say why. */
+export const failText = '请求失败，请稍后重试';

@@ -17,7 +17,7 @@ import {
   type PersonalLabel,
   type PersonEntry,
 } from '@app/services/personSelection';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
@@ -99,16 +99,16 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
               Persons: persons.map((person) => ({ ...person, userCode: keyOf(person) })),
             },
           });
-        } catch (problem) {
-          if (problem instanceof Refusal && !problem.isTold) throw new Refusal('提交失败，请稍后重试');
-          throw problem;
         } finally {
           eventBus.emit('refreshMyLabel');
         }
         void this.draft.drop();
         this.router.jumpPop();
       },
-      { failed: (text) => (text.includes(taken) ? this.tellTaken() : this.toast(text)) },
+      {
+        failText: '提交失败，请稍后重试',
+        failed: (text) => (text.includes(taken) ? this.tellTaken() : this.toast(text)),
+      },
     );
   };
 
@@ -125,7 +125,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         this.toast('删除成功');
         this.router.jumpPop();
       },
-      failed: (text, { isTold }) => this.toast(isTold ? text : '删除失败，请稍后重试'),
+      failText: '删除失败，请稍后重试',
     });
 
   private leave = () => {

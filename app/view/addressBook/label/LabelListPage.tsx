@@ -23,8 +23,8 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
     failed: (refusal) => this.failed(refusal),
   });
 
-  protected failed({ isTold, message }: Refusal) {
-    if (!this.labels.rows.length) this.toast(isTold ? message : '无网络连接');
+  protected failed(refusal: Refusal) {
+    if (!this.labels.rows.length) this.toast(refusal.textOr('无网络连接'));
   }
 
   componentDidMount() {
@@ -54,7 +54,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
             this.toast('删除成功');
             this.labels.change((rows) => rows.filter((row) => row.code !== code));
           },
-          failed: (text, { isTold }) => this.toast(isTold ? text : '删除失败，请稍后重试'),
+          failText: '删除失败，请稍后重试',
         }),
     });
 

@@ -38,7 +38,8 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
       loading: true,
       take: (labels) =>
         labels && this.setState({ chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] }),
-      failed: (text, { isTold }) => this.setState({ problem: isTold ? text : '请求失败，请稍后重试' }),
+      failText: '请求失败，请稍后重试',
+      failed: (problem) => this.setState({ problem }),
     });
   };
 
@@ -51,7 +52,7 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
       body: { userCode, choice },
       loading: false,
       accepted: () => callBack?.(),
-      failed: (text, { isTold }) => this.toast(isTold ? text : '提交失败，请稍后重试'),
+      failText: '提交失败，请稍后重试',
     });
   }
 

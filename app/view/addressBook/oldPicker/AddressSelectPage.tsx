@@ -86,7 +86,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     });
   }
 
-  private load<T>(question: { url: string; body?: Record<string, any>; take: (data: T) => void }) {
+  private load<T>(question: { url: string; body?: Record<string, any>; take: (data?: T) => void }) {
     this.fetch<T>({
       ...question,
       kind: 'level',

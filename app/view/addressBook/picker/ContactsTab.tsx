@@ -54,7 +54,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
     return [...this.state.labels, ...this.state.contacts];
   }
 
-  private failed = (text: string, refusal: Refusal) => this.setState({ problem: problemOf(text, refusal) });
+  private failed = (_: string, refusal: Refusal) => this.setState({ problem: problemOf(refusal) });
 
   private loadLabels = () => {
     this.setState({ problem: undefined });

@@ -80,7 +80,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
       url: apis.getInfoByUserCode,
       body: { userCode },
       kind: this,
-      take: ({ organList = [], userList = [] }) => {
+      take: ({ organList = [], userList = [] } = {}) => {
         const trail = [root, ...organList.toReversed()];
         const parentID = keyOf(trail.at(-1)!);
         this.show(
@@ -116,7 +116,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
   }
 
   private failed = (text: string, refusal: Refusal) => {
-    const problem = problemOf(text, refusal, this.isTree ? undefined : '请求失败，请稍后再试');
+    const problem = problemOf(refusal, this.isTree ? undefined : '请求失败，请稍后再试');
     this.setState({ problem, level: undefined, isRefreshing: false });
     this.props.setAll(false);
   };

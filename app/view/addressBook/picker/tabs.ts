@@ -18,8 +18,8 @@ export interface TabProps {
 }
 
 /** Why a tab is empty: in the server's words, when it gave some. */
-export const problemOf = (text: string, { isTold }: Refusal, otherwise = appConstants.alertRequestFail) =>
-  isTold ? text : otherwise;
+export const problemOf = (refusal: Refusal, otherwise: string = appConstants.alertRequestFail) =>
+  refusal.textOr(otherwise);
 
 export interface PickerTab {
   /** Shown again: what was chosen elsewhere counts now. */

@@ -75,7 +75,7 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
         this.toast('确认成功');
         this.end();
       },
-      failed: (text, { isTold }) => this.toast(isTold ? text : '提交发生问题请重试'),
+      failText: '提交发生问题请重试',
     });
   };
 

@@ -127,7 +127,8 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       body: { userCode: globals.userInfo?.id, scanResults: text },
       loading: true,
       take: (asset) => answered(() => (asset ? this.take(asset, text) : this.refuse(FAILED))),
-      failed: (told, { isTold }) => answered(() => this.refuse(isTold ? told : FAILED)),
+      failText: FAILED,
+      failed: (told) => answered(() => this.refuse(told)),
     });
   }
 

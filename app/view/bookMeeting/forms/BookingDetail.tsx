@@ -56,8 +56,9 @@ export abstract class BookingDetail<P, S extends BookingState> extends BasePage<
           body,
           accepted: () => this.tellOfCancelling(),
           done: leave,
+          failText: '取消会议失败,请稍后再试',
           failed: (text, { isTold }) => {
-            this.toast(isTold ? text : '取消会议失败,请稍后再试', 3);
+            this.toast(text, 3);
             if (!isTold) return;
             // Somebody else was faster.
             this.tellOfCancelling();

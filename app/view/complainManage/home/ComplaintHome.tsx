@@ -3,7 +3,6 @@ import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
-import type { Refusal } from '@app/services/request/ask';
 import type { Draft } from '@app/services/storage/draft';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -98,15 +97,13 @@ export abstract class ComplaintHome extends BasePage<
     this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
   }
 
-  private tell = (text: string, { isTold }: Refusal) => this.toast(isTold ? text : '请求失败，请稍后重试');
-
   private change(url: string, body: object, done?: string) {
     void this.submit({
       url,
       body: { ...bodyKeysOf(this.props.itemData), ...body },
       accepted: () => eventBus.emit(this.refreshEvent),
       done: () => done && this.toast(done),
-      failed: this.tell,
+      failText: '请求失败，请稍后重试',
     });
   }
 
@@ -140,7 +137,7 @@ export abstract class ComplaintHome extends BasePage<
         eventBus.emit('cm_refreshListLeft');
       },
       done: () => this.router.jumpPopTo('cmList'),
-      failed: this.tell,
+      failText: '请求失败，请稍后重试',
     });
   };
 

@@ -11,8 +11,7 @@ export interface TaskRow {
 
 /** The server's own words stay; where it gave none, the user reads these. */
 export const orSay = (text: string) => (problem: unknown) => {
-  const isSilent = problem instanceof Refusal && !(problem.body && problem.isTold);
-  throw isSilent ? new Refusal(text, problem.body) : problem;
+  throw problem instanceof Refusal && !problem.isTold ? new Refusal(text, problem.body) : problem;
 };
 
 /** The units that are to be inspected, or that are finished. */

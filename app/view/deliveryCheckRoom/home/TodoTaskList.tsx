@@ -103,8 +103,9 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
         await this.keep(kind, data);
         if (!this.life.isOver) this.take(kind, data, true);
       },
-      failed: (text, { isTold }) => {
-        if (isTold) this.toast(text);
+      failText: '',
+      failed: (text) => {
+        if (text) this.toast(text);
         void this.takeFromPhone(kind, true);
       },
     });

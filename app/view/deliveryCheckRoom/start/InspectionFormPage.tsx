@@ -226,12 +226,15 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
         eventBus.emit('updateListForCR');
         if (!this.life.isOver) this.router.jumpPop();
       },
-      { failed: (text, refusal) => void this.sendingFailed(text, refusal) },
+      {
+        failText: '数据提交失败，请稍后再试',
+        failed: (text, refusal) => void this.sendingFailed(text, refusal),
+      },
     );
   };
 
   private async sendingFailed(text: string, refusal: Refusal) {
-    this.toast(refusal.isTold ? text : '数据提交失败，请稍后再试');
+    this.toast(text);
     // Without all pictures the page stays for another try, which goes on from there.
     if (!(refusal instanceof TaskRefusal)) return;
     if (this.life.isOver) await postpone(this.kind, this.key).catch(this.log);

@@ -76,6 +76,7 @@ async function renew<Data>(table: string, url: string, stepsOf: (data: Data) => 
   if (known && dayjs(known.currentDate).add(LONGEST_DAYS, 'day').isAfter(dayjs())) return true;
   try {
     const data = await ask<Data>({ url });
+    if (!data) throw new Error('Nothing to take its place');
     await sql.runAsOne(stepsOf(data));
     return true;
   } catch {

@@ -72,11 +72,11 @@ export async function isFinished(
   { taskCodeNet, forecastHouseName }: Record<'taskCodeNet' | 'forecastHouseName', string>,
 ) {
   const queryName = encodeURIComponent(forecastHouseName);
-  const { items } = await ask<{ items?: { taskCode?: string }[] | null }>({
+  const found = await ask<{ items?: { taskCode?: string }[] }>({
     url: finishedLists[kind],
     body: { loginCode: ownCode(), pageIndex: 0, pageSize: 50, queryName },
   });
-  return !!items?.some(({ taskCode }) => taskCode === taskCodeNet);
+  return !!found?.items?.some(({ taskCode }) => taskCode === taskCodeNet);
 }
 
 /** Ends once the server has the record, also when that comes to light only now. */

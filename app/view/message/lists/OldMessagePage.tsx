@@ -45,7 +45,7 @@ export class OldMessagePage extends MessageListPage<'main', MessageListParams, S
     this.fetch<MessageRecord[]>({
       url: MessageApi.getMessageModelType,
       loading: true,
-      take: (records) => {
+      take: (records = []) => {
         const { rows, capital } = foldCapital(records);
         capitalRows = capital;
         this.showRows(rows);

@@ -53,7 +53,7 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
       url: this.apis.getNoReadMessage,
       body: { userCode: globals.userInfo?.id },
       isBare: true,
-      take: (summary) => this.setState(summary),
+      take: (summary) => summary && this.setState(summary),
       failed: () => {},
     });
   }

@@ -48,8 +48,9 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
       url: `${this.apis.getDiscussTeamInfo}?tid=${this.props.id}&userId=${globals.userInfo?.id}`,
       loading: true,
       take: (team) => this.setState({ team, isLoading: false }),
-      failed: (text, { isTold }) => {
-        if (isTold) this.toast(text);
+      failText: '',
+      failed: (text) => {
+        if (text) this.toast(text);
         this.setState({ isLoading: false });
       },
     });

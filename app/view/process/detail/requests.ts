@@ -48,7 +48,7 @@ export async function changeFavourite(taskID: string, isCollection: 0 | 1): Prom
   const url = officeAddress(CommonApi.urlForProcessCenterCollection);
   const body = [{ TaskCode: taskID, Status: isCollection }];
   await ask({ url, by: 'post', body }).catch((problem) => {
-    const isTold = problem instanceof Refusal && problem.body && problem.isTold;
+    const isTold = problem instanceof Refusal && problem.isTold;
     throw isTold ? problem : new Refusal(favouriteFailed);
   });
   return isCollection ? 0 : 1;

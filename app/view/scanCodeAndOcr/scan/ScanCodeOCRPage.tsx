@@ -86,7 +86,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
       url: `${apisOf('main').scanSearch}?benchCode=${encodeURIComponent(globals.userInfo?.workPlatformID ?? '')}`,
       loading: true,
       take: (found) => this.setState({ scanData: modesOf(found?.option?.items) }),
-      failed: (text, { isTold }) => isTold && this.toast(text),
+      failText: '',
     });
   }
 

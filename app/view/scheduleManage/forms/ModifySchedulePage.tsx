@@ -54,15 +54,19 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, S
       ...detailQuestion(data, data.key),
       loading: true,
       take: (known) =>
-        this.setState({
-          scheduleTheme: known.themeTitle ?? '',
-          address: known.address ?? '',
-          scheduleContent: known.themeContent ?? '',
-          typeIndex: known.typeIndex ?? 0,
-          remindTitle: reminderText(known.typeIndex, known.reminderDueByStr),
-          updateCode: known.key ?? '',
+        this.setState((state) => ({
+          ...state,
+          ...(known && {
+            scheduleTheme: known.themeTitle ?? '',
+            address: known.address ?? '',
+            scheduleContent: known.themeContent ?? '',
+            typeIndex: known.typeIndex ?? 0,
+            remindTitle: reminderText(known.typeIndex, known.reminderDueByStr),
+            // Without it the change would make another schedule.
+            updateCode: known.key || state.updateCode,
+          }),
           isLoading: false,
-        }),
+        })),
       failed: (text, { body }) => {
         if (body) this.toast(text);
         this.setState({ isLoading: false });

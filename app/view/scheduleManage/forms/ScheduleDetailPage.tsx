@@ -63,7 +63,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
 
   private load = () => {
     const { item } = this;
-    const take = (data: ScheduleDetailRecord) =>
+    const take = (data: ScheduleDetailRecord = {}) =>
       this.setState({ isLoading: false, data, refusal: undefined });
     const failed = (text: string, { body }: { body?: unknown }) => {
       if (body && !this.isAppointment) this.toast(text);

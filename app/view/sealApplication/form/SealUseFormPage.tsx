@@ -63,8 +63,9 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
           confirmFun: () => this.organizationSheet.current?.show(),
         });
       },
+      failText: texts.fetchApprovalCollectionError,
       failed: (text, { isTold }) => {
-        this.toast(isTold ? text : texts.fetchApprovalCollectionError);
+        this.toast(text);
         if (!isTold) this.change({ chain: [], person: undefined });
       },
     });

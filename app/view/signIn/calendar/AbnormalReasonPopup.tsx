@@ -39,8 +39,10 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
         this.unsent = undefined;
         this.props.refresh();
       },
+      mayLackState: true,
+      failText: '请求失败，请稍后重试',
       failed: (words, { isTold }) => {
-        this.toast(isTold ? words : '请求失败，请稍后重试');
+        this.toast(words);
         if (isTold) this.props.refresh();
       },
     });

@@ -38,8 +38,10 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
         MapType: mapType(),
       },
       done: this.openCalendar,
+      mayLackState: true,
+      failText: '请求失败，请稍后重试',
       failed: (words, { isTold }) => {
-        this.toast(isTold ? words : '请求失败，请稍后重试');
+        this.toast(words);
         // The calendar shows what the server has.
         if (isTold) this.openCalendar();
       },

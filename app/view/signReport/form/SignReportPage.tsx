@@ -149,7 +149,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
         this.toast('发送成功');
         this.router.jumpPop();
       },
-      { loading: '数据上传中', failed: (text, { isTold }) => this.toast(isTold ? text : '发送失败') },
+      { loading: '数据上传中', failText: '发送失败' },
     );
   };
 

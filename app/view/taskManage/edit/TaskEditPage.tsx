@@ -11,7 +11,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type EditedTask, failureText, type TaskTab, tellOfTasks } from '../tasks';
+import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
 import { PriorityChips } from './PriorityChips';
 import { formOf, nameOf, problemOfDates, readersOf, requestOf, type TaskForm, withStored } from './taskForm';
 
@@ -78,7 +78,7 @@ export class TaskEditPage extends BasePage<'taskManage', TaskEditParams, TaskFor
         this.tellOthers();
       },
       done: () => this.router.jumpPop(),
-      failed: (text, refusal) => this.toast(failureText(text, refusal)),
+      failText,
     });
   };
 

@@ -7,7 +7,7 @@ import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
-import { failureText, stateQuestion, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
+import { failText, stateQuestion, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
 import { markOf } from './marks';
 import { PAGE_SIZE } from './pages';
 import { TaskRow } from './TaskRow';
@@ -25,8 +25,8 @@ interface TaskListProps {
 }
 
 interface State {
-  /** The task whose mark was pressed, until the rows show it. */
-  turned?: string;
+  /** The tasks whose marks were pressed, until the rows show it. */
+  turned: readonly string[];
   /** The next page was asked for, not the first. */
   isGoingOn: boolean;
 }
@@ -37,12 +37,13 @@ interface Section extends ListSection<TaskRecord> {
 
 /** The tasks of a list or a search. Their marks finish them and open them again. */
 export class TaskList extends BaseComponent<TaskListProps, State> {
-  state: State = { isGoingOn: false };
+  state: State = { turned: [], isGoingOn: false };
   private height = 0;
 
   componentDidUpdate(before: TaskListProps) {
     const { dataSource, loading } = this.props;
-    if (before.dataSource !== dataSource && this.state.turned) this.setState({ turned: undefined });
+    if (before.dataSource !== dataSource && this.state.turned.length)
+      this.setState(({ turned }) => ({ turned: turned.filter(this.life.isBusyWith) }));
     if (before.loading && !loading && this.state.isGoingOn) this.setState({ isGoingOn: false });
   }
 
@@ -70,12 +71,14 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
   };
 
   private turn({ code }: TaskRecord, state: 0 | 1) {
-    if (this.life.isBusy) return;
+    if (this.life.isBusyWith(code)) return;
     const isSearch = this.props.tabIndex === '';
-    this.setState({ turned: code });
+    this.setState(({ turned }) => ({ turned: [...turned, code] }));
     void this.submit({
       ...stateQuestion(code, state),
+      work: code,
       loading: false,
+      failText,
       accepted: () => {
         tellOfTasks();
         // The lists below a search follow, and so does the search.
@@ -83,9 +86,9 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
       },
       // As many as are there, so that nobody has to page down again.
       done: () => isSearch || this.props.onRefresh(1, this.props.dataSource.length),
-      failed: (text, refusal) => {
-        this.setState({ turned: undefined });
-        this.toast(failureText(text, refusal));
+      failed: (text) => {
+        this.setState(({ turned }) => ({ turned: turned.filter((each) => each !== code) }));
+        this.toast(text);
       },
     });
   }
@@ -126,7 +129,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
     <TaskRow
       task={item}
       tab={this.props.tabIndex}
-      isTurning={item.code === this.state.turned}
+      isTurning={this.state.turned.includes(item.code)}
       onPress={() => this.open(item)}
       onMark={() => this.pressMark(item)}
     />
@@ -144,7 +147,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
   render() {
     const { dataSource, isAllLoaded, loading, hideNav, onRefresh } = this.props;
     const { turned, isGoingOn } = this.state;
-    const isMoving = this.life.isBusy || (loading && (isGoingOn || !!turned));
+    const isMoving = turned.some(this.life.isBusyWith) || (loading && (isGoingOn || turned.length > 0));
     return (
       <SectionList<TaskRecord, Section>
         sections={this.sections()}

@@ -10,7 +10,7 @@ import { trackEventNames } from '@app/services/strings';
 import { createRef } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import {
-  failureText,
+  failText,
   noDate,
   type TaskListType,
   type TaskRecord,
@@ -76,10 +76,11 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
         this.change(tab, ({ rows }) => withPage(rows, found, asked));
         if (asked.pageIndex === 1) this.offerTasks(tab, !found?.length);
       },
+      failText,
       failed: (text, refusal) => {
         this.change(tab, () => ({ isLoading: false }));
         if (!refusal.body) this.setState({ isOffline: true });
-        this.toast(failureText(text, refusal));
+        this.toast(text);
       },
     });
   };
@@ -99,7 +100,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       async () => {
         for (const text of texts) await this.createSingleTask(text);
       },
-      { failed: (text, refusal) => this.toast(failureText(text, refusal)) },
+      { failText },
     );
 
   /** What the server refuses does not keep it from the others; a failure does. */
@@ -119,7 +120,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       tellOfTasks();
     } catch (problem) {
       if (!(problem instanceof Refusal && problem.body)) throw problem;
-      this.toast(failureText(problem.message, problem));
+      this.toast(problem.textOr(failText));
     }
     this.answered();
   }

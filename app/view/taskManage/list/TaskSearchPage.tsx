@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
 import { stringsOf } from '@app/services/strings';
 import { View } from 'react-native';
-import { failureText, type TaskRecord } from '../tasks';
+import { failText, type TaskRecord } from '../tasks';
 import { noPages, pageAsked, type TaskPages, withPage } from './pages';
 import { TaskList } from './TaskList';
 
@@ -25,11 +25,13 @@ export class TaskSearchPage extends BasePage<'taskManage', {}, TaskPages & { key
     this.fetch<TaskRecord[] | null>({
       url: this.apis.tsakSearch,
       body: { ...asked, searchText: this.searched },
+      kind: 'tasks',
       loading: true,
       take: (found) => this.setState(({ rows }) => withPage(rows, found, asked)),
-      failed: (text, refusal) => {
+      failText,
+      failed: (text) => {
         this.setState({ isLoading: false });
-        this.toast(failureText(text, refusal));
+        this.toast(text);
       },
     });
   };

@@ -144,8 +144,9 @@ export class BusinessTripEditPage extends TravelFormPage<BusinessTripForm> {
               : {},
           () => this._fetchApproval(),
         ),
-      failed: (text, { isTold }) => {
-        if (isTold) this.toast(text);
+      failText: '',
+      failed: (text) => {
+        if (text) this.toast(text);
         // The approvers that are shown are those of another project.
         this._fetchApproval();
       },

@@ -41,12 +41,12 @@ export class OverseasTripEditPage extends TravelFormPage<OverseasTripForm> {
   private fetchIsHaveSix() {
     const { group1 } = this.state.entries;
     if (!group1.length) return this.put(() => ({ serviceRanks: false }));
-    this.load<{ data: unknown }>('rank', {
+    this.load<{ data?: unknown }>('rank', {
       url: this.apis.urlForManagerOrSix,
       by: 'post',
       body: { UserCodes: group1.map(({ code }) => code), OrganizationID: this.props.data.id },
       // All may have been taken out of the form meanwhile.
-      take: ({ data }) => this.put((now) => ({ serviceRanks: now.group1.length > 0 && data === 1 })),
+      take: ({ data } = {}) => this.put((now) => ({ serviceRanks: now.group1.length > 0 && data === 1 })),
       failed: () => this.toast('获取是否包含六级或以上信息失败'),
     });
   }

@@ -125,7 +125,7 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
         this.toast('申请已提交审核');
         this.close();
       },
-      { failed: (text, { isTold }) => this.toast(isTold ? text : '提交失败') },
+      { failText: '提交失败' },
     );
   }
 }

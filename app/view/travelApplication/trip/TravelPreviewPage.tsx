@@ -4,7 +4,7 @@ import type { ApprovalNode, TravelEntries } from './entries';
 import { type Entered, TravelDraftPage } from './TravelDraftPage';
 import { outsidersOf } from './trips';
 
-export type InitReply = Omit<TravelInitData, 'iCostCenter'> & { iCostCenter: CostCenterEntry | null };
+export type InitReply = Omit<TravelInitData, 'iCostCenter'> & { iCostCenter?: CostCenterEntry };
 
 /** What the server tells of an application while it is written: its defaults, and who would approve it. */
 export abstract class TravelPreviewPage<E extends TravelEntries> extends TravelDraftPage<E> {
@@ -28,7 +28,8 @@ export abstract class TravelPreviewPage<E extends TravelEntries> extends TravelD
     this.load<InitReply>('init', {
       url: this.addresses.init,
       body: { organizationID: this.props.data.id, userCode: globals.userInfo?.id },
-      take: (reply) => {
+      take: (found) => {
+        const reply = { userNews: [], businessTripReasonTypes: [], iDocumentTypes: [], ...found };
         const { iCostCenter } = reply;
         globals.businessTripInfo = {
           ...reply,

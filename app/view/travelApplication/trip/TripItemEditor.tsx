@@ -110,7 +110,7 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
       by: 'post',
       body: people.map(({ code }) => code),
       loading: '格式化数据中···',
-      take: (grades) => openTravellers(gradeSections(grades, people)),
+      take: (grades = {}) => openTravellers(gradeSections(grades, people)),
       failed: () => toast('获取职级错误'),
     });
   };

@@ -91,9 +91,10 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         this.isModelAsked = false;
         if (model) this.takeModel(model);
       },
-      failed: (text, { isTold }) => {
+      failText: '',
+      failed: (text) => {
         this.isModelAsked = false;
-        if (isTold) this.toast(text);
+        if (text) this.toast(text);
       },
     });
   };

@@ -36,7 +36,7 @@ export class LeaveItems extends BaseComponent<LeaveItemsProps> {
   private count(item: VacationItemRecord) {
     const { choices, unitCode } = this.props;
     const { attendenceItemCode, startDate, endDate, startTypeCode, endTypeCode } = entryOf(item, choices);
-    const counted = (day: number | '') => this.put({ ...item, day, fetching: false });
+    const counted = (day: number | '' = '') => this.put({ ...item, day, fetching: false });
     this.put({ ...item, day: '', fetching: true });
     this.fetch<number>({
       url: VacationApi.getDayNumber,

@@ -38,7 +38,7 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
       url: this.apis.WeeklyOneCourses,
       body: { sourceType: 'MobileOfficing', take: 5 },
       isBare: true,
-      take: ({ isSuccess, data }) => this.setState({ courses: (isSuccess && data?.slice(0, 5)) || [] }),
+      take: ({ isSuccess, data } = {}) => this.setState({ courses: (isSuccess && data?.slice(0, 5)) || [] }),
       failed: () => {},
     });
   };

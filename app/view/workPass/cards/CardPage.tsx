@@ -34,7 +34,7 @@ export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {
   };
 
   /** Asks for what the card shows, which begins with the last answer. A failure changes nothing. */
-  protected ask<T>(url: string, body: Record<string, any> | undefined, take: (data: T) => void) {
+  protected ask<T>(url: string, body: Record<string, any> | undefined, take: (data: T | undefined) => void) {
     const takeNew = recall(url, body, take);
     this.fetch<T>({ url, body, take: takeNew, kind: this, failed: () => this.failed() });
   }

@@ -36,7 +36,7 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
   load() {
     const day = this.state.chooseItem;
     const url = `${this.apis.getScheduleNew}?time=${day.year}${day.month}`;
-    this.ask<Array<{ date?: string; data?: Schedule[] }>>(url, undefined, (month) =>
+    this.ask<Array<{ date?: string; data?: Schedule[] }>>(url, undefined, (month = []) =>
       this.setState({ data: schedulesOn(day, month) }),
     );
   }

@@ -27,7 +27,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
         this.toast('转发成功');
         this.router.jumpPop();
       },
-      failed: (text, { isTold }) => this.toast(isTold ? text : '保存失败'),
+      failText: '保存失败',
     });
   };
 

@@ -46,7 +46,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
       told();
     } catch (problem) {
       if (this.life.isOver || !(problem instanceof Refusal)) return;
-      this.toast(problem.isTold ? problem.message : '请求失败');
+      this.toast(problem.textOr('请求失败'));
     }
   }
 

@@ -39,11 +39,11 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
 
   private search = () => {
     const { searchText } = this.state;
-    this.fetch<
-      Record<'authProjectList' | 'investmentFollowProjectList', InvestProject[] | null> & {
-        isSucceed?: boolean;
-      }
-    >({
+    this.fetch<{
+      isSucceed?: boolean;
+      authProjectList?: InvestProject[];
+      investmentFollowProjectList?: InvestProject[];
+    }>({
       url: this.apis.searchProject,
       isBare: true,
       kind: 'projects',
@@ -52,7 +52,7 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
         userCode: globals.userInfo?.open_id,
         ...(searchText && { projectKeyWord: encodeURIComponent(searchText) }),
       },
-      take: ({ isSucceed, authProjectList, investmentFollowProjectList }) => {
+      take: ({ isSucceed, authProjectList, investmentFollowProjectList } = {}) => {
         if (!isSucceed) return;
         const projects = this.props.permissionToView
           ? authProjectList?.slice(0, MOST_SEEN)

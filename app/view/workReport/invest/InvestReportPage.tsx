@@ -69,7 +69,7 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
       isBare: true,
       body: { projectCode: project.projectCode },
       loading: true,
-      take: ({ weeklyReoportList, currentPointList }) => {
+      take: ({ weeklyReoportList, currentPointList } = {}) => {
         const report = weeklyReoportList?.find(({ code }) => code === reportCode);
         if (!report) this.toast('该报告不存在或已删除');
         this.setState({ report, currentPointList: currentPointList ?? undefined });

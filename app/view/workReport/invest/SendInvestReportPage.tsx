@@ -89,7 +89,7 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
       url: this.apis.projectInfo,
       isBare: true,
       body: { projectCode: project.projectCode },
-      take: ({ weeklyReoportList, currentPointList }) => {
+      take: ({ weeklyReoportList, currentPointList } = {}) => {
         const template = weeklyReoportList?.[0];
         if (!template) return;
         this.template = template;
@@ -166,7 +166,7 @@ export class SendInvestReportPage extends BasePage<'workReport', SendParams, Sta
       return ((await ask<T>({ url, by: 'post', body, isBare })) ?? {}) as T;
     } catch (problem) {
       if (!(problem instanceof Refusal)) throw problem;
-      if (!isBare) this.toast(problem.isTold ? problem.message : '保存失败');
+      if (!isBare) this.toast(problem.textOr('保存失败'));
       return undefined;
     }
   }

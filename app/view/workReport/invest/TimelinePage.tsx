@@ -29,7 +29,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
         userCode: globals.userInfo?.open_id,
         projectKeyWord: encodeURIComponent(projectName ?? ''),
       },
-      take: ({ isSucceed, investmentFollowProjectList }) =>
+      take: ({ isSucceed, investmentFollowProjectList } = {}) =>
         this.setState({
           mayFill:
             !!isSucceed &&
@@ -46,7 +46,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
       url: this.apis.projectInfo,
       isBare: true,
       body: { projectCode: this.project?.projectCode },
-      take: ({ weeklyReoportList, projectCreateTime }) =>
+      take: ({ weeklyReoportList, projectCreateTime } = {}) =>
         this.setState({ reports: weeklyReoportList ?? [], projectCreateTime }),
     });
 

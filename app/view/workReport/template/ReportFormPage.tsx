@@ -117,7 +117,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
         this.toast('发送成功');
         this.close();
       },
-      { failed: (text, { isTold }) => this.toast(isTold ? text : '保存失败') },
+      { failText: '保存失败' },
     );
 
   private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportDraft) {

@@ -57,7 +57,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     void this.submit<ContactLabelEntry>({
       url: this.apis.contacAddLabel,
       body: { label },
-      done: (created) => this.setState((choice) => withLabel(choice, created)),
+      done: (created) => created && this.setState((choice) => withLabel(choice, created)),
     });
   };
 

@@ -74,9 +74,9 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
           isBooker: isBooker || reply.contactPersonID === globals.userInfo?.id,
         }));
       },
-      failed: (text, { isTold, body }) => {
+      failed: (_, refusal) => {
         this.setState({ isComplete: false });
-        this.tellFailure(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试');
+        this.tellFailure(refusal.textOr(refusal.body ? '获取详情失败' : '获取详情失败，请稍后再试'));
       },
     });
 

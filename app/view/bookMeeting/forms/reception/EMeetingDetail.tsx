@@ -120,8 +120,8 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> 
         this.toast('没有获取到预定信息');
         this.router.jumpPop();
       },
-      failed: (text, { isTold, body }) =>
-        this.tellFailure(isTold ? text : body ? '获取详情失败' : '获取详情失败，请稍后再试'),
+      failed: (_, refusal) =>
+        this.tellFailure(refusal.textOr(refusal.body ? '获取详情失败' : '获取详情失败，请稍后再试')),
     });
   }
 

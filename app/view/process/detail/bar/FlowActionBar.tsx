@@ -44,7 +44,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
 
   /** A refusal is told in the server's words; of a failure nothing is said. */
   private tellRefusal = (problem: unknown) => {
-    if (problem instanceof Refusal && problem.body && problem.isTold) this.toast(problem.message);
+    if (problem instanceof Refusal && problem.isTold) this.toast(problem.message);
   };
 
   private get ids() {

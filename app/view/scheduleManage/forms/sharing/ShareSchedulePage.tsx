@@ -28,7 +28,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
   private removed = new Set<string>();
 
   componentDidMount() {
-    this.fetch<ScheduleShareEntry[] | null>({
+    this.fetch<ScheduleShareEntry[]>({
       url: this.apis.getShareUsers,
       take: this.takeGrants,
       failed: () => {},
@@ -45,7 +45,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
     });
   }
 
-  private takeGrants = (grants: ScheduleShareEntry[] | null) => {
+  private takeGrants = (grants: ScheduleShareEntry[] = []) => {
     if (!Array.isArray(grants) || this.hasGrants) return;
     this.hasGrants = true;
     const wanted = grants.filter(({ sharedUserCode }) => !this.removed.has(sharedUserCode));

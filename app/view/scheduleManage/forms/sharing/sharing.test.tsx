@@ -26,7 +26,7 @@ async function seenOfZhouyu() {
   const now = dayjs();
   const time = monthParam(now.year(), now.month() + 1);
   const month = await ask<ScheduleDay[]>({ url: ScheduleManageApi.getScheduleNew, body: { time } });
-  return month.flatMap(({ data = [] }) => data).filter(({ fromContent }) => fromContent?.includes('周宇'));
+  return month!.flatMap(({ data = [] }) => data).filter(({ fromContent }) => fromContent?.includes('周宇'));
 }
 
 test('a colleague sees that the user is busy, and no more, until the share is given back', async () => {

@@ -40,10 +40,11 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
           ({ isSearch }) => ({ found: found ?? [], isSearch: isSearch || !!found }),
           () => this.listView?.endRefreshing(this.RefreshState.NoMoreData),
         ),
-      failed: (text, { isTold }) => {
+      kind: 'costCenters',
+      failText: '请求失败，请稍后再试',
+      failed: (text) => {
         this.setState({ isSearch: true }, () => this.listView?.endRefreshing(this.RefreshState.Error));
-        const reason = isTold ? text : '请求失败，请稍后再试';
-        this.toast(keyWord.trim() ? reason : '请输入关键字');
+        this.toast(keyWord.trim() ? text : '请输入关键字');
       },
     });
   };

@@ -1,0 +1,24 @@
+/** Names of a record's fields that came as null. Copies of the record have it, too; its JSON text does not. */
+const emptyFields = Symbol('emptyFields');
+
+/**
+ * What the app gets to see of an answer: a value that is null is the same as one that was left out, and entries of lists
+ * that are null do not exist.
+ */
+export function withoutNulls(value: any): any {
+  if (Array.isArray(value)) return value.filter((each) => each !== null).map(withoutNulls);
+  if (typeof value !== 'object' || value === null) return value;
+  const entries = Object.entries(value);
+  const given = entries.filter(([, each]) => each !== null);
+  const record = Object.fromEntries(given.map(([name, each]) => [name, withoutNulls(each)]));
+  if (given.length === entries.length) return record;
+  return { ...record, [emptyFields]: entries.flatMap(([name, each]) => (each === null ? [name] : [])) };
+}
+
+/** What goes to a server. A record that came from there goes back as it came, with its nulls. */
+export const jsonText = (body: unknown): string =>
+  JSON.stringify(body, (_, value) =>
+    value?.[emptyFields]
+      ? { ...Object.fromEntries(value[emptyFields].map((name: string) => [name, null])), ...value }
+      : value,
+  );
