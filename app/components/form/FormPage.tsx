@@ -28,8 +28,12 @@ interface Sending {
   text: string;
   /** In the navigation bar, not under the form. */
   isInBar?: boolean;
+  /** Always in sight under the form, not at its end. */
+  isFixed?: boolean;
   /** In small letters under the button. */
   note?: string;
+  /** `send` says itself what is waited for, by `this.life.wait(text)`. */
+  tellsItself?: boolean;
 }
 
 /**
@@ -159,7 +163,11 @@ export abstract class FormPage<
         void this.draft?.drop();
         if (!this.life.isOver) this.close(told);
       },
-      { failText: this.failText, failed: (text, refusal) => this.refused(text, refusal) },
+      {
+        loading: !this.sending.tellsItself,
+        failText: this.failText,
+        failed: (text, refusal) => this.refused(text, refusal),
+      },
     );
   };
 
@@ -199,7 +207,8 @@ export abstract class FormPage<
   }
 
   private renderForm = () => {
-    const { text, isInBar, note } = this.sending;
+    const { text, isInBar, isFixed, note } = this.sending;
+    const button = !isInBar && <SendButton title={text} onPress={this.apply} />;
     const rows = (
       <FormRows
         fields={this.fields}
@@ -210,11 +219,14 @@ export abstract class FormPage<
       />
     );
     return (
-      <PullScrollView ref={this.scroller} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-        {this.around(rows)}
-        {!isInBar && <SendButton title={text} onPress={this.apply} />}
-        {note && <Text style={styles.note}>{note}</Text>}
-      </PullScrollView>
+      <>
+        <PullScrollView ref={this.scroller} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+          {this.around(rows)}
+          {!isFixed && button}
+          {note && <Text style={styles.note}>{note}</Text>}
+        </PullScrollView>
+        {isFixed && button}
+      </>
     );
   };
 

@@ -120,6 +120,8 @@ export interface PeopleField<V> extends FieldBase<V> {
 export interface PicturesField<V> extends FieldBase<V> {
   kind: 'pictures';
   most: number;
+  /** Over each of them, by its place: such as how far its upload is. */
+  marks?: readonly (string | undefined)[];
 }
 
 /** Filled by a page or a layer that a tap opens. */

@@ -1,7 +1,7 @@
 import { Image } from '@app/components/kit/Image';
 import { Platform } from '@app/services/native/host';
 import { Vailidate } from '@app/services/tools/validate';
-import { type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
 import { Images } from '../images';
 import { LoadingImage } from './LoadingImage';
 
@@ -10,6 +10,8 @@ export interface ChosenPicture {
   url?: string;
   /** The picture as Base64 text. */
   picCode?: string;
+  /** In small letters over the picture. */
+  mark?: string;
   /** The screen's own fields. */
   [field: string]: any;
 }
@@ -59,7 +61,12 @@ export function PhotoItemControl(props: PhotoItemControlProps) {
     <LoadingImage
       imageUri={pictureAddress(imageInfo, fromPage)}
       imageStyle={selectBoxStyle as object}
-      control={deleteMark}
+      control={
+        <>
+          {deleteMark}
+          {imageInfo.mark && <Text style={styles.mark}>{imageInfo.mark}</Text>}
+        </>
+      }
       onPress={tell(props.onPress)}
     />
   );
@@ -75,5 +82,17 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     alignItems: 'center',
     justifyContent: 'center',
+  },
+  mark: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    fontSize: 11,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: '#ffffff',
+    backgroundColor: 'rgba(0, 0, 0, 0.6)',
+    pointerEvents: 'none',
   },
 });

@@ -31,7 +31,7 @@ export class PicturesRow extends BaseComponent<RowProps<PicturesField<any>>> {
           <Text style={styles.count}>{`${this.pictures.length}/${field.most}`}</Text>
         </View>
         <SelectPhotoControl
-          selectPhoto={this.pictures.map((url) => ({ url }))}
+          selectPhoto={this.pictures.map((url, at) => ({ url, mark: field.marks?.[at] }))}
           maxCount={field.most}
           isReader={isFixed}
           selectTag={field.key}
