@@ -1,6 +1,6 @@
 import { host } from '@app/services/native/host';
 import { today } from '@app/services/tools/days';
-import { type ComponentType, useContext, useState, useSyncExternalStore } from 'react';
+import { type ComponentType, useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Covered } from '../kit/coverage';
 
 function followDay(look: () => void) {
@@ -28,6 +28,18 @@ export function useDay(): string {
   const [seen, setSeen] = useState(day);
   if (!isCovered && seen !== day) setSeen(day);
   return seen;
+}
+
+/** Tells the page that draws it when it is seen again on another day. */
+export function DayWatch({ onChange }: { onChange: () => void }) {
+  const day = useDay();
+  const told = useRef(day);
+  useEffect(() => {
+    if (told.current === day) return;
+    told.current = day;
+    onChange();
+  });
+  return null;
 }
 
 /**

@@ -1,6 +1,6 @@
 export { BaseComponent } from './BaseComponent';
 export { BasePage } from './BasePage';
 export { basicUtils } from './basicUtils';
-export { daily, useDay } from './daily';
+export { DayWatch, daily } from './daily';
 export { tracked } from './tracked';
 export { useBasicApi } from './useBasicApi';

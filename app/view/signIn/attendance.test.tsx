@@ -249,6 +249,21 @@ test('a day is explained: with a reason, though without words, and the day shows
   expect(body).toMatchObject({ Code: 'A1', UnusualType: '公出', UnusualDesc: '无' });
 });
 
+test('who comes back to the calendar on another day sees that one', async () => {
+  await clearServerLog();
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 31, 18) });
+  onTestFinished(() => void vi.useRealTimers());
+  await showScenes([...punchScenes, ...calendarScenes]);
+  globals.myActions.jump('myAttendance', {});
+  await expect.element(page.getByText('2024 年 3 月')).toBeVisible();
+  phoneControls.setAppState('background');
+  vi.setSystemTime(new Date(2024, 3, 1, 8));
+  phoneControls.setAppState('active');
+  await expect.element(page.getByText('2024 年 4 月')).toBeVisible();
+  await expect.poll(async () => (await serverLog('Sign/GetResultByMonth')).length).toBe(2);
+  phoneControls.setAppState();
+});
+
 test('an explanation goes back with the date as the server wrote it', async () => {
   await showScenes([...punchScenes, ...calendarScenes]);
   const am = { ...late, unusualType: '其他', unusualDesc: '堵车', descStatus: '2', code: 'A1' };

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { elementOf } from '@app/components/kit/web';
 import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from '@app/services/appMenus';
@@ -348,6 +348,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
           {this.renderCards()}
         </PullPage>
         <GreetingFloatIcons />
+        <DayWatch onChange={this.refreshAllData} />
         <WorkHeader
           ref={this.header}
           hasVoice={!hidesVoice()}

@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, daily } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { newConference as strings } from '@app/services/strings/newConference';
 import { appStyles } from '@app/services/theme';
@@ -19,7 +19,7 @@ interface ConferenceTabsProps {
 }
 
 /** Agenda of the day, staff, traffic and, where there are any, groups and materials. */
-export class ConferenceTabs extends BasePage<'', ConferenceTabsProps> {
+class Tabs extends BasePage<'', ConferenceTabsProps> {
   private today = dayjs().format('MM月DD日');
 
   private renderAgenda() {
@@ -96,6 +96,8 @@ export class ConferenceTabs extends BasePage<'', ConferenceTabsProps> {
     );
   }
 }
+
+export const ConferenceTabs = daily(Tabs);
 
 const styles = StyleSheet.create({
   agendaHead: {

@@ -1,4 +1,4 @@
-import { BasePage, tracked } from '@app/components/base';
+import { BasePage, daily, tracked } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
 import { NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
@@ -270,7 +270,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
   }
 }
 
-export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, ScheduleCalendar);
+export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, daily(ScheduleCalendar));
 
 const styles = StyleSheet.create({
   // The month takes more room on the left than a title leaves; on the right there is nothing.

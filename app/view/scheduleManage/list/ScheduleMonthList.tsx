@@ -1,4 +1,4 @@
-import { BaseComponent } from '@app/components/base';
+import { BaseComponent, daily } from '@app/components/base';
 import { navBarUtils } from '@app/components/base/navBar';
 import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { DividerLine } from '@app/components/formRow';
@@ -39,7 +39,7 @@ interface State {
 }
 
 /** One month of the user's calendar, day by day. */
-export class ScheduleMonthList extends BaseComponent<ScheduleMonthListProps, State> {
+class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   state: State = { month: firstPosition({ ...this.props, propsCalendar: true }).shown, months: {} };
   private list = createRef<SectionList<ScheduleItem, Day>>();
 
@@ -248,6 +248,8 @@ export class ScheduleMonthList extends BaseComponent<ScheduleMonthListProps, Sta
     );
   }
 }
+
+export const ScheduleMonthList = daily(MonthList);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

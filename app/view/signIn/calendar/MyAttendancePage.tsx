@@ -1,8 +1,9 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
 import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { Pager } from '@app/components/kit/Pager';
 import { appStyles } from '@app/services/theme';
+import { dateText, today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -37,7 +38,7 @@ const noDuty = (isOff: boolean): HalfDetail => ({
 
 /** The user's punches, month by month. */
 export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, State> {
-  private todayDate = dayjs().format('YYYY-MM-DD');
+  private todayDate = today();
   private reasons = createRef<AbnormalReasonPopup>();
   private update = createRef<UpdatePunchPopup>();
   private page = 0;
@@ -65,6 +66,13 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     this._onGetMyAttendanceDetails();
   }
 
+  /** A punch that was about to be replaced is yesterday's. A reason that somebody writes still counts for its day. */
+  private dayPassed = () => {
+    this.todayDate = today();
+    this.update.current?.close();
+    this.setState(this.firstMonth(), this._onGetMyAttendanceDetails);
+  };
+
   private _onGetMyAttendanceDetails = () => {
     const { year, month, isAsked } = this.state;
     if (!isAsked) void this.show();
@@ -73,8 +81,9 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       kind: this,
       loading: true,
       take: (records) => this.show(true, records ?? []),
-      failed: (text, { isTold }) => {
-        this.toast(isTold ? text : '数据请求失败');
+      failText: '数据请求失败',
+      failed: (text) => {
+        this.toast(text);
         void this.show(true);
       },
     });
@@ -85,10 +94,10 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
     const { year, month } = this.state;
     const calendar = await holidayCalendar.getSourceWithYearMonth(year, month);
     if (this.life.isOver || this.state.year !== year || this.state.month !== month) return;
-    const known = new Map(records?.map((record) => [dayjs(record.day).format('YYYY-MM-DD'), record]));
+    const known = new Map(records?.map((record) => [dateText(record.day), record]));
     const days = calendar.flatMap(({ dateInfo }): AttendanceDay[] => {
       const { cYear, cMonth, cDay } = dateInfo;
-      const day = dayjs(new Date(cYear, cMonth - 1, cDay)).format('YYYY-MM-DD');
+      const day = dateText(new Date(cYear, cMonth - 1, cDay));
       if (!records) return [{ ...dateInfo, day, punchDate: day, am: {}, pm: {}, isLocalData: true }];
       const record = known.get(day);
       if (!record) return [];
@@ -126,7 +135,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
         this.toast('更新成功');
         this._onGetMyAttendanceDetails();
       },
-      failed: (text, { isTold }) => this.toast(isTold ? text : '数据请求失败'),
+      failText: '数据请求失败',
     });
 
   private renderDetail() {
@@ -185,6 +194,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
         </ScrollView>
         <UpdatePunchPopup ref={this.update} onConfirm={this.sendUpdate} />
         <AbnormalReasonPopup ref={this.reasons} refresh={this._onGetMyAttendanceDetails} />
+        <DayWatch onChange={this.dayPassed} />
         {this.renderLoading()}
       </View>
     );

@@ -35,6 +35,10 @@ export class UpdatePunchPopup extends BaseComponent<
     void this.locate(true);
   }
 
+  close() {
+    this.popup.current?.dismiss();
+  }
+
   private async locate(isTapped = false) {
     const known = await PermissionsManager.getPermissionStatus('location');
     // Who has refused is not asked again for only looking at the calendar.

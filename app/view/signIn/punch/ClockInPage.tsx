@@ -1,4 +1,4 @@
-import { BasePage, tracked } from '@app/components/base';
+import { BasePage, DayWatch, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
@@ -49,6 +49,12 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
       () => this.life.isOver || this.setState({ isTipSeen: false }),
     );
   }
+
+  private dayPassed = () => {
+    this.dateCurrent = new Date();
+    this.forceUpdate();
+    void this.checkRange();
+  };
 
   private moved = async (coords: GeoPoint & { address?: string }) => {
     const { latitude, longitude } = coords;
@@ -128,8 +134,9 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         if (reply?.isRedirect !== false) return this.router.jumpToPage('myAttendance');
         this.setState({ title: reply.msg ?? '' }, () => this.punchNoticePopup.current?.show());
       },
-      failed: (text, { isTold }) => {
-        if (!text.includes(OUT_OF_RANGE)) return this.toast(isTold ? text : '打卡失败，请稍后重试');
+      failText: '打卡失败，请稍后重试',
+      failed: (text) => {
+        if (!text.includes(OUT_OF_RANGE)) return this.toast(text);
         if (this.life.isOver) return this.toast(text.replace(OUT_OF_RANGE, ''));
         const data = { address, latitude: body.Lat, longitude: body.Lng };
         this.router.jumpToPage('abnormalSign', { data });
@@ -219,6 +226,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
           <BottomSpace />
         </View>
         {this.renderNotice()}
+        <DayWatch onChange={this.dayPassed} />
         {this.renderLoading()}
       </View>
     );

@@ -35,7 +35,9 @@ interface State {
 
 /** A month's attendance by what went otherwise. */
 export class StatisticsPage extends BasePage<'signIn', {}, State> {
-  private today = dayjs();
+  private get today() {
+    return dayjs();
+  }
   /** A year that was only looked at is there again the next time. */
   private lastYear = this.today.year();
   state: State = { year: this.today.year(), month: this.today.format('MM'), open: [] };

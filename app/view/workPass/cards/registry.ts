@@ -1,3 +1,4 @@
+import { daily } from '@app/components/base';
 import type { ComponentType } from 'react';
 import type { CardApis } from './cardEntries';
 
@@ -11,8 +12,8 @@ export interface CardProps {
 
 const cards = new Map<string, ComponentType<CardProps>>();
 
-/** Makes a card known to the column under the `funName` of its catalog entry. */
+/** Makes a card known to the column under the `funName` of its catalog entry. What it shows is of today. */
 export const registerCard = (funName: string, card: ComponentType<CardProps>) =>
-  void cards.set(funName, card);
+  void cards.set(funName, daily(card));
 
 export const cardNamed = (funName: string) => cards.get(funName);

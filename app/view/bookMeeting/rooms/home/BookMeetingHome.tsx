@@ -1,4 +1,4 @@
-import { BasePage, tracked } from '@app/components/base';
+import { BasePage, daily, tracked } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { pictureFile } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
@@ -282,7 +282,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
   }
 }
 
-export const BookMeetingHome = tracked(trackEventNames.Track_MeetingPage, Home);
+export const BookMeetingHome = tracked(trackEventNames.Track_MeetingPage, daily(Home));
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch' },
