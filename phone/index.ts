@@ -9,7 +9,7 @@ import { CredentialVault } from './credentialVault';
 import { linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
-import { keepWholeApp } from './installed';
+import { keepWholeApp, renewApp } from './installed';
 import { followFocus, Keyboard, keepWindowHeight } from './keyboard';
 import { Linking } from './linking';
 import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager } from './media';
@@ -78,5 +78,6 @@ export function createPhone(): HostModules {
     CameraRoll,
     views: { ...mediaViews, ...business.views },
     keepWholeApp,
+    renewApp,
   };
 }

@@ -18,3 +18,18 @@ export async function keepWholeApp() {
     isKept = false;
   }
 }
+
+/**
+ * An open page belongs to the build that it came with, whose files go with the next one. Loads the app anew when its
+ * server has another build; false: this one can stay.
+ */
+export async function renewApp(): Promise<boolean> {
+  const own = document.querySelector('script[type="module"][src]')?.getAttribute('src');
+  const limit = { cache: 'no-store', signal: AbortSignal.timeout(5000) } as const;
+  const read = async () => (await fetch(`${readSettings().root}/`, limit)).text();
+  const page = await read().catch(() => '');
+  // What a hotel's network answers in the server's place is no page of the app.
+  const isOther = !!own && page.includes('id="settings"') && !page.includes(own);
+  if (isOther) location.reload();
+  return isOther;
+}

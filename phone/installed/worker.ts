@@ -11,7 +11,6 @@ interface LifeEvent extends Event {
 }
 interface RequestEvent extends LifeEvent {
   request: Request;
-  /** The browser asks for a page while the worker is still being started. */
   preloadResponse: Promise<Response | undefined>;
   respondWith(answer: Promise<Response>): void;
 }
@@ -51,9 +50,15 @@ async function install() {
   await worker.skipWaiting();
 }
 
+/**
+ * The browser asks for a page while the worker is still being started. In Firefox the page has failed when that has,
+ * whatever the worker answers.
+ */
+const preloading = /\bFirefox\//.test(navigator.userAgent) ? 'disable' : 'enable';
+
 /** Pages of the build before may still be open. */
 async function activate() {
-  await worker.registration.navigationPreload?.enable();
+  await worker.registration.navigationPreload?.[preloading]();
   await worker.clients.claim();
   const others = (await caches.keys()).filter((name) => name !== PAGES && name !== BUILD);
   await Promise.all(others.slice(0, -1).map((name) => caches.delete(name)));

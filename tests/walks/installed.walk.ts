@@ -65,3 +65,25 @@ test('the whole app lies on the phone: it starts without a network, and outlives
   await context.close();
   rmSync(folder, { recursive: true });
 }, 120_000);
+
+test('an app that stayed open during an update starts anew where a page of its own version is gone', async () => {
+  cpSync('dist/client', folder, { recursive: true });
+  cpSync('dist/client/assets', `${folder}/assets/next`, { recursive: true });
+  const server = await serve({ CLIENT: folder });
+  const { page, context } = await openApp({}, { origin: server.address });
+  await signIn(page);
+  await page.getByText('自定义卡片').waitFor();
+
+  const next = readFileSync(`${folder}/index.html`, 'utf8').replaceAll('/assets/', '/assets/next/');
+  writeFileSync(`${folder}/index.html`, next.replace(/<title>.*</, '<title>第二版<'));
+  for (const name of readdirSync(`${folder}/assets`))
+    if (name.startsWith('CommonWorkPage')) rmSync(`${folder}/assets/${name}`);
+  await page.getByText('全部应用').last().tap();
+  await page.getByText('重试', { exact: true }).tap();
+  await expect.poll(() => page.title()).toBe('第二版');
+  await page.getByText('全部应用').last().tap();
+  await page.getByRole('heading', { name: '全部应用' }).waitFor();
+  await context.close();
+  server.stop();
+  rmSync(folder, { recursive: true });
+}, 120_000);

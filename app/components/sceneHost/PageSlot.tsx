@@ -1,4 +1,5 @@
 import { NotFetched } from '@app/services/lateView';
+import { host } from '@app/services/native/host';
 import { NOT_LOADED } from '@app/services/sceneRouter';
 import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
 import { appStyles } from '@app/services/theme';
@@ -41,6 +42,11 @@ export class PageSlot extends PureComponent<Props, State> {
     }
   };
 
+  private retry = async () => {
+    // What was typed is kept.
+    if (!(await host.renewApp?.())) await this.load();
+  };
+
   render() {
     const { route, loader, onBack } = this.props;
     const { problem } = this.state;
@@ -70,7 +76,7 @@ export class PageSlot extends PureComponent<Props, State> {
         <Text style={{ fontSize: 14, color: color.textSecondary }}>{problem}</Text>
         <View style={styles.buttons}>
           {onBack && button('返回', onBack)}
-          {button('重试', this.load)}
+          {button('重试', this.retry)}
         </View>
       </View>
     );

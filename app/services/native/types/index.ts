@@ -106,4 +106,6 @@ export interface HostModules {
 
   /** Brings all of the app to the phone, for places without a network. Absent where it lies there from the start. */
   keepWholeApp?(): Promise<void>;
+  /** Starts the app anew when there is another version, whose pages this one cannot open. Answers whether it does. */
+  renewApp?(): Promise<boolean>;
 }

@@ -155,9 +155,10 @@ export function createNavigation(shell: Shell) {
    */
   return async function fetchNavigation(asked = requestLists(), isStart = false): Promise<string> {
     const answer = takeAnswer(asked);
+    // Whoever takes it hears of its failure; at a start perhaps nobody does.
+    answer.catch(globals.publicToast.log);
     const stored = isStart ? await readStored() : undefined;
     if (!stored?.lastData || serverLists) return answer;
-    answer.catch(globals.publicToast.log);
     return show(stored.lastData, stored);
   };
 }
