@@ -1,5 +1,11 @@
 import type { SplashScreenFace } from '@app/services/native/types';
 
+/** The next start begins as dark as the app is now. */
+export function darkenSplash(isNight: boolean) {
+  if (isNight) localStorage.setItem('night', '1');
+  else localStorage.removeItem('night');
+}
+
 /** The start picture is part of the page, so that it shows before any script has run. */
 export const SplashScreen: SplashScreenFace = {
   hide() {

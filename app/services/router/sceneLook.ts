@@ -15,11 +15,11 @@ const nightScenes = new Set([
   ...['commonProblem', 'problemDetail', 'problemFication', 'eipCollection', 'flowDetail'],
 ]);
 
-/** They share the screen with the bar of tabs, which must not turn white under them. */
-const otherTab = /^_(baibaoxiang[1-5]|memorandumA)$/;
+/** What shares the screen with the bar of tabs, which must not turn white under them, and what every start passes. */
+const otherNightScene = /^(_baibaoxiang[1-5]|_memorandumA|advertiseView)$/;
 
 export const lookOf = (key = globals.myActions?.currentScene): Look =>
-  nightScenes.has(key) || otherTab.test(key) ? 'mode' : 'day';
+  nightScenes.has(key) || otherNightScene.test(key) ? 'mode' : 'day';
 
 /** Colours as values, for what is no style. Without a key those of the scene on top. */
 export const paletteOf = (key?: string) =>

@@ -385,7 +385,10 @@ export const byMode = (day: string | number, night: string | number) =>
 const valuesOf = (palette: Palette) =>
   changing.map((name) => `--${name}: ${palette[name] ?? 'initial'};`).join('');
 
-/** The colours of elements by their attribute `data-look`, and of what has none around it. */
+/**
+ * The colours of elements by their attribute `data-look`, and of what has none around it. Web pages in them learn of the
+ * night by `prefers-color-scheme`.
+ */
 export const lookSheet = `
-:root, [data-look="day"] { --ifDay: initial; --ifNight: ; ${valuesOf(DAYDATA)} }
-:root[data-night] [data-look="mode"] { --ifDay: ; --ifNight: initial; ${valuesOf(NIGHTDATA)} }`;
+:root, [data-look="day"] { color-scheme: normal; --ifDay: initial; --ifNight: ; ${valuesOf(DAYDATA)} }
+:root[data-night] [data-look="mode"] { color-scheme: dark; --ifDay: ; --ifNight: initial; ${valuesOf(NIGHTDATA)} }`;

@@ -6,7 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TransportEnvelope } from '@app/services/request/types';
-import { appStyles } from '@app/services/theme';
+import { appStyles, ColorData } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { launchAdvert } from './launchAdvert';
 
@@ -151,7 +151,7 @@ export class LaunchAdPage extends PlainPage<'login', {}, LaunchAdState> {
             style={[styles.skip, { width: linkAdvertise ? 80 : 60 }]}
             onPress={this.leave}
           >
-            <View style={[styles.skipGround, { backgroundColor: appStyles.color.colorBlackText }]} />
+            <View style={styles.skipGround} />
             <Text numberOfLines={1} style={styles.skipText}>
               {linkAdvertise ? `点击跳过${left}` : `跳过 ${left}`}
             </Text>
@@ -190,6 +190,10 @@ const styles = StyleSheet.create({
     borderRadius: 5,
     overflow: 'hidden',
   },
-  skipGround: { ...StyleSheet.absoluteFillObject, opacity: 0.5 },
+  skipGround: {
+    ...StyleSheet.absoluteFillObject,
+    opacity: 0.5,
+    backgroundColor: ColorData.DAYDATA.colorBlackText,
+  },
   skipText: { fontSize: 12, textAlign: 'center', color: '#ffffff' },
 });

@@ -17,15 +17,26 @@ export class EmailTabPage extends MailPage {
   protected sceneKey = '_email';
   protected pictures = pictures;
   private lastBackPressed = 0;
+  /** Display mode that the web mail was opened in. */
+  private mode = globals.styleModel;
 
   constructor(props: MailPage['props']) {
     super(props);
-    Object.assign(this.operations, { headerClicked: this.openSideMenu, print: this.print });
+    const { showTabBar } = this.operations;
+    Object.assign(this.operations, {
+      headerClicked: this.openSideMenu,
+      print: this.print,
+      showTabBar: () => {
+        showTabBar();
+        this.followMode();
+      },
+    });
   }
 
   componentDidMount() {
     super.componentDidMount();
     this.manageIntegralData('email');
+    this.hear('RefreshRouterContainer', this.followMode);
     if (Platform.OS === 'android')
       this.life.endsWith(host.BackHandler.addEventListener('hardwareBackPress', this.onBack).remove);
   }
@@ -34,9 +45,16 @@ export class EmailTabPage extends MailPage {
     const { EditEmail, EmailIndex } = apiTableIndex.MainApi;
     const { email, emailType } = this.params;
     return emailType === 'edit'
-      ? `${EditEmail}name=${email}&email=${email}&dm=${globals.styleModel}`
-      : `${EmailIndex}?dm=${globals.styleModel}`;
+      ? `${EditEmail}name=${email}&email=${email}&dm=${this.mode}`
+      : `${EmailIndex}?dm=${this.mode}`;
   }
+
+  /** The web mail has to load again for it: never under a mail that is read or written. */
+  private followMode = () => {
+    if (this.isGoBack || this.mode === globals.styleModel) return;
+    this.mode = globals.styleModel;
+    this.forceUpdate();
+  };
 
   protected get topSpace() {
     const hasOldScreen = host.AppDeviceInfo.DeviceName.includes('iphone5');

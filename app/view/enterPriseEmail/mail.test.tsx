@@ -46,7 +46,13 @@ test('reading a mail hides the tab bar, and the back key leads to the box; the u
   await web().getByText('移动办公下周版本的评审安排').click();
   await webShows('邮件详情');
   await expect.element(tabBar).not.toBeVisible();
+  // Night falls, but not under a mail that is read.
+  globals.styleModel = 2;
+  services.router.applySceneTheme('_email');
+  await webShows('邮件详情');
   phoneControls.pressBack();
+  const modes = async () => (await serverLog('webmail/index.html')).map(({ query }) => query.dm);
+  await expect.poll(modes).toEqual(['1', '2']);
   await webShows('收件箱 (2)');
   await expect.element(tabBar).toBeVisible();
   const left = vi.spyOn(host.BackHandler, 'exitApp').mockImplementation(() => {});

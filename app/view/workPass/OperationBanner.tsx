@@ -1,5 +1,6 @@
 import { Images } from '@app/components/images';
 import { Carousel } from '@app/components/kit/Carousel';
+import { Image } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
 import { Component, createRef } from 'react';
@@ -42,8 +43,11 @@ class Background extends Component<object, { backgroundImage?: string }> {
 }
 
 /** Pictures that turn by themselves; a tap opens what a picture stands for. */
-export class OperationBanner extends Component<OperationBannerProps, { isTurning: boolean }> {
-  state = { isTurning: false };
+export class OperationBanner extends Component<
+  OperationBannerProps,
+  { isTurning: boolean; isShown: boolean }
+> {
+  state = { isTurning: false, isShown: !this.props.onPicture };
   private start?: ReturnType<typeof setTimeout>;
   private background = createRef<Background>();
 
@@ -56,6 +60,12 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
   }
 
   private turn = () => this.state.isTurning || this.setState({ isTurning: true });
+
+  /** A picture comes into sight with the texts over it, which it turns light. */
+  private show = () => {
+    if (!this.state.isShown) this.setState({ isShown: true });
+    this.props.onPicture?.();
+  };
 
   private follow = (page: number) => this.background.current?.show(this.props.workAdData[page]?.images);
 
@@ -76,8 +86,8 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
           source={at === 0 || this.state.isTurning ? { uri: record.images } : undefined}
           defaultSource={Images.iconDefaultForAd.source}
           resizeMode="cover"
-          onLoad={this.props.onPicture}
-          style={styles.picture}
+          onLoad={this.show}
+          style={[styles.picture, !this.state.isShown && { opacity: 0 }]}
         />
       </TouchableOpacity>
     );
@@ -96,6 +106,9 @@ export class OperationBanner extends Component<OperationBannerProps, { isTurning
         ]}
       >
         <Background ref={this.background} />
+        {!this.state.isShown && (
+          <Image source={Images.iconDefaultForAd.source} style={StyleSheet.absoluteFill} />
+        )}
         <Carousel loop autoplay={TURN} dots={false} background={this.follow} style={StyleSheet.absoluteFill}>
           {workAdData.map(this.renderPicture)}
         </Carousel>

@@ -6,6 +6,7 @@ import type {
 } from '@app/services/native/types';
 import { recordCall } from '../../calls';
 import { singly } from '../../singly';
+import { darkenSplash } from '../../splashScreen';
 import { Switch } from '../../switch';
 import { takeHeldMessage } from '../heldMessage';
 import { ALERTS, change, isSet } from './alerts';
@@ -47,7 +48,10 @@ export const IMNativeModule: IMNativeModuleFace = {
     personSwitch.ask(() => askForPersons(request)).then(callback, () => {});
   },
 
-  nightMode: (night) => changeLook({ night }),
+  nightMode(night) {
+    changeLook({ night });
+    darkenSplash(night);
+  },
   setQuickEntryData: (entries) => changeLook({ entries }),
   sessionFilter: (filter) => changeLook({ filter }),
 
