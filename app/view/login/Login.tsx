@@ -285,7 +285,10 @@ export class Login extends PlainPage<'login', {}, LoginState> {
         return this.setState({ validationType: true });
       }
       this.setState({ dragType: false });
-      if (this.state.isTuring) this.puzzleTimer = setTimeout(this.requestDate, 1000);
+      const { isTuring } = this.state;
+      // The puzzle itself tells that it was not solved.
+      if (!isTuring || !message?.includes('验证')) this.toast(message || '登录失败', 2);
+      if (isTuring) this.puzzleTimer = setTimeout(this.requestDate, 1000);
     } else if (Number(code) === 500) {
       this.toast('服务器发生错误', 2);
     } else {

@@ -63,6 +63,7 @@ test.each([
   ['  ', 'x', '请输入域账号', undefined],
   ['zhouyu', '', '请输入密码', undefined],
   ['zhouyu', 'wrong', '用户名或密码错误', undefined],
+  ['zhouyu', demoPassword, '账号已锁定', { status: 400, body: { code: 400, message: '账号已锁定' } }],
   ['zhouyu', demoPassword, '服务器发生错误', { status: 500, body: {} }],
   ['zhouyu', demoPassword, '网络连接失败 遇见问题？请查看“遇到问题”', { kind: 'cut' as const }],
 ])('"%s" with "%s": %s', async (name, secret, text, fault) => {
@@ -110,8 +111,11 @@ test('the sign-in screen ends the session for good', async () => {
   await signIn();
   await expect.element(patternPage).toBeVisible();
   await host.UserLogin.refreshToken();
-  await startWith('login');
+  services.router.jumpToLogin();
   await expect.element(account).toBeVisible();
+  const { access_token, refresh_token, proxyToken, cookieStr, logonName } = globals.userInfo!;
+  const secrets = [access_token, refresh_token, proxyToken, cookieStr];
+  expect([logonName, ...secrets]).toEqual(['zhouyu', ...Array(4).fill(undefined)]);
   await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeUndefined();
   await expect(host.UserLogin.refreshToken()).rejects.toThrow();
 });

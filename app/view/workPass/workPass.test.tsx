@@ -128,6 +128,12 @@ test('the quick entry to the workbenches shows each time which one is in use', a
   }
 });
 
+test('the voice assistant, which a browser page lacks, says so', async () => {
+  await page.getByLabelText('快捷入口').click({ position: { x: 20, y: 20 } });
+  await button('语音助手').click();
+  await expect.element(page.getByText('当前版本不支持语音助手')).toBeVisible();
+});
+
 test('speed mode takes the cards away as soon as it is switched on, until the user asks for them', async () => {
   globals.userInfo!.speedmodeEnable = true;
   eventBus.emit('RefreshRouterContainer');
