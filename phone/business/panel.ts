@@ -8,6 +8,9 @@ async function send(notification: Notification) {
   if (!(await receiveNotification(notification))) throw new Error('登录并允许通知后才能收到');
 }
 
+/** What goes along with an action that names something. */
+const contents: Record<string, string> = { pelvaromail: JSON.stringify({ mailId: 'mail1' }) };
+
 const actions: PanelAction[] = [
   {
     title: '发送通知',
@@ -43,7 +46,10 @@ const actions: PanelAction[] = [
         choices: { 系统提醒: 'systemMessageReminder', 企业邮箱: 'pelvaromail', 岚峰学院: 'delvarineCollege' },
       },
     ],
-    buttons: { 发送: ({ title, content, action }) => send({ title, content, keyValue: { action } }) },
+    buttons: {
+      发送: ({ title, content, action }) =>
+        send({ title, content, keyValue: { action, bags: contents[action] } }),
+    },
   },
   {
     title: '同事发来消息',

@@ -1,4 +1,5 @@
 import { type Call, type Feature, ok, Reply } from '../types';
+import { webPage } from '../webApps/pages';
 
 const courses = [
   ['高效会议的七个习惯', '从议程到纪要，一次讲清怎样让会议更短、结论更清楚。', '#3E8BF0'],
@@ -18,7 +19,20 @@ const cover = (
   <rect width="112" height="84" fill="${colour}"/><circle cx="92" cy="14" r="30" fill="#fff" opacity=".14"/>
   <path d="M56 24 24 37l32 13 32-13zM36 45v12q20 14 40 0V45" fill="#fff" opacity=".92"/></svg>`;
 
+const welcome = [
+  '岚峰学院',
+  `本周课程\n\n${courses.map(([title]) => title).join('\n')}\n\n课程可在工作台的“岚峰学院”卡片中打开。`,
+];
+
+/** Where the sign-on leads: to the college, or to the course behind `returnurl`. */
+function study({ query }: Call) {
+  const id = /\/course\/(\d+)$/.exec(query.returnurl ?? '')?.[1];
+  const [title, text] = courses[Number(id ?? Number.NaN)] ?? welcome;
+  return webPage('note', { title, text });
+}
+
 const college: Feature = ({ on, open }) => {
+  open('BrantelGroupWebApp', 'GET Learning/index.htm', study);
   on('BrantelGroupWebApi2', 'GET LearnDev/DelvarineCollege/GetWeeklyOneCourses', (call) => ({
     isSuccess: true,
     data: courses.slice(0, Number(call.query.take) || 5).map(([title, introduce], id) => ({

@@ -33,10 +33,6 @@ const notes: Record<string, [title: string, text: string]> = {
   ],
   'ReportServer FineReport/decision': ['FR管理系统', '资金日报\n回款周报\n工程月报'],
   'ReportServer FineReport/ReportServer/view/form': ['dezi', '各城市公司本月填报已完成 6 / 7。'],
-  'BrantelGroupWebApp Learning/index.htm': [
-    '岚峰学院',
-    '本周课程\n\n高效会议的五个习惯 · 12 分钟\n读懂项目现金流 · 25 分钟\n新员工安全教育 · 18 分钟',
-  ],
   'BrantelGroupWebApp BusinessSchool/index.htm': [
     '商业学院',
     '商业运营公开课\n\n第一讲 商圈调研方法\n第二讲 主力店招商\n第三讲 开业筹备清单',

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { findAccount } from '../company/accounts';
 import { type Account, type Call, type Feature, hasRight, ok, Reply, refuse } from '../types';
 import { entryPages, linkTo } from './pages';
@@ -104,7 +105,8 @@ const entryChecks: Feature = (routes) => {
   );
   on('LearningSite', 'GET account/login', (call) => ({
     isSuccess: true,
-    data: linkTo(call, 'Learning/index.htm'),
+    // The app adds where it leads on to.
+    data: linkTo(call, `Learning/index.htm?ticket=${randomUUID()}`),
   }));
   on('TROfficeApi', 'POST PhysicalExamination/GetFescoUrl', (call) =>
     ok(linkTo(call, 'Examination/index.htm')),

@@ -8,6 +8,7 @@ import type { SceneEntry } from '@app/services/sceneRouter/types';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
 import { businessControls } from '@phone/business/controls';
+import panel from '@phone/business/panel';
 import { phoneControls } from '@phone/controls';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
@@ -236,6 +237,25 @@ test('what cannot be read, and a page that exists nowhere, opens nothing and tel
   showMessageWhenBackstage({ actionName: 'serviceNoToRn', data: json({ action: 'DayGoal' }) });
   await expect.poll(current).toBe('myGoal');
   expect(await reports()).toHaveLength(broken.length);
+});
+
+test('each notification of the panel leads somewhere, and one of the college to the course that it names', async () => {
+  const listener = host.IMNativeEventEmitter.addListener('IMToRNBusiness', onBusinessEvent);
+  services.pushManager.register('token', 'id');
+  const { fields, buttons } = panel.find(({ title }) => title === '其他通知')!;
+  for (const action of Object.values(fields!.find(({ choices }) => choices)!.choices!)) {
+    globals.myActions.reset('EIPScene');
+    await buttons.发送({ title: '通知', content: '内容', action });
+    document.querySelector<HTMLElement>('.banner:not(.banner-leaving)')!.click();
+    await expect.poll(current).not.toBe('_workPass');
+  }
+  listener.remove();
+
+  globals.myActions.reset('EIPScene');
+  tap({ action: 'delvarineCollege', bags: 'https://college.example/course/1' });
+  await expect.poll(current).toBe('webViewContainer');
+  const page = await fetch(globals.myActions.currentParams.url);
+  expect(await page.text()).toContain('新版差旅制度解读');
 });
 
 test('a message of the customer service opens its window and is not reported', async () => {
