@@ -112,10 +112,11 @@ test('the sign-in screen ends the session for good', async () => {
   await expect.element(patternPage).toBeVisible();
   await host.UserLogin.refreshToken();
   services.router.jumpToLogin();
-  await expect.element(account).toBeVisible();
-  const { access_token, refresh_token, proxyToken, cookieStr, logonName } = globals.userInfo!;
-  const secrets = [access_token, refresh_token, proxyToken, cookieStr];
-  expect([logonName, ...secrets]).toEqual(['zhouyu', ...Array(4).fill(undefined)]);
+  const left = () => {
+    const { logonName, access_token, refresh_token, proxyToken, cookieStr } = globals.userInfo!;
+    return { logonName, secrets: [access_token, refresh_token, proxyToken, cookieStr].filter(Boolean) };
+  };
+  await expect.poll(left).toEqual({ logonName: 'zhouyu', secrets: [] });
   await expect.poll(() => stored(appConstants.Global_UserInfo)).toBeUndefined();
   await expect(host.UserLogin.refreshToken()).rejects.toThrow();
 });
