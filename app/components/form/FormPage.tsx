@@ -12,6 +12,7 @@ import { FormRows } from './FormRows';
 import type { FormField } from './fields';
 import { type Kept, KeptEntries } from './KeptEntries';
 import { firstProblem, type Problem, trimmed } from './problems';
+import type { FormLook } from './rows/props';
 
 interface FormState<V, K> {
   /** The newest record, or what a new one begins with. */
@@ -56,8 +57,8 @@ export abstract class FormPage<
    * by `refused`.
    */
   protected abstract send(values: V): Promise<string | (() => void) | false | void>;
-  /** Name of the draft, and the code of the record that is changed. */
-  protected abstract kept: { as: string; of?: string };
+  /** Name of the draft, and the code of the record that is changed. Absent: part of another form, which has one. */
+  protected kept?: { as: string; of?: string };
 
   protected title = (this.props as { title?: string }).title;
   protected sending: Sending = { text: '提交' };
@@ -68,11 +69,10 @@ export abstract class FormPage<
   protected leaving: { asks?: string; keeps?: boolean } = {};
   /** What the form is filled with; until it is there, it stands in the form's place. */
   protected record?: Loaded<any>;
-  /** Values stand at the right edge, for forms with long labels. */
-  protected isRight = false;
+  protected look: FormLook = {};
 
-  /** After an entry, also after those of a draft: for what follows from it, such as other approvers. */
-  protected entered(_changed: Partial<V>) {}
+  /** After an entry, also after those of a draft: for what follows from it. Values that this gives are entered, too. */
+  protected entered(_changed: Partial<V>): Partial<V> | void {}
   /** Why the form can't be sent yet, such as approvers that are still asked for. */
   protected waitsFor(): string | undefined {
     return undefined;
@@ -99,7 +99,11 @@ export abstract class FormPage<
     return { given, changed: {}, known: {} };
   }
 
-  private draft?: ReturnType<typeof draftOf<Kept<V>>>;
+  private ownDraft?: ReturnType<typeof draftOf<Kept<V>>>;
+  private get draft() {
+    if (this.kept) this.ownDraft ??= draftOf<Kept<V>>(this.kept.as);
+    return this.ownDraft;
+  }
   private isGivenUp = false;
   private made?: { known: Partial<K>; fields: readonly FormField<V>[] };
   private scroller = createRef<PullScrollView>();
@@ -117,10 +121,17 @@ export abstract class FormPage<
 
   /** Takes what the user has entered. */
   protected enter = (entries: Partial<V>) =>
+    this.take(entries, () => {
+      const following = this.entered(entries);
+      if (following) this.take(following);
+    });
+
+  private take(entries: Partial<V>, after?: () => void) {
     this.setState(
       ({ given, changed }) => ({ changed: withoutSame({ ...changed, ...entries }, given), wrong: undefined }),
-      () => this.entered(entries),
+      after,
     );
+  }
 
   /** Fills in what the user has not changed: the newest record, or what the server proposes. */
   protected fill = (values: Partial<V>) =>
@@ -130,7 +141,8 @@ export abstract class FormPage<
     });
 
   /** Keeps what the server has told for the rows, which are made again. */
-  protected know = (known: Partial<K>) => this.setState((state) => ({ known: { ...state.known, ...known } }));
+  protected know = (known: Partial<K>, after?: () => void) =>
+    this.setState((state) => ({ known: { ...state.known, ...known } }), after);
 
   private change = (key: string, value: unknown) => this.enter({ [key]: value } as Partial<V>);
 
@@ -141,12 +153,14 @@ export abstract class FormPage<
   /** Tells what is wrong, and leads there. */
   protected show({ text, at }: Problem) {
     this.toast(text);
-    this.setState({ wrong: at }, () =>
-      this.scroller.current
-        ?.getScrollableNode()
-        .querySelector(`[id="${at}"]`)
-        ?.scrollIntoView({ block: 'center', behavior: 'smooth' }),
-    );
+    this.setState({ wrong: at }, () => this.reveal(at));
+  }
+
+  protected reveal(row: string) {
+    this.scroller.current
+      ?.getScrollableNode()
+      .querySelector(`[id="${row}"]`)
+      ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
   }
 
   protected apply = () => {
@@ -213,7 +227,7 @@ export abstract class FormPage<
       <FormRows
         fields={this.fields}
         values={this.values}
-        isRight={this.isRight}
+        {...this.look}
         wrong={this.state.wrong}
         onChange={this.change}
       />
@@ -232,7 +246,6 @@ export abstract class FormPage<
 
   render() {
     const { text, isInBar } = this.sending;
-    this.draft ??= draftOf<Kept<V>>(this.kept.as);
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -243,14 +256,16 @@ export abstract class FormPage<
             : this.barButton(),
         })}
         {this.record ? this.record.render(this.renderForm) : this.renderForm()}
-        <KeptEntries<Partial<V>>
-          draft={this.draft}
-          of={this.kept.of}
-          entries={this.state.changed}
-          onRestore={this.restore}
-          isSending={() => this.life.isBusy}
-          isStillWanted={() => !!this.leaving.keeps && !this.isGivenUp}
-        />
+        {this.draft && (
+          <KeptEntries<Partial<V>>
+            draft={this.draft}
+            of={this.kept?.of}
+            entries={this.state.changed}
+            onRestore={this.restore}
+            isSending={() => this.life.isBusy}
+            isStillWanted={() => !!this.leaving.keeps && !this.isGivenUp}
+          />
+        )}
         <BackKey onPress={this.leave} />
         {this.renderLoading()}
       </View>

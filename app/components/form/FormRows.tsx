@@ -9,15 +9,14 @@ import { ItemsRow } from './rows/ItemsRow';
 import { Line, ValueLine } from './rows/Line';
 import { PeopleRow } from './rows/PeopleRow';
 import { PicturesRow } from './rows/PicturesRow';
+import type { FormLook } from './rows/props';
 import { LongRow, NumberRow, TextRow } from './rows/TypedRow';
 
-interface FormRowsProps<V> {
+interface FormRowsProps<V> extends FormLook {
   /** Made once, or again when the page knows something new: a row is drawn anew when its field is another one. */
   fields: readonly FormField<V>[];
   values: V;
   onChange: (key: Extract<keyof V, string>, value: any) => void;
-  /** Values stand at the right edge, for forms with long labels. */
-  isRight?: boolean;
   /** The row that keeps the form from being sent, as `firstProblem` names it. */
   wrong?: string;
   /** Stands before the names of the rows, in a form within a form. */
@@ -47,7 +46,7 @@ function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
 
 /** The rows of a form from a table of its fields. A row is drawn again only when something in it has changed. */
 export function FormRows<V extends object>(props: FormRowsProps<V>) {
-  const { fields, values, onChange, isRight, wrong, path = '' } = props;
+  const { fields, values, onChange, isRight, color: star, wrong, path = '' } = props;
   const latest = useRef({ values, onChange });
   latest.current = { values, onChange };
   const change = useCallback((key: string, value: unknown) => latest.current.onChange(key as any, value), []);
@@ -73,6 +72,7 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
                 isRequired={!!byValues(field.required, values)}
                 isFixed={!!byValues(field.isFixed, values)}
                 isRight={isRight}
+                color={star}
                 hasLine={at > 0}
                 above={group.fields.length - at}
                 id={path + field.key}
@@ -100,13 +100,12 @@ function shownIn<V>(field: FormField<V>, values: V): string | undefined {
   return undefined;
 }
 
-interface FieldRowProps {
+interface FieldRowProps extends FormLook {
   field: FormField<any>;
   value: any;
   shown?: string;
   isRequired: boolean;
   isFixed: boolean;
-  isRight?: boolean;
   hasLine: boolean;
   /** A list that opens in a row lies over the next ones. */
   above: number;
@@ -131,9 +130,9 @@ const FieldRow = memo(function FieldRow(props: FieldRowProps) {
 
 function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: FieldRowProps) {
   const { key, label } = field;
-  const { isRequired, isFixed, isRight } = look;
+  const { isRequired, isFixed, isRight, color } = look;
   const set = (next: unknown) => onChange(key, next);
-  const row = { value, set, isRequired, isFixed, isRight };
+  const row = { value, set, isRequired, isFixed, isRight, color };
   switch (field.kind) {
     case 'long':
       return <LongRow {...row} field={field} />;
@@ -144,14 +143,14 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
     case 'several':
       return <SeveralRow {...row} field={field} />;
     case 'shown':
-      return <ValueLine {...{ label, isRequired, isRight }} text={field.text} placeholder="" />;
+      return <ValueLine {...{ label, isRequired, isRight, color }} text={field.text} placeholder="" />;
     case 'either':
       return <EitherRow {...row} field={field} />;
     case 'date':
       return <DateRow {...row} field={field} valuesNow={valuesNow} />;
     case 'switch':
       return (
-        <Line label={label} isRequired={isRequired} isRight>
+        <Line label={label} isRequired={isRequired} color={color} isRight>
           <View style={styles.room} />
           <Switch label={label} value={!!value} disabled={isFixed} onValueChange={set} />
         </Line>
@@ -166,7 +165,7 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
       return (
         <TouchableOpacity role="button" disabled={isFixed} onPress={() => field.open(set, valuesNow())}>
           <ValueLine
-            {...{ label, isRequired, isRight }}
+            {...{ label, isRequired, isRight, color }}
             text={shown ?? (typeof value === 'string' ? value : undefined)}
             placeholder={isFixed ? '' : (field.placeholder ?? `请选择${label}`)}
             hasArrow={!isFixed}

@@ -87,13 +87,13 @@ const yesAndNo: readonly Option[] = [
 const FEW = 3;
 
 /** One of a few, which all stand in the row. */
-export function EitherRow({ field, value, set, isFixed, isRequired }: RowProps<EitherField<any>>) {
+export function EitherRow({ field, value, set, isFixed, ...look }: RowProps<EitherField<any>>) {
   const { label, options = yesAndNo, canBeUndone } = field;
   const all = optionsOf(options);
   const at = all.indexOf(optionWith(all, value)!);
   const isFramed = all.length <= FEW;
   return (
-    <Line label={label} isRequired={isRequired} isRight={isFramed}>
+    <Line {...look} label={label} isRight={isFramed}>
       {isFramed && <View style={styles.room} />}
       <View role="radiogroup" aria-label={label} style={isFramed ? styles.frame : styles.chips}>
         {all.map((option, place) => {
@@ -110,7 +110,10 @@ export function EitherRow({ field, value, set, isFixed, isRequired }: RowProps<E
                 isApart && styles.apart,
                 isChosen && styles.chosen,
               ]}
-              onPress={() => set(isChosen && canBeUndone ? undefined : option.value)}
+              onPress={() => {
+                if (!isChosen) set(option.value);
+                else if (canBeUndone) set(undefined);
+              }}
             >
               <Text style={[styles.name, isChosen && styles.chosenName]}>{option.label}</Text>
             </TouchableOpacity>
@@ -122,11 +125,11 @@ export function EitherRow({ field, value, set, isFixed, isRequired }: RowProps<E
 }
 
 /** Any of some, below the label. */
-export function SeveralRow({ field, value, set, isFixed, isRequired }: RowProps<SeveralField<any>>) {
+export function SeveralRow({ field, value, set, isFixed, ...look }: RowProps<SeveralField<any>>) {
   const chosen: readonly unknown[] = value ?? [];
   return (
     <View style={styles.several}>
-      <Label label={field.label} isRequired={isRequired} isRight />
+      <Label {...look} label={field.label} isRight />
       <View role="group" aria-label={field.label} style={styles.chips}>
         {optionsOf(field.options).map((option) => {
           const isOn = chosen.includes(option.value);

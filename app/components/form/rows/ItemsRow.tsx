@@ -4,7 +4,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../../formRow/DividerLine';
 import { FormRows } from '../FormRows';
 import type { ItemsField } from '../fields';
-import type { RowProps } from './props';
+import type { FormLook, RowProps } from './props';
 
 interface ItemsRowProps extends RowProps<ItemsField<any>> {
   valuesNow: () => any;
@@ -13,7 +13,16 @@ interface ItemsRowProps extends RowProps<ItemsField<any>> {
 }
 
 /** Several things of one kind, each with rows of its own. */
-export function ItemsRow({ field, value, set, isFixed, isRight, valuesNow, wrong }: ItemsRowProps) {
+export function ItemsRow({
+  field,
+  value,
+  set,
+  isFixed,
+  isRight,
+  color: star,
+  valuesNow,
+  wrong,
+}: ItemsRowProps) {
   const { key, label, title = (at) => `${label}${at + 1}`, addText = `添加${label}` } = field;
   const { most = Number.POSITIVE_INFINITY, least = 1, newItem } = field;
   const items: readonly object[] = value ?? [];
@@ -41,6 +50,7 @@ export function ItemsRow({ field, value, set, isFixed, isRight, valuesNow, wrong
             at={at}
             item={item}
             isRight={isRight}
+            color={star}
             wrong={wrong?.startsWith(`${at}.`) ? wrong.slice(`${at}.`.length) : undefined}
             onChange={(name, next) =>
               set(itemsNow().map((each, place) => (place === at ? { ...each, [name]: next } : each)))
@@ -61,11 +71,10 @@ export function ItemsRow({ field, value, set, isFixed, isRight, valuesNow, wrong
   );
 }
 
-interface ItemProps {
+interface ItemProps extends FormLook {
   field: ItemsField<any>;
   at: number;
   item: object;
-  isRight?: boolean;
   wrong?: string;
   onChange: (name: string, value: unknown) => void;
 }

@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Image } from '../../kit/Image';
 
 export interface LabelProps {
@@ -42,16 +42,34 @@ export function Line({ hasArrow, children, ...label }: LineProps) {
   );
 }
 
-interface ValueLineProps extends LineProps {
+export interface ValueLineProps extends LineProps {
   text?: string;
   placeholder?: string;
+  /** A spinner stands in place of the value. */
+  isLoading?: boolean;
+  /** One line, whatever stands there. */
+  isShort?: boolean;
+  valueStyle?: StyleProp<TextStyle>;
 }
 
 /** The same with a value that is not typed here. */
-export function ValueLine({ text, placeholder, ...line }: ValueLineProps) {
+export function ValueLine(props: ValueLineProps) {
+  const { text, placeholder, isLoading, isShort, valueStyle, ...line } = props;
+  if (isLoading) {
+    return (
+      <Line {...line}>
+        <View style={[styles.wait, line.isRight && styles.atEnd]}>
+          <ActivityIndicator size={18} color={color.textSecondary} />
+        </View>
+      </Line>
+    );
+  }
   return (
     <Line {...line}>
-      <Text style={[styles.value, !text && styles.none, line.isRight && styles.right]}>
+      <Text
+        numberOfLines={isShort ? 1 : undefined}
+        style={[styles.value, !text && styles.none, line.isRight && styles.right, valueStyle]}
+      >
         {text || placeholder}
       </Text>
     </Line>
@@ -76,5 +94,7 @@ const styles = StyleSheet.create({
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   none: { color: color.colorPlaceholder },
   right: { textAlign: 'right' },
+  wait: { flex: 1, alignItems: 'flex-start' },
+  atEnd: { alignItems: 'flex-end' },
   arrow: { width: 17, height: 17, marginLeft: 4, resizeMode: 'contain' },
 });

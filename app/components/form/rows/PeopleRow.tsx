@@ -52,14 +52,14 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
   };
 
   render() {
-    const { field, set, isFixed, isRequired, isRight } = this.props;
+    const { field, set, isFixed, isRequired, isRight, color } = this.props;
     const { label, placeholder = isFixed ? '' : `请选择${label}`, hint, isOne, isShared } = field;
     const { people } = this;
     if (isOne) {
       const text = people.map(nameOf).join();
       return (
         <TouchableOpacity role="button" disabled={isFixed} onPress={this.pick}>
-          <ValueLine {...{ label, isRequired, isRight, text, placeholder }} hasArrow={!isFixed} />
+          <ValueLine {...{ label, isRequired, isRight, color, text, placeholder }} hasArrow={!isFixed} />
         </TouchableOpacity>
       );
     }

@@ -22,12 +22,12 @@ export class PicturesRow extends BaseComponent<RowProps<PicturesField<any>>> {
   };
 
   render() {
-    const { field, set, isFixed, isRequired } = this.props;
+    const { field, set, isFixed, isRequired, color: star } = this.props;
     const side = (this.windowWidth - 2 * EDGE + GAP) / 4 - GAP;
     return (
       <View>
         <View style={styles.title}>
-          <Label label={field.label} isRequired={isRequired} isRight />
+          <Label label={field.label} isRequired={isRequired} color={star} isRight />
           <Text style={styles.count}>{`${this.pictures.length}/${field.most}`}</Text>
         </View>
         <SelectPhotoControl

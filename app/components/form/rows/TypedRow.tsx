@@ -6,7 +6,8 @@ import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-nativ
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
 import { Image } from '../../kit/Image';
 import type { LongField, NumberField, TextField } from '../fields';
-import { Label, Line } from './Line';
+import { Line } from './Line';
+import { LongText } from './LongText';
 import type { RowProps } from './props';
 
 const closeKeyboard = () => host.Keyboard.dismiss();
@@ -48,34 +49,18 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
 /** A text that may have several lines, beside its label or under it. */
 export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongField<any>>) {
   const { label, placeholder = isFixed ? '' : `请输入${label}`, maxLength, isCounted, isWide } = field;
-  const text = String(value ?? '');
-  const isUnder = isCounted || isWide;
-  const input = (
-    <AutoGrowTextInput
-      aria-label={label}
-      value={text}
-      placeholder={placeholder}
-      maxLength={maxLength}
-      editable={!isFixed}
-      onChangeText={set}
-      style={isUnder ? styles.area : [styles.input, look.isRight && styles.right]}
-    />
-  );
-  if (!isUnder) {
-    return (
-      <Line {...look} label={label}>
-        {input}
-      </Line>
-    );
-  }
+  const input = { value: String(value ?? ''), placeholder, maxLength, onChangeText: set };
+  if (isCounted || isWide)
+    return <LongText {...look} {...input} label={label} isCounted={isCounted} isFixed={isFixed} />;
   return (
-    <View style={styles.under}>
-      <Label {...look} isRight label={label} />
-      {input}
-      {isCounted && (
-        <Text style={styles.count}>{maxLength ? `${text.length}/${maxLength}` : text.length}</Text>
-      )}
-    </View>
+    <Line {...look} label={label}>
+      <AutoGrowTextInput
+        {...input}
+        aria-label={label}
+        editable={!isFixed}
+        style={[styles.input, look.isRight && styles.right]}
+      />
+    </Line>
   );
 }
 
@@ -144,9 +129,6 @@ const styles = StyleSheet.create({
   unit: { marginLeft: 8, fontSize: 14, color: color.textSecondary },
   pick: { marginLeft: 8 },
   icon: { width: 18, height: 18, resizeMode: 'contain' },
-  under: { paddingHorizontal: 16, paddingVertical: 12 },
-  area: { minHeight: 80, marginTop: 8, fontSize: 14, lineHeight: 20 },
-  count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right', color: color.textSecondary },
   room: { flex: 1 },
   number: { width: 52, fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textPrimary },
   step: {

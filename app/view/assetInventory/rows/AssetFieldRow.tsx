@@ -22,9 +22,7 @@ export function AssetFieldRow({ value = '', ...row }: AssetFieldRowProps) {
   return (
     <RowFrame {...row}>
       <View style={styles.value}>
-        <Text style={[styles.text, { color: appStyles.color.textLevel }]}>
-          {value.replace(/[\r\n]+/g, '')}
-        </Text>
+        <Text style={styles.text}>{value.replace(/[\r\n]+/g, '')}</Text>
       </View>
     </RowFrame>
   );
@@ -40,7 +38,6 @@ export function numberProblem(text: string, isInteger = false) {
 export function AssetInputRow(props: AssetInputRowProps) {
   const { value, placeholder = '请输入内容', inputProps, shouldBeNumber, shouldBeInteger, ...rest } = props;
   const { onChangeText, ...row } = rest;
-  const { color } = appStyles;
   const change = (text: string) => {
     const problem =
       shouldBeNumber || shouldBeInteger ? numberProblem(text.trim(), shouldBeInteger) : undefined;
@@ -56,15 +53,16 @@ export function AssetInputRow(props: AssetInputRowProps) {
         placeholder={placeholder}
         placeholderTextColor={color.colorPlaceholder}
         onChangeText={change}
-        style={[styles.input, { color: color.textPrimary }]}
+        style={styles.input}
       />
     </RowFrame>
   );
 }
 
+const { color } = appStyles;
 const styles = StyleSheet.create({
   // As wide as its text needs: one line stands on the right, and several fill the row.
-  value: { flex: 1, alignItems: 'flex-end', paddingVertical: 12 },
-  text: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' } as object,
-  input: { flex: 1, minWidth: 0, height: 44, padding: 0, fontSize: 14, textAlign: 'right' },
+  value: { flex: 1, alignItems: 'flex-end' },
+  text: { fontSize: 14, lineHeight: 20, color: color.textLevel, overflowWrap: 'anywhere' } as object,
+  input: { flex: 1, minWidth: 0, padding: 0, fontSize: 14, textAlign: 'right', color: color.textPrimary },
 });

@@ -1,7 +1,8 @@
+import { Line } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
 import { appStyles } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 export interface RowProps {
   title: string;
@@ -17,22 +18,18 @@ export function RowFrame({
   showBottomBorder,
   children,
 }: RowProps & { children: ReactNode }) {
-  const { color } = appStyles;
   return (
-    <View style={{ paddingHorizontal: 16, backgroundColor: color.container }}>
-      <View style={styles.row}>
-        <Text style={[styles.text, { color: color.textPrimary }]}>
-          {title}
-          {mandatory && <Text style={{ color: color.addressBookText1 }}> *</Text>}
-        </Text>
+    <View style={styles.ground}>
+      <Line label={title} isRequired={mandatory} color={color.addressBookText1} isRight>
         {children}
-      </View>
-      {showBottomBorder && <DividerLine />}
+      </Line>
+      {showBottomBorder && <DividerLine style={styles.line} />}
     </View>
   );
 }
 
+const { color } = appStyles;
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
-  text: { flexShrink: 0, fontSize: 14, lineHeight: 20 },
+  ground: { backgroundColor: color.container },
+  line: { marginHorizontal: 16 },
 });

@@ -31,7 +31,7 @@ export abstract class BookingForm<
 
   protected refused(_: string, refusal: Refusal) {
     // The user goes back for another time, and need not enter all of it again.
-    this.leaving = { keeps: !!refusal.body && !this.kept.of };
+    this.leaving = { keeps: !!refusal.body && !this.kept?.of };
     // Somebody else may have been faster: the room's day behind this page shows it.
     if (refusal.body) eventBus.emit('refreshMeetingData');
     this.toast(refusal.textOr(this.reasonOf(refusal)), 3);

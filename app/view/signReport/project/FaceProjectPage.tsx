@@ -1,10 +1,8 @@
-import { BasePage } from '@app/components/base';
-import { type FormField, FormRows, problemOf } from '@app/components/form';
+import { FormPage, rowsOf } from '@app/components/form';
 import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { Refusal } from '@app/services/request/ask';
-import { createRef, type RefObject } from 'react';
-import { ScrollView, View } from 'react-native';
+import { createRef, type ReactNode, type RefObject } from 'react';
 import type { FaceProjectRecord, SignProjectItem } from '../records';
 import { type Speciality, SpecialityPopup } from './SpecialityPopup';
 
@@ -19,12 +17,6 @@ interface Params {
   businessOrientedData?: FaceProjectRecord;
 }
 
-interface State {
-  record: FaceProjectRecord;
-  meetingTyeData: readonly Stage[];
-  majorData: readonly Speciality[];
-}
-
 const nothing: FaceProjectRecord = {
   projectName: '',
   projectCode: '',
@@ -34,43 +26,35 @@ const nothing: FaceProjectRecord = {
   projectProfessionalLineCode: '',
 };
 
+interface Known {
+  stages: readonly Stage[];
+  specialities: readonly Speciality[];
+}
+
 const BUDGET = '财务预算专业';
 
+const { opened } = rowsOf<FaceProjectRecord>();
+
 /** Tells which project a report is about, at which stage, and whose work it touches. */
-export class FaceProjectPage extends BasePage<'signReport', Params, State> {
-  state: State = {
-    record: { ...nothing, ...this.props.businessOrientedData },
-    meetingTyeData: [],
-    majorData: [],
-  };
+export class FaceProjectPage extends FormPage<'signReport', Params, FaceProjectRecord, Known> {
+  state = this.begin({ ...nothing, ...this.props.businessOrientedData });
+  protected title = '面向项目';
+  protected sending = { text: '保存', isInBar: true };
   private stageSheet = createRef<PopupPage>();
   private specialitySheet = createRef<PopupPage>();
 
-  private fields: FormField<FaceProjectRecord>[] = [
-    {
-      key: 'projectName',
-      label: '项目名称',
-      kind: 'opened',
-      placeholder: '请选择项目名称',
-      required: '请先选择项目名称',
-      open: () => this.searchProject(),
-    },
-    {
-      key: 'meetingTypeName',
-      label: '涉及阶段',
-      kind: 'opened',
+  protected rows = () => [
+    opened('projectName', '项目名称', { required: '请先选择项目名称', open: this.searchProject }),
+    opened('meetingTypeName', '涉及阶段', {
       placeholder: '请选择',
       required: '请先选择设计阶段',
-      open: () => this.openList(this.stageSheet, this.state.meetingTyeData, this.loadStages),
-    },
-    {
-      key: 'projectProfessionalLineName',
-      label: '涉及专业',
-      kind: 'opened',
+      open: () => this.openList(this.stageSheet, this.state.known.stages, this.loadStages),
+    }),
+    opened('projectProfessionalLineName', '涉及专业', {
       placeholder: '请选择',
       required: '请先选择涉及专业',
-      open: () => this.openList(this.specialitySheet, this.state.majorData, this.loadSpecialities),
-    },
+      open: () => this.openList(this.specialitySheet, this.state.known.specialities, this.loadSpecialities),
+    }),
   ];
 
   componentDidMount() {
@@ -83,55 +67,55 @@ export class FaceProjectPage extends BasePage<'signReport', Params, State> {
   };
 
   private loadStages = (then?: () => void) =>
-    this.fetch<Stage[] | null>({
+    this.fetch<Stage[]>({
       url: this.apis.urlForProjectMeetingList,
       loading: !!then,
-      take: (found) => this.setState({ meetingTyeData: found ?? [] }, then),
+      take: (stages = []) => this.know({ stages }, then),
       failed: this.failed,
     });
 
   private loadSpecialities = (then?: () => void) =>
-    this.fetch<Array<Omit<Speciality, 'isChecked'>> | null>({
+    this.fetch<Array<Omit<Speciality, 'isChecked'>>>({
       url: this.apis.urlForMajorTree,
       loading: !!then,
-      take: (found) => {
-        const chosen = this.state.record.projectProfessionalLineCode.split(';');
-        const majorData = (found ?? []).map((each) => ({ ...each, isChecked: chosen.includes(each.code) }));
-        this.setState({ majorData }, then);
+      take: (found = []) => {
+        const chosen = this.values.projectProfessionalLineCode.split(';');
+        this.know(
+          { specialities: found.map((each) => ({ ...each, isChecked: chosen.includes(each.code) })) },
+          then,
+        );
       },
       failed: this.failed,
     });
 
-  private change(changed: Partial<FaceProjectRecord>) {
-    this.setState(({ record }) => ({ record: { ...record, ...changed } }));
-  }
-
-  private searchProject() {
+  private searchProject = () => {
     const callback = (project: SignProjectItem | null) => {
-      if (project) this.change({ projectName: project.devProjectName, projectCode: project.projectCode });
+      if (project) this.enter({ projectName: project.devProjectName, projectCode: project.projectCode });
     };
     this.router.jumpToPage('selectProject', { callback });
-  }
+  };
 
   /** A list that has not arrived is asked for again. */
   private openList(
     sheet: RefObject<PopupPage | null>,
-    list: readonly unknown[],
+    list: readonly unknown[] | undefined,
     load: (then: () => void) => void,
   ) {
-    if (!this.state.record.projectName) return this.toast('请选择项目');
-    if (list.length) sheet.current?.show();
+    if (!this.values.projectName) return this.toast('请选择项目');
+    if (list?.length) sheet.current?.show();
     else load(() => sheet.current?.show());
   }
 
-  private tick = (at: number) =>
-    this.setState(({ majorData }) => ({
-      majorData: majorData.with(at, { ...majorData[at], isChecked: !majorData[at].isChecked }),
-    }));
+  private tick = (at: number) => {
+    const { specialities = [] } = this.state.known;
+    this.know({
+      specialities: specialities.with(at, { ...specialities[at], isChecked: !specialities[at].isChecked }),
+    });
+  };
 
   private chooseSpecialities = () => {
-    const chosen = this.state.majorData.filter(({ isChecked }) => isChecked);
-    this.change({
+    const chosen = (this.state.known.specialities ?? []).filter(({ isChecked }) => isChecked);
+    this.enter({
       projectProfessionalLineName: chosen.map(({ name }) => `${name};`).join(''),
       projectProfessionalLineCode: chosen.map(({ code }) => `${code};`).join(''),
       isTransfer: chosen.some(({ name }) => name === BUDGET) || undefined,
@@ -139,39 +123,26 @@ export class FaceProjectPage extends BasePage<'signReport', Params, State> {
     this.specialitySheet.current?.dismiss();
   };
 
-  private save = () => {
-    const { record } = this.state;
-    const problem = problemOf(this.fields, record);
-    if (problem) return this.toast(problem);
-    const { isTransfer, ...answer } = record;
+  protected async send({ isTransfer, ...answer }: FaceProjectRecord) {
     this.props.callback(isTransfer ? { ...answer, isTransfer } : answer);
-    this.router.jumpPop();
-  };
-
-  render() {
-    const { record, meetingTyeData, majorData } = this.state;
-    const rightButton = this.renderRightButton({ title: '保存', onPress: this.save });
-    return (
-      <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '面向项目', rightButton })}
-        <ScrollView>
-          <FormRows fields={this.fields} values={record} onChange={() => {}} />
-        </ScrollView>
-        <ListSheet
-          ref={this.stageSheet}
-          title="涉及阶段"
-          entries={meetingTyeData}
-          nameOf={({ stageName }) => stageName}
-          onPick={({ stageName, code }) => this.change({ meetingTypeName: stageName, meetingTypeCode: code })}
-        />
-        <SpecialityPopup
-          ref={this.specialitySheet}
-          defaultValue={majorData}
-          callback={this.tick}
-          changeValue={this.chooseSpecialities}
-        />
-        {this.renderLoading()}
-      </View>
-    );
   }
+
+  protected around = (rows: ReactNode) => (
+    <>
+      {rows}
+      <ListSheet
+        ref={this.stageSheet}
+        title="涉及阶段"
+        entries={this.state.known.stages ?? []}
+        nameOf={({ stageName }) => stageName}
+        onPick={({ stageName, code }) => this.enter({ meetingTypeName: stageName, meetingTypeCode: code })}
+      />
+      <SpecialityPopup
+        ref={this.specialitySheet}
+        defaultValue={this.state.known.specialities ?? []}
+        callback={this.tick}
+        changeValue={this.chooseSpecialities}
+      />
+    </>
+  );
 }

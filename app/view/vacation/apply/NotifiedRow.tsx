@@ -43,7 +43,6 @@ export class NotifiedRow extends BaseComponent<NotifiedRowProps> {
       <VacationSelectRow
         title="休假通知人"
         value={persons.map(({ displayName }) => displayName).join(',')}
-        isTouchView
         onPress={this.choose}
         style={style}
       />

@@ -1,4 +1,5 @@
 import { BaseComponent } from '@app/components/base';
+import { Line } from '@app/components/form';
 import { DialogModal } from '@app/components/kit/DialogModal';
 import { Image } from '@app/components/kit/Image';
 import { SelectPhotoControl } from '@app/components/photoPicker';
@@ -59,27 +60,18 @@ export class VacationAttachmentRow extends BaseComponent<VacationAttachmentRowPr
 
   render() {
     const { file, vacationType } = this.props;
-    const { color } = appStyles;
     const side = (this.windowWidth - 2 * EDGE) / 3 - 2 * GAP;
     return (
-      <View style={{ backgroundColor: color.container }}>
-        <View style={styles.row}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>附件</Text>
-          {vacationType && <Text style={{ fontSize: 15, color: color.colorAlertButton }}>*</Text>}
-          <TouchableOpacity
-            role="button"
-            aria-label="附件说明"
-            hitSlop={12}
-            style={styles.tip}
-            onPress={this.showTip}
-          >
+      <View style={styles.ground}>
+        <Line label="附件" isRequired={vacationType} color={color.colorAlertButton} isRight>
+          <TouchableOpacity role="button" aria-label="附件说明" hitSlop={12} onPress={this.showTip}>
             <Image source={this.Images.ic_alert.source} style={styles.icon} />
           </TouchableOpacity>
-          <View style={{ flex: 1 }} />
+          <View style={styles.room} />
           <TouchableOpacity role="button" hitSlop={12} onPress={this.add}>
-            <Text style={{ fontSize: 15, color: color.primary }}>添加</Text>
+            <Text style={styles.add}>添加</Text>
           </TouchableOpacity>
-        </View>
+        </Line>
         {file.length > 0 && (
           <SelectPhotoControl
             selectPhoto={file.map(({ filePath }) => ({ url: filePath }))}
@@ -96,7 +88,7 @@ export class VacationAttachmentRow extends BaseComponent<VacationAttachmentRowPr
           onClose={this.hideTip}
         >
           <ScrollView>
-            <Text style={[styles.rules, { color: color.textPrimary }]}>{pictureRules}</Text>
+            <Text style={styles.rules}>{pictureRules}</Text>
           </ScrollView>
         </DialogModal>
       </View>
@@ -107,10 +99,12 @@ export class VacationAttachmentRow extends BaseComponent<VacationAttachmentRowPr
 const EDGE = 12;
 const GAP = 4;
 
+const { color } = appStyles;
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 16 },
-  tip: { marginLeft: 6 },
+  ground: { backgroundColor: color.container },
+  room: { flex: 1 },
+  add: { fontSize: 14, color: color.primary },
   icon: { width: 16, height: 16 },
-  rules: { fontSize: 14, lineHeight: 21 },
+  rules: { fontSize: 14, lineHeight: 21, color: color.textPrimary },
   pictures: { paddingHorizontal: EDGE, paddingBottom: 12 },
 });

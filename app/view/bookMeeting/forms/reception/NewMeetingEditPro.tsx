@@ -77,7 +77,7 @@ export class NewMeetingEditPro extends BookingForm<
     this.enter({ contactsSelect: (choosenData ?? []).map(contactOf) });
 
   protected entered({ isDiner }: Partial<ReceptionValues>) {
-    if (isDiner === false) this.enter(withoutMeal(this.values, this.state.known.supply));
+    if (isDiner === false) return withoutMeal(this.values, this.state.known.supply);
   }
 
   protected async send(values: ReceptionValues) {
