@@ -83,19 +83,14 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
 
   onclick = () => this.props.onclick?.();
 
-  deletePeople(index: number) {
+  async deletePeople(index: number) {
     const { canIDelete, isUnique, removesAtOnce } = this.props;
     const member = this.group[index];
     if (!canIDelete || !member) return;
     if (removesAtOnce) return this.remove(member);
     const name = nameOf(member);
-    this.renderDialog({
-      title: '提示',
-      content: isUnique ? `是否取消对 ${name} 共享？` : `是否删除人员 ${name} ？`,
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => this.remove(member),
-    });
+    const question = isUnique ? `是否取消对 ${name} 共享？` : `是否删除人员 ${name} ？`;
+    if (await this.confirmed(question, { title: '提示' })) this.remove(member);
   }
 
   private remove(member: M) {

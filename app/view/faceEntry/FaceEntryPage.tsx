@@ -23,13 +23,7 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
       if (this.life.isOver) return;
       if (isKnown === undefined) return this.toast('目前还不能获取到您是否采集了面部数据，请重试');
       if (!isKnown) return void next();
-      this.renderDialog({
-        title: '温馨提示',
-        content: '您人脸已注册，是否进行人脸修改？',
-        cancel: '取消',
-        confirm: '确定',
-        confirmFun: next,
-      });
+      void this.confirmed('您人脸已注册，是否进行人脸修改？').then((isYes) => isYes && next());
     });
 
   private capture = () =>

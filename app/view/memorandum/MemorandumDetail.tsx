@@ -156,14 +156,9 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     void sendNote(id, sending);
   }
 
-  private askToDelete = () =>
-    this.renderDialog({
-      title: '确认删除',
-      content: '删除后无法恢复',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this.confirmDelete,
-    });
+  private askToDelete = async () => {
+    if (await this.confirmed('删除后无法恢复', { title: '确认删除' })) this.confirmDelete();
+  };
 
   private confirmDelete = async () => {
     await this.uploading;

@@ -46,8 +46,9 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   state: State = { name: this.label?.name ?? '', members: this.before };
   private draft = draftOf<Kept<State>>('personalLabelForm');
 
-  private ask = (content: string, confirmFun: () => void) =>
-    this.renderDialog({ title: '温馨提示', content, cancel: '取消', confirm: '确定', confirmFun });
+  private ask = async (content: string, confirmFun: () => void) => {
+    if (await this.confirmed(content)) confirmFun();
+  };
 
   private tellTaken = () =>
     this.renderDialog({ title: '温馨提示', content: taken, confirm: '确定', confirmFun: () => {} });

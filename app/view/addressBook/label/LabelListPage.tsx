@@ -39,24 +39,19 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
       labelListData: this.labels.rows,
     });
 
-  private askToRemove = ({ code }: PersonalLabel) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '确定删除此标签?',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () =>
-        void this.submit({
-          url: apis.deleteLabelListData,
-          by: 'get',
-          body: { code },
-          done: () => {
-            this.toast('删除成功');
-            this.labels.change((rows) => rows.filter((row) => row.code !== code));
-          },
-          failText: '删除失败，请稍后重试',
-        }),
-    });
+  private askToRemove = async ({ code }: PersonalLabel) => {
+    if (await this.confirmed('确定删除此标签?'))
+      void this.submit({
+        url: apis.deleteLabelListData,
+        by: 'get',
+        body: { code },
+        done: () => {
+          this.toast('删除成功');
+          this.labels.change((rows) => rows.filter((row) => row.code !== code));
+        },
+        failText: '删除失败，请稍后重试',
+      });
+  };
 
   private renderLabel = ({ item }: { item: PersonalLabel }) => {
     const row = (

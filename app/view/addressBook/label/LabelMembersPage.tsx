@@ -12,18 +12,12 @@ export class LabelMembersPage extends GroupPage<LabelMembersParams> {
   protected open = (member: PersonEntry) =>
     this.router.jumpToPage('addressBookDetail', { canshu: keyOf(member), isEdit: true });
 
-  protected remove(member: PersonEntry) {
-    this.renderDialog({
-      title: '温馨提示',
-      content: '确定删除此成员?',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => {
-        this.members.change((rows) => rows.filter((row) => row !== member));
-        const { callBackLabelData, callBackOrgData } = this.props;
-        const left = this.members.rows.map((row) => ({ ...row, userCode: keyOf(row) }));
-        (callBackLabelData ?? callBackOrgData)?.(keyOf(this.group), left);
-      },
-    });
+  protected async remove(member: PersonEntry) {
+    if (await this.confirmed('确定删除此成员?')) {
+      this.members.change((rows) => rows.filter((row) => row !== member));
+      const { callBackLabelData, callBackOrgData } = this.props;
+      const left = this.members.rows.map((row) => ({ ...row, userCode: keyOf(row) }));
+      (callBackLabelData ?? callBackOrgData)?.(keyOf(this.group), left);
+    }
   }
 }

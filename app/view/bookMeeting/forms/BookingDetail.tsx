@@ -42,30 +42,24 @@ export abstract class BookingDetail<P, S extends BookingState> extends BasePage<
     tellOfBookings();
   }
 
-  protected askToCancel(url: string, body: object) {
+  protected async askToCancel(url: string, body: object) {
     const leave = () => this.router.jumpPop();
-    this.renderDialog({
-      title: '温馨提示',
-      content: '确定取消此会议么？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () =>
-        void this.submit({
-          url,
-          by: 'get',
-          body,
-          accepted: () => this.tellOfCancelling(),
-          done: leave,
-          failText: '取消会议失败,请稍后再试',
-          failed: (text, { isTold }) => {
-            this.toast(text, 3);
-            if (!isTold) return;
-            // Somebody else was faster.
-            this.tellOfCancelling();
-            leave();
-          },
-        }),
-    });
+    if (await this.confirmed('确定取消此会议么？'))
+      void this.submit({
+        url,
+        by: 'get',
+        body,
+        accepted: () => this.tellOfCancelling(),
+        done: leave,
+        failText: '取消会议失败,请稍后再试',
+        failed: (text, { isTold }) => {
+          this.toast(text, 3);
+          if (!isTold) return;
+          // Somebody else was faster.
+          this.tellOfCancelling();
+          leave();
+        },
+      });
   }
 
   protected renderButtons(buttons: DetailButton[]) {

@@ -107,8 +107,8 @@ export abstract class ComplaintHome extends BasePage<
     });
   }
 
-  private ask(title: string, confirmFun: () => void) {
-    this.renderDialog({ title, cancel: '取消', confirm: '确定', confirmFun });
+  private async ask(title: string, confirmFun: () => void) {
+    if (await this.confirmed('', { title })) confirmFun();
   }
 
   protected _deleteFun = ({ code, complainType }: ComplaintTask) =>

@@ -126,14 +126,9 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
     );
   };
 
-  private offerToSave = (content = '网络不佳是否先进行暂存？') =>
-    this.renderDialog({
-      title: '温馨提示',
-      content,
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this.save,
-    });
+  private offerToSave = async (content = '网络不佳是否先进行暂存？') => {
+    if (await this.confirmed(content)) this.save();
+  };
 
   private complete = () => {
     const { data } = this.state;
@@ -141,7 +136,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
     void this.busily(
       async () => {
         const { isConnected } = await host.NetInfo.fetch();
-        if (!isConnected) return this.offerToSave();
+        if (!isConnected) return void this.offerToSave();
         const problem = this.problemOf(data, false);
         if (problem) return this.toast(problem);
         await store.keepEntries(this.recordToStore(data));

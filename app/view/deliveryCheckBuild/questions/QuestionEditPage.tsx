@@ -180,21 +180,16 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
     );
   };
 
-  private remove = () =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '是否删除此问题？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () =>
-        void this.busily(
-          async () => {
-            await store.deleteQuestion(this.state.question.code!);
-            this.leave();
-          },
-          { failed: () => this.toast('删除问题失败，请重试') },
-        ),
-    });
+  private remove = async () => {
+    if (await this.confirmed('是否删除此问题？'))
+      void this.busily(
+        async () => {
+          await store.deleteQuestion(this.state.question.code!);
+          this.leave();
+        },
+        { failed: () => this.toast('删除问题失败，请重试') },
+      );
+  };
 
   private renderForm() {
     const { question } = this.state;

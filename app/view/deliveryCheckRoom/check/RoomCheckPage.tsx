@@ -164,23 +164,19 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     );
   };
 
-  private remove = () =>
-    this.renderDialog({
-      content: this.strings.ensureDeleteTheQuestion,
-      cancel: this.strings.cancelStr,
-      confirm: this.strings.ensureStr,
-      confirmFun: () => {
-        const { taskCode, uuid = '' } = this.props;
-        void this.busily(
-          async () => {
-            await deleteFinding(taskCode, uuid);
-            this.toast(this.strings.deleteSuccess);
-            this.changed();
-          },
-          { failed: () => this.toast(this.strings.deleteFail) },
-        );
-      },
-    });
+  private remove = async () => {
+    if (await this.confirmed(this.strings.ensureDeleteTheQuestion, { title: '' })) {
+      const { taskCode, uuid = '' } = this.props;
+      void this.busily(
+        async () => {
+          await deleteFinding(taskCode, uuid);
+          this.toast(this.strings.deleteSuccess);
+          this.changed();
+        },
+        { failed: () => this.toast(this.strings.deleteFail) },
+      );
+    }
+  };
 
   private leave = () =>
     askToSave({

@@ -84,18 +84,13 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
     return !!known?.isNew && !known.keys.has(taskCode) && !isUnderWay(kind, taskCode);
   }
 
-  private remove = (kind: TaskKind, { taskCode }: StoredTask) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '删除后，本机保存的验房数据将无法恢复',
-      cancel: '取消',
-      confirm: '删除',
-      confirmFun: () =>
-        void store
-          .deleteTableWhereTaskCode(taskCode, kind)
-          .then(this.load)
-          .catch(() => this.toast('删除失败')),
-    });
+  private remove = async (kind: TaskKind, { taskCode }: StoredTask) => {
+    if (await this.confirmed('删除后，本机保存的验房数据将无法恢复', { confirm: '删除' }))
+      void store
+        .deleteTableWhereTaskCode(taskCode, kind)
+        .then(this.load)
+        .catch(() => this.toast('删除失败'));
+  };
 
   private tick = (task: Selected, isTicked: boolean) =>
     this.setState(({ selectedData }) => {

@@ -95,14 +95,9 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     });
   };
 
-  private confirmClear = () =>
-    this.renderDialog({
-      title: '温馨提醒',
-      content: '确定要清空历史记录吗?',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this.clear,
-    });
+  private confirmClear = async () => {
+    if (await this.confirmed('确定要清空历史记录吗?', { title: '温馨提醒' })) this.clear();
+  };
 
   private renderRow = ({ item, index }: { item: MessageRecord; index: number }) =>
     this.renderReminder(item, index);

@@ -86,14 +86,9 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     });
   };
 
-  private askToCancel = () =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '您确定取消此日程？',
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: this.cancel,
-    });
+  private askToCancel = async () => {
+    if (await this.confirmed('您确定取消此日程？')) this.cancel();
+  };
 
   private cancel = () => {
     const { data } = this.state;

@@ -137,14 +137,9 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
         }),
     });
 
-  private askToEnd = (item: ScheduleItem, { question, task }: Ending) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: question,
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: () => (task ? this.endTask(item, task) : this.cancelSchedule(item)),
-    });
+  private askToEnd = async (item: ScheduleItem, { question, task }: Ending) => {
+    if (await this.confirmed(question)) task ? this.endTask(item, task) : this.cancelSchedule(item);
+  };
 
   private cancelSchedule = (item: ScheduleItem) =>
     void this.submit({

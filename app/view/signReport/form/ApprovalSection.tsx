@@ -87,14 +87,10 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
     this.closeDialog();
   };
 
-  private deleteDialog = (step: ApprovalStep) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '是否删除该环节',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => this.props.onChange(this.props.procedure.filter((each) => each !== step)),
-    });
+  private deleteDialog = async (step: ApprovalStep) => {
+    if (await this.confirmed('是否删除该环节'))
+      this.props.onChange(this.props.procedure.filter((each) => each !== step));
+  };
 
   private renderPersons(at: number, title: string, list: 'approvalUser' | 'secondaryApproverUser') {
     const { procedure, onChange } = this.props;

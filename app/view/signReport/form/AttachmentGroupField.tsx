@@ -23,14 +23,10 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
     if (picked.length) this.props.onChange((group) => [...group, ...picked.map(attachmentOf)]);
   };
 
-  private remove = (entry: AttachmentEntry) =>
-    this.renderDialog({
-      title: '提示',
-      content: `是否删除 ${entry.url} ？`,
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => this.props.onChange((group) => group.filter((each) => each !== entry)),
-    });
+  private remove = async (entry: AttachmentEntry) => {
+    if (await this.confirmed(`是否删除 ${entry.url} ？`, { title: '提示' }))
+      this.props.onChange((group) => group.filter((each) => each !== entry));
+  };
 
   private renderEntry = (entry: AttachmentEntry, at: number) => {
     const { color } = appStyles;

@@ -139,14 +139,10 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     });
   }
 
-  private askToCancel = () =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: '取消任务后该任务将无法恢复',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => this.end(this.apis.taskCancel, '取消任务出现问题，请稍后再试'),
-    });
+  private askToCancel = async () => {
+    if (await this.confirmed('取消任务后该任务将无法恢复'))
+      this.end(this.apis.taskCancel, '取消任务出现问题，请稍后再试');
+  };
 
   /** The task goes, for everybody or for the user alone, and its page with it. */
   private end(url: string, problem: string) {

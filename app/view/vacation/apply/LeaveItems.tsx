@@ -78,15 +78,10 @@ export class LeaveItems extends BaseComponent<LeaveItemsProps> {
     onChange((all) => all.slice(0, -1));
   };
 
-  private remove = () => {
+  private remove = async () => {
     if (!this.props.task) return this.removeLast();
-    this.renderDialog({
-      title: '温馨提示',
-      content: '删除后如需恢复请关闭该流程，重新变更。您是否确定删除此条未开始的假期？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this.removeLast,
-    });
+    if (await this.confirmed('删除后如需恢复请关闭该流程，重新变更。您是否确定删除此条未开始的假期？'))
+      this.removeLast();
   };
 
   render() {

@@ -51,13 +51,9 @@ export class VacationChangeList extends LeaveList {
 
   protected actions = {
     change: (leave: LeaveRecord) => this.openForm('变更休假', 'change', leave),
-    cancel: (leave: LeaveRecord) =>
-      this.renderDialog({
-        content: '确认取消本次休假吗？',
-        cancel: '取消',
-        confirm: '确定',
-        confirmFun: () => void this.cancel(leave),
-      }),
+    cancel: async (leave: LeaveRecord) => {
+      if (await this.confirmed('确认取消本次休假吗？', { title: '' })) void this.cancel(leave);
+    },
   };
 
   render() {

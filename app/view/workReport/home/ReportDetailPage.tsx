@@ -68,14 +68,9 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
       failed: (_, { body }) => this.toast(body ? '删除失败' : '请求数据失败'),
     });
 
-  private askToRemove = () =>
-    this.renderDialog({
-      title: '提示',
-      content: '您确定删除此汇报？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: this._delete,
-    });
+  private askToRemove = async () => {
+    if (await this.confirmed('您确定删除此汇报？', { title: '提示' })) this._delete();
+  };
 
   private renderReport() {
     const { data, problem } = this.state;

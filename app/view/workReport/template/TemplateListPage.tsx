@@ -58,14 +58,9 @@ export class TemplateListPage extends BasePage<
     });
   }
 
-  private _onDelete = (template: ReportTemplate) =>
-    this.renderDialog({
-      title: '提示',
-      content: '确定删除此模板吗？',
-      cancel: '取消',
-      confirm: '确定',
-      confirmFun: () => this.remove(template),
-    });
+  private _onDelete = async (template: ReportTemplate) => {
+    if (await this.confirmed('确定删除此模板吗？', { title: '提示' })) this.remove(template);
+  };
 
   private renderTemplate = ({ item }: { item: ReportTemplate }) => (
     <TemplateRow template={item} onPress={this.open} onEdit={this.edit} onRemove={this._onDelete} />

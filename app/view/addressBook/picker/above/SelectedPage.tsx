@@ -66,18 +66,12 @@ export class SelectedPage extends BasePage<
   private open = (rowData: PersonEntry) =>
     this.router.jumpToPage('affiliatedOrganization', { rowData, reloadList: this.reloadCurrentData });
 
-  private _onDeletes = (entry: PersonEntry) => {
+  private _onDeletes = async (entry: PersonEntry) => {
     if (entry.deleteEnable === false) return;
-    this.renderDialog({
-      title: '温馨提示',
-      content: `确定删除该${kindOf(entry)}`,
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: () => {
-        chooseList().delete(keyOf(entry));
-        this.forceUpdate();
-      },
-    });
+    if (await this.confirmed(`确定删除该${kindOf(entry)}`)) {
+      chooseList().delete(keyOf(entry));
+      this.forceUpdate();
+    }
   };
 
   private fileChangeToMembers = () => {

@@ -49,28 +49,22 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
       },
     });
 
-  private unsubscribe = ({ shareUserCode, shareUserName }: SharedCalendarEntry) => {
+  private unsubscribe = async ({ shareUserCode, shareUserName }: SharedCalendarEntry) => {
     const reload = () => {
       tellCalendars();
       if (!this.life.isOver) this.load();
     };
-    this.renderDialog({
-      title: '温馨提示',
-      content: `确定退订${shareUserName}的日程吗`,
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: () =>
-        void this.submit({
-          url: this.apis.unsubscribeShare,
-          by: 'get',
-          body: { shareUserCode },
-          accepted: reload,
-          failed: (text, { body }) => {
-            this.toast(body ? text : '删除失败');
-            if (body) reload();
-          },
-        }),
-    });
+    if (await this.confirmed(`确定退订${shareUserName}的日程吗`))
+      void this.submit({
+        url: this.apis.unsubscribeShare,
+        by: 'get',
+        body: { shareUserCode },
+        accepted: reload,
+        failed: (text, { body }) => {
+          this.toast(body ? text : '删除失败');
+          if (body) reload();
+        },
+      });
   };
 
   private renderUser = (user: SharedCalendarEntry) => {

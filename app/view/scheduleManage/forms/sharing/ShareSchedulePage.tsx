@@ -59,19 +59,14 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
       this.setState(({ users }) => ({ users: joined(users, persons.map(transformUser)) })),
     );
 
-  private remove = ({ sharedUserCode, sharedUserName }: ScheduleShareEntry) =>
-    this.renderDialog({
-      title: '温馨提示',
-      content: `确定将${sharedUserName}移出列表吗`,
-      confirm: '确定',
-      cancel: '取消',
-      confirmFun: () => {
-        this.removed.add(sharedUserCode);
-        this.setState(({ users }) => ({
-          users: users.filter((user) => user.sharedUserCode !== sharedUserCode),
-        }));
-      },
-    });
+  private remove = async ({ sharedUserCode, sharedUserName }: ScheduleShareEntry) => {
+    if (await this.confirmed(`确定将${sharedUserName}移出列表吗`)) {
+      this.removed.add(sharedUserCode);
+      this.setState(({ users }) => ({
+        users: users.filter((user) => user.sharedUserCode !== sharedUserCode),
+      }));
+    }
+  };
 
   private setPower = (code: string, powerType: string) =>
     this.setState(({ users }) => ({

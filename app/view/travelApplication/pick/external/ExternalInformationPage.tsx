@@ -51,19 +51,12 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
     this.setState({ userList: userList.filter((each) => each !== person) });
   }
 
-  private _submit = () => {
+  private _submit = async () => {
     const { callback } = this.props;
     if (!this.state.userList.some(({ name }) => name)) {
-      return this.renderDialog({
-        title: '提示',
-        content: '确定不添加外部出行人员？',
-        confirm: '确定',
-        cancel: '取消',
-        confirmFun: () => {
-          this.router.jumpPop();
-          callback?.({ userList: [], ...amountsFrom(() => '') });
-        },
-      });
+      if (!(await this.confirmed('确定不添加外部出行人员？', { title: '提示' }))) return;
+      this.router.jumpPop();
+      return callback?.({ userList: [], ...amountsFrom(() => '') });
     }
     const problem = problemOf(this.state, this.isOverseas);
     if (problem) return this.toast(problem);
