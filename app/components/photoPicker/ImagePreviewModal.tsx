@@ -14,7 +14,7 @@ interface State {
 }
 
 /** One picture over the whole screen: `setPhotoURL`, then `show`. Only its bar and `dismiss` close it. */
-export class ImagePreviewModal extends BasePage<'', {}, State> {
+export class ImagePreviewModal extends BasePage<'', { ground?: string }, State> {
   state: State = { photoURL: '', visible: false, progress: 0 };
 
   setPhotoURL(photoURL: string) {
@@ -39,7 +39,7 @@ export class ImagePreviewModal extends BasePage<'', {}, State> {
         <AutoRotateImageView
           source={{ uri: photoURL }}
           resizeMode="contain"
-          style={{ width, height }}
+          style={{ width, height, backgroundColor: this.props.ground }}
           onLoad={this.settled}
           onError={this.settled}
         />

@@ -1,28 +1,45 @@
-import type { Refusal } from '@app/services/request/ask';
+import { ask, type Question, type Refusal } from '@app/services/request/ask';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { FetchOptions } from '../base/life';
+import type { BusyOptions } from '../base/life';
 import { EmptyDataView } from '../lists/EmptyDataView';
 import { NetworkErrorView } from '../lists/NetworkErrorView';
 
-type Asked<D> = Omit<FetchOptions<D>, 'url' | 'body' | 'take' | 'failed' | 'kind'>;
-
-export interface LoadedOptions<T, D> extends Asked<D> {
-  /** Where from; read at each question, as `body` is. */
-  url: () => string;
-  body?: () => FetchOptions<D>['body'];
+interface Shown<T, D> {
   /** What is shown of an answer, which may hold nothing. Absent: the answer itself. */
   read?: (data: D | undefined) => T | null | undefined;
+  /** What is known before there is an answer. */
+  known?: T;
   /** After it arrived. */
   arrived?: (data: T) => void;
   /** Before the page shows that it did not. What this gives is shown instead. */
   failed?: (refusal: Refusal) => T | undefined;
+  /** What the page says when neither the server nor the phone has said why. */
+  failText?: string;
+  /** What it says whatever they have said. */
+  errorText?: string;
+  /** The page's loading view, or its text; true unless stated. */
+  loading?: boolean | string;
 }
 
+/** Where from; read at each question, as `body` is. */
+interface Asked extends Omit<Question, 'url' | 'body'> {
+  url: () => string;
+  body?: () => Question['body'];
+}
+
+/** For what takes more than one question. */
+interface Gathered<D> {
+  from: () => Promise<D | undefined>;
+}
+
+export type LoadedOptions<T, D> = Shown<T, D> & (Asked | Gathered<D>);
+
 interface Owner {
-  fetch<D>(options: FetchOptions<D>): void;
+  busily(task: () => Promise<void>, options: BusyOptions): Promise<void>;
   redraw(): void;
   tell(text: string): void;
+  readonly isOver: boolean;
 }
 
 /**
@@ -35,40 +52,52 @@ export class Loaded<T, D = T> {
   problem?: string;
   /** The server has nothing of the kind. */
   private isNothing = false;
+  private newest?: object;
 
   constructor(
     private owner: Owner,
     private options: LoadedOptions<T, D>,
-  ) {}
+  ) {
+    this.data = options.known;
+  }
 
   /** Asks, also once more. What is there stays until the answer comes, and when there is none. */
   load = () => {
-    const { url, body, read = asItIs, arrived, failed, loading = true, ...question } = this.options;
+    const { read = asItIs, arrived, loading, failText } = this.options;
+    const own = {};
+    this.newest = own;
+    const isWanted = () => this.newest === own && !this.owner.isOver;
     this.problem = undefined;
     this.owner.redraw();
-    this.owner.fetch<D>({
-      ...question,
-      url: url(),
-      body: body?.(),
-      loading,
-      kind: this,
-      take: (answer) => {
-        const data = read(answer) ?? undefined;
-        this.fill(data);
-        if (data !== undefined) arrived?.(data);
-      },
-      failed: (text, refusal) => {
-        const instead = failed?.(refusal);
-        if (instead !== undefined) this.fill(instead);
-        // What is on the screen is worth more than an error view.
-        else if (this.data !== undefined) this.owner.tell(text);
-        else {
-          this.problem = text;
-          this.owner.redraw();
-        }
-      },
-    });
+    const task = async () => {
+      const answer = await this.ask();
+      if (!isWanted()) return;
+      const data = read(answer) ?? undefined;
+      this.fill(data);
+      if (data !== undefined) arrived?.(data);
+    };
+    const failed = (text: string, refusal: Refusal) => {
+      if (isWanted()) this.fail(text, refusal);
+    };
+    void this.owner.busily(task, { work: own, loading, failText, failed });
   };
+
+  private ask(): Promise<D | undefined> {
+    const { options } = this;
+    if ('from' in options) return options.from();
+    const { url, body, by, headers, isBare, mayLackState } = options;
+    return ask<D>({ url: url(), body: body?.(), by, headers, isBare, mayLackState });
+  }
+
+  private fail(text: string, refusal: Refusal) {
+    const { failed, errorText = text } = this.options;
+    const instead = failed?.(refusal);
+    if (instead !== undefined) return this.fill(instead);
+    // What is on the screen is worth more than an error view.
+    if (this.data !== undefined) return this.owner.tell(errorText);
+    this.problem = errorText;
+    this.owner.redraw();
+  }
 
   /** The same for another choice: what was there goes at once. */
   restart = () => {
@@ -85,13 +114,13 @@ export class Loaded<T, D = T> {
     this.owner.redraw();
   }
 
-  /** The thing, or why it is not there with a button for another try; nothing while it is on its way. */
+  /** The thing, or why it is not there with a button for another try; null while it is on its way. */
   render(draw: (data: T) => ReactNode, style?: StyleProp<ViewStyle>): ReactNode {
     if (this.data !== undefined) return draw(this.data);
     if (this.problem !== undefined) {
       return <NetworkErrorView errMessage={this.problem} onRetry={this.load} style={style} />;
     }
-    return this.isNothing && <EmptyDataView style={style} />;
+    return this.isNothing ? <EmptyDataView style={style} /> : null;
   }
 }
 

@@ -1,0 +1,1 @@
+export { DevelopmentPlanTab } from './DevelopmentPlanTab';

@@ -1,0 +1,39 @@
+import { type PlanNode, planStatusMark } from '@app/components/planNodes';
+import { dateText, today } from '@app/services/tools/days';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** In progress, and its last day is over. */
+export function isOverdue({ taskStatus, endTime }: PlanNode) {
+  const end = dateText(endTime);
+  return taskStatus === 1 && !!end && today() > end;
+}
+
+/** The server leaves open how a node stands: its dates say so, by their days. */
+export function markOf(node: PlanNode) {
+  const [notStarted, working, done, late, doneLate, expectedLate] = planStatusMark;
+  switch (node.taskStatus) {
+    case 0:
+      return notStarted;
+    case 1:
+      return isOverdue(node) ? late : working;
+    case 2:
+      return dateText(node.realEndTime) > dateText(node.endTime) ? doneLate : done;
+    case 9:
+      return expectedLate;
+    default:
+      return undefined;
+  }
+}
+
+/** To the hour: what ended an hour late was a day late, whatever its mark says. */
+export function delayText({ endTime = '', realEndTime = '' }: PlanNode) {
+  const late = new Date(realEndTime).getTime() - new Date(endTime).getTime();
+  return late > 0 ? `延期${Math.ceil(late / DAY)}天` : '已完成';
+}
+
+/** The buildings that a node covers, by their names. */
+export function buildingRange({ externalData }: PlanNode, all: unknown): string {
+  const text: string = externalData?.building?.text ?? '';
+  return Array.isArray(all) && text.split(',').length === all.length ? '全部楼栋' : text;
+}

@@ -1,0 +1,1 @@
+export { EngineeringPlanTab } from './EngineeringPlanTab';
