@@ -152,7 +152,11 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     }
     // That renews a session which has expired overnight.
     const isExpired = gesture?.isOpen && dayjs(session.expires_time).valueOf() <= Date.now();
-    if (isExpired) await Promise.race([asked?.catch(() => {}), rest(PATIENCE)]);
+    if (isExpired) {
+      await Promise.race([asked?.catch(() => {}), rest(PATIENCE)]);
+      // The server has ended it: the user may have signed in again by now.
+      if (scene() !== 'advertiseView') return;
+    }
     await _verifyFirstRoute();
   }
 

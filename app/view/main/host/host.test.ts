@@ -1,4 +1,5 @@
 import { installServices, installStore } from '@app/services/compose';
+import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { createSceneRouter } from '@app/services/sceneRouter';
@@ -92,9 +93,13 @@ function routeFor(user: typeof session | null, version = '') {
     accountInfo: { userName: 'zhouyu' },
     gestureInfo: { isOpen: true, password: '0,1,2,5', interval: 20 },
   });
-  const none = Promise.resolve(null);
   const last = version ? { version } : null;
-  const records = { session: none, account: none, gesture: none, version: Promise.resolve(last) };
+  const records = {
+    session: Promise.resolve(user),
+    account: Promise.resolve(null),
+    gesture: Promise.resolve(globals.gestureInfo || null),
+    version: Promise.resolve(last),
+  };
   return createFirstRoute(shell, records, () => {});
 }
 
@@ -168,6 +173,21 @@ test('a phone that slept under the advert wakes locked', async () => {
   shell.canChangeRoute = true;
   route.takeRoute();
   await expect.poll(() => globals.myActions.currentScene).toBe('gestureLogin');
+});
+
+test.each([
+  ['is renewed by the first request', { expires_time: timeText(now + HOUR) }, 'advertiseView', '_workPass'],
+  ['was ended by it, and followed by the next', {}, 'meeting', 'meeting'],
+])('a session that expired overnight %s', async (_, renewed, meanwhile, target) => {
+  globals.myActions.jump('advertiseView');
+  const user = { ...session, expires_time: timeText(now - HOUR) };
+  const route = routeFor(user, config.Version);
+  const asked = new Promise<void>((done) => setTimeout(done, 50)).then(() => {
+    Object.assign(user, renewed);
+    if (meanwhile !== 'advertiseView') globals.myActions.jump(meanwhile);
+  });
+  await route.start(async () => 'workPass', asked);
+  expect(globals.myActions.currentScene).toBe(target);
 });
 
 test.each([
