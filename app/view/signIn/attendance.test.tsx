@@ -58,6 +58,8 @@ const atHour = (hour: number) => {
 };
 const punches = async () => (await serverLog('Sign/Punch')).map(({ body }) => body.IsQuickPunch);
 
+const home = { key: 'start', component: async () => () => <Text>首页</Text> };
+
 beforeEach(() => {
   phoneControls.reset();
   // At the head office.
@@ -66,12 +68,13 @@ beforeEach(() => {
 
 test('clocking in by hand, then by itself on the way home', async () => {
   await atHour(8);
-  await showScenes([...punchScenes, ...calendarScenes]);
+  await showScenes([home, ...punchScenes, ...calendarScenes]);
   globals.userInfo!.isBaidu = true;
   const answered = vi.fn();
   await punchLocationService.getLocation('punch', answered);
   expect([await punches(), answered.mock.calls]).toEqual([[], []]);
 
+  globals.myActions.jump('signIn');
   await sees(/^北京市朝阳区/);
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await sees('打卡成功');
@@ -83,7 +86,7 @@ test('clocking in by hand, then by itself on the way home', async () => {
 });
 
 test('another city is reported, once', async () => {
-  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }]);
+  await showScenes([home]);
   await clearServerLog();
   const { storageUtil } = globals;
   await storageUtil.setKeyValue('locationPermission', false);
@@ -104,7 +107,7 @@ test('another city is reported, once', async () => {
 });
 
 test('a spoken command clocks in once, as soon as the address is known', async () => {
-  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }, ...punchScenes]);
+  await showScenes([home, ...punchScenes]);
   await clearServerLog();
   await failNext('Sign/Punch', {
     body: { state: true, data: { isRedirect: false, msg: '您今天已打上班卡' } },
@@ -138,12 +141,14 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
 });
 
 test('who leaves while the punch is on its way hears how it ended, and stays where they are', async () => {
-  await showScenes([{ key: 'start', component: async () => () => <Text>首页</Text> }, ...punchScenes]);
+  await showScenes([home, ...punchScenes]);
   globals.myActions.jump('signIn');
   await sees(/^北京市朝阳区/);
   const message = '[NotInRange]当前位置不在打卡范围内';
+  await clearServerLog();
   await failNext('Sign/Punch', { isHeld: true, body: { state: false, message } });
   await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await expect.poll(punches).toHaveLength(1);
   globals.myActions.pop();
   await expect.element(page.getByText('打卡设置')).not.toBeInTheDocument();
   await letGo();

@@ -15,8 +15,10 @@ const nextYear = thisYear.add(1, 'year');
 
 async function chooseYear(field: string, year: dayjs.Dayjs) {
   await text(field).click();
-  await page.getByRole('radio', { name: year.format('YYYY年') }).click();
-  await page.getByRole('button', { name: '确定' }).click();
+  // The former one may still be on its way out.
+  const picker = page.getByRole('dialog', { name: field });
+  await picker.getByRole('radio', { name: year.format('YYYY年') }).click();
+  await picker.getByRole('button', { name: '确定' }).click();
   await sees(year.format('YYYY年MM月DD日'));
 }
 
