@@ -44,6 +44,7 @@ export class SessionEnded extends Error {}
 export function ask<T = any>({
   by = 'get',
   isBare,
+  isWhole,
   mayLackState,
   ...options
 }: Question): Promise<T | undefined> {
@@ -61,7 +62,7 @@ export function ask<T = any>({
       success: whileSignedIn(({ message: body }) => {
         const refusal = refusalIn(body, { isBare, mayLackState });
         if (refusal) reject(new Refusal(refusal.text, refusal.body));
-        else resolve((isBare ? body : body?.data) ?? undefined);
+        else resolve((isBare || isWhole ? body : body?.data) ?? undefined);
       }),
       error: whileSignedIn((failure) =>
         reject(new Refusal(failure === login.noNetwork ? failure : undefined, undefined, failure)),

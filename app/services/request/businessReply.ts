@@ -5,11 +5,13 @@ import type { BusinessEnvelope, TransportEnvelope } from './types';
 export interface AnswerForm {
   /** A good answer may lack it, or be empty; anything that says no is a refusal all the same. */
   mayLackState?: boolean;
+  /** What is asked for stands beside the `state`, not in `data`: the whole answer is given. */
+  isWhole?: boolean;
   /** The answer comes without an envelope around it: its whole body is the data. */
   isBare?: boolean;
 }
 
-export interface BusinessReplyHandlers<T> extends Omit<AnswerForm, 'isBare'> {
+export interface BusinessReplyHandlers<T> extends Pick<AnswerForm, 'mayLackState'> {
   /** Runs first, whatever the answer is. */
   always?: () => void;
   /** The data is absent when there is nothing: no rows, or no such record. */

@@ -64,16 +64,22 @@ function ask({ url, body, loading, success, failed }: Question) {
   services.requestUtils.get({ url, body, success: answered(success), error: answered(failed) });
 }
 
-const reply = <T = any>(accepted: (data: T) => void, refused = toast) =>
-  businessReply<T>({ accepted, refused });
+const reply = <T = any>(
+  accepted: (data: T | undefined) => void,
+  refused: (text?: string, body?: any) => void = toast,
+) => businessReply<T>({ accepted, refused });
+
+/** The server's no means that it is gone; a server that is out of order says so itself. */
+const gone = (words: string) => (text?: string, body?: object) =>
+  toast(body && 'state' in body ? words : text);
 
 function openVote({ code, from, loading, messageRefresh }: Jump) {
   const isReminder = from === 'reminders';
   const vote = reply((data) => {
     const { scene, ...status } = voteScene(data ?? {});
-    if (isReminder) return open(scene, { data, ...(data?.isCast ? status : { messageMark: true }) });
+    if (isReminder) return open(scene, { data, ...(data?.isCast ? status : { messageMark: true }) }, null);
     const mark = scene === 'checkQuestionnaireSuccess' ? { mark: 1, messageMark: true } : status;
-    open(scene, { data, ...mark, messageRefresh: () => messageRefresh?.() });
+    open(scene, { data, ...mark, messageRefresh: () => messageRefresh?.() }, null);
   });
   const url = MessageApi.getVoteDetails;
   ask({ url, body: { voteCode: code }, loading: isReminder ? loading : undefined, success: vote });
@@ -108,7 +114,7 @@ function openTask({ code, loading }: Jump) {
 function openTimeReport({ message, loading }: Jump) {
   const week = reportWeekOf(message);
   const body = { UserCode: globals.userInfo?.id, StartTime: week.beginTime, EndTime: week.endTime };
-  const success = reply((exists) => open(exists ? 'timeManagementReport' : 'TimeManage', week));
+  const success = reply((exists) => open(exists ? 'timeManagementReport' : 'TimeManage', week, null));
   ask({ url: MessageApi.IsPutReport, body, loading, success });
 }
 
@@ -187,10 +193,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
   ballot: openVote,
   pMPlanFeedback: () => open('newPMIndex'),
   workReport: ({ code }) => {
-    const success = reply(
-      () => open('reportDetail', { title: '汇报详情', code }),
-      () => toast('您的汇报不存在'),
-    );
+    const success = reply(() => open('reportDetail', { title: '汇报详情', code }), gone('您的汇报不存在'));
     ask({ url: MessageApi.reportDetail, body: { code }, success });
   },
   htmlViewContainer: ({ code, message: { moduleType } }) => open('htmlViewContainer', { code, moduleType }),
@@ -222,7 +225,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
   remindedSchedule: ({ code }) => {
     const success = reply(
       () => open('scheduleDetail', { typeSchedule: true, code }),
-      () => toast('您的日程消息不存在'),
+      gone('您的日程消息不存在'),
     );
     ask({ url: MessageApi.scheduleDetail, body: { code }, success });
   },

@@ -5,7 +5,6 @@ import { WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
-import type { TransportEnvelope } from '@app/services/request/types';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface BridgedPageParams {
@@ -80,15 +79,15 @@ export abstract class BridgedPage<P extends BridgedPageParams, S> extends WebPag
     const { url, shouldGetTicket } = this.props;
     if (!url) return this.giveUp('访问地址不存在，请联系客服处理');
     if (Number(shouldGetTicket) !== 1 || !mayReceiveSession(url)) return this.showAddress(url);
-    this.request.sendGet({
+    this.fetch<unknown>({
       url: this.apis.flowTicket,
-      success: ({ message: ticket }: TransportEnvelope) => {
-        if (this.life.isOver) return;
+      isBare: true,
+      take: (ticket) => {
         if (!ticket || typeof ticket === 'object') return this.giveUp(ticketFailed);
         this.loading?.show();
         this.showAddress(withTicket(url, String(ticket)));
       },
-      error: () => this.giveUp(ticketFailed),
+      failed: () => this.giveUp(ticketFailed),
     });
   }
 

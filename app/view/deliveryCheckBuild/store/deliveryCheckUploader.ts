@@ -149,9 +149,7 @@ const recheckOf = (record: DeliveryRecord) => ({
 });
 
 interface SubmissionReply {
-  state?: boolean;
-  message?: string;
-  list_FailedInspectData?: TaskKey[] | null;
+  list_FailedInspectData?: TaskKey[];
 }
 
 /** Gives the units that the server refuses. */
@@ -159,10 +157,11 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
   const { submitForCheckRoom, submitForReviewDelivery } = DeliveryCheckBuildApi;
   const url = mode === CHECK ? submitForCheckRoom : submitForReviewDelivery;
   const body = records.map((record) => (mode === CHECK ? checkOf(record) : recheckOf(record)));
-  const reply = await ask<SubmissionReply>({ url, by: 'post', body, isBare: true });
   // Accepted rechecks need not say so.
-  const isAccepted = !!reply && (reply.state ?? mode !== CHECK);
-  if (!isAccepted) throw new Refusal(reply?.message, reply);
+  const mayLackState = mode !== CHECK;
+  const reply = await ask<SubmissionReply>({ url, by: 'post', body, isWhole: true, mayLackState });
+  // An empty answer says of no unit that it has arrived.
+  if (!reply) throw new Refusal(undefined);
   return reply.list_FailedInspectData ?? [];
 }
 

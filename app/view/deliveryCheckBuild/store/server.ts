@@ -38,11 +38,5 @@ export async function askForUnits(mode: Mode, rows: readonly TaskRow[], houseCod
     mode === CHECK
       ? `${downLoadCheck}${user}&deliver=${before}&deliverdata=${handover}`
       : `${downLoadRecheck}${user}&Recheckdeliver=${before}&RecheckdeliverData=${handover}&houseCode=${houseCode}`;
-  const reply = await ask<Download & { state?: boolean; message?: string }>({
-    url,
-    by: 'post',
-    isBare: true,
-  }).catch(orSay('数据请求失败'));
-  if (reply?.state !== true) throw new Refusal(reply?.message || '数据请求失败', reply);
-  return reply;
+  return (await ask<Download>({ url, by: 'post', isWhole: true }).catch(orSay('数据请求失败')))!;
 }

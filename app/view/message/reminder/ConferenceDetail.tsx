@@ -1,7 +1,6 @@
 import { Pager } from '@app/components/kit/Pager';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import type { TransportEnvelope } from '@app/services/request/types';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { storageUtil } from '@app/services/storage';
 import { appStyles } from '@app/services/theme';
@@ -10,7 +9,6 @@ import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
 import { ParticipantPage } from './ParticipantPage';
 import { type Participant, participantPages } from './participants';
-import { isRefusal } from './refusal';
 
 interface Meeting {
   meetingCode?: string;
@@ -45,7 +43,6 @@ const localTime = (time = '') => time.split('+')[0].replace('T', ' ');
 /** One meeting; its creator can cancel it until it begins. */
 export class ConferenceDetail extends MessageListPage<'message', ConferenceParams, State> {
   state: State = { pages: [], canCancel: false };
-  private isCancelling = false;
 
   private get params() {
     return this.props as ConferenceParams;
@@ -76,28 +73,19 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
     }
   }
 
-  private cancel = () => {
-    if (this.isCancelling) return;
-    this.isCancelling = true;
-    const ended = (text: string) => {
-      this.isCancelling = false;
-      this.loading?.hide();
-      this.toast(text);
-    };
-    const failed = () => ended('取消失败,请重试');
-    this.loading?.show();
-    this.request.sendGet({
+  private cancel = () =>
+    void this.submit({
       url: this.apis.cancelMeeting,
+      by: 'get',
+      mayLackState: true,
       body: { Code: this.params.date.meetingCode },
-      success: (reply: TransportEnvelope) => {
-        if (isRefusal(reply)) return failed();
-        ended('取消成功');
+      accepted: () => {
+        this.toast('取消成功');
         this.setState({ canCancel: false });
         this.leave();
       },
-      error: failed,
+      failed: () => this.toast('取消失败,请重试'),
     });
-  };
 
   /** Whoever wants to hear of it is gone back to. */
   private leave() {

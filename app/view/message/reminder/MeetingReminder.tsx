@@ -1,8 +1,6 @@
-import type { TransportEnvelope } from '@app/services/request/types';
 import type { MessageRecord } from '../records';
 import { type Answer, answers } from './invitations';
 import { ReminderListPage, reminderLists } from './ReminderListPage';
-import { isRefusal } from './refusal';
 import { MeetingInvitationRow } from './rows';
 
 const thanks: Record<Answer, string> = { accept: '接受成功了', refuse: '拒绝成功了' };
@@ -19,24 +17,28 @@ export class MeetingReminder extends ReminderListPage {
   /** The row shows the answer at once, and its buttons again when the server did not take it. */
   private answer({ code, receivePersonMeetingTypeCode }: MessageRecord, answer: Answer) {
     if (this.state.disabled) return;
-    const failed = (text?: string) => {
-      this.setState({ disabled: false });
-      this.change(code, { receivePersonMeetingTypeCode });
-      this.toast(text || '操作失败，请重试');
-    };
     this.setState({ disabled: true });
     this.change(code, { receivePersonMeetingTypeCode: String(answers[answer]) });
-    this.request.sendGet({
+    void this.submit({
       url: this.apis.acceptOrRefuseMeeting,
+      by: 'get',
+      mayLackState: true,
       body: { messageCode: code, meetingTypeCode: answers[answer] },
-      success: (reply: TransportEnvelope) => {
-        if (isRefusal(reply)) return failed(reply.message.message);
-        this.setState({ disabled: false });
+      loading: false,
+      accepted: () => {
         this.toast(thanks[answer]);
         this.countsChanged();
+      },
+      done: () => {
+        this.setState({ disabled: false });
         this.loadAgain();
       },
-      error: () => failed(),
+      failText: '操作失败，请重试',
+      failed: (text) => {
+        this.setState({ disabled: false });
+        this.change(code, { receivePersonMeetingTypeCode });
+        this.toast(text);
+      },
     });
   }
 

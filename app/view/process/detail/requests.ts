@@ -1,6 +1,5 @@
 import type { WebTrouble } from '@app/components/webPage/WebErrorView';
 import { CommonApi } from '@app/services/api/CommonApi';
-import { services } from '@app/services/registry';
 import { ask, Refusal } from '@app/services/request/ask';
 import { login } from '@app/services/strings/login';
 import { officeAddress, ticketAddress } from './addresses';
@@ -24,14 +23,8 @@ function kindOf(failure: unknown): WebTrouble {
 
 /** For answers that are no business envelope: the whole body, or a `Trouble`. */
 export const getBody = (url: string, body?: Record<string, string>) =>
-  new Promise<unknown>((resolve, reject) => {
-    services.requestUtils.get({
-      url,
-      body,
-      ensureHandler: true,
-      success: ({ message }) => resolve(message),
-      error: (failure) => reject(new Trouble(kindOf(failure))),
-    });
+  ask<unknown>({ url, body, isBare: true }).catch((problem) => {
+    throw problem instanceof Refusal ? new Trouble(kindOf(problem.failure)) : problem;
   });
 
 /** Signs the user in at a form of the former platform. */

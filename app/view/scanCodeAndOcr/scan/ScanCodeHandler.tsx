@@ -7,6 +7,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
 import { services } from '@app/services/registry';
+import { ask, Refusal } from '@app/services/request/ask';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { trackEventNames } from '@app/services/strings';
 import successSound from '@app/view/common/resources/payment.mp3';
@@ -211,16 +212,18 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
       else this.showNotice(result);
       this.router.jumpPop();
     };
-    this.request.sendPost({
+    ask<{ message?: string }>({
       url: `${apisOf('newConference').addConferenceSignIn}?ConferenceID=${encodeURIComponent(text)}`,
+      by: 'post',
       body: {},
-      success: ({ message: reply }: TransportEnvelope) => {
-        // An error page that came as a good answer.
-        if (typeof reply === 'string') tell(noAnswer);
-        else tell(reply?.message || (reply?.state === false ? '签到失败' : '签到成功'));
+      isWhole: true,
+      mayLackState: true,
+    }).then(
+      (reply) => tell(reply?.message || '签到成功'),
+      (problem) => {
+        if (problem instanceof Refusal) tell(problem.textOr(problem.body ? '签到失败' : noAnswer));
       },
-      error: () => tell(noAnswer),
-    });
+    );
   }
 
   private showNotice(result: { title: string; data_id: string }) {
