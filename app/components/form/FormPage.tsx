@@ -140,6 +140,14 @@ export abstract class FormPage<
       return { given: newest, changed: withoutSame(changed, newest) };
     });
 
+  /** What was given stands there again in place of what the user has entered. */
+  protected forget = (...keys: Extract<keyof V, string>[]) =>
+    this.setState(({ changed }) => ({
+      changed: Object.fromEntries(
+        Object.entries(changed).filter(([key]) => !(keys as string[]).includes(key)),
+      ) as Partial<V>,
+    }));
+
   /** Keeps what the server has told for the rows, which are made again. */
   protected know = (known: Partial<K>, after?: () => void) =>
     this.setState((state) => ({ known: { ...state.known, ...known } }), after);

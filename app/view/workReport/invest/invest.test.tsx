@@ -78,6 +78,7 @@ test('what was begun is there again; its author changes a report in its week', a
   globals.myActions.jump('sendInvestReport', { project });
   await page.getByPlaceholder('请输入现状判断').fill('写到一半');
   globals.myActions.pop();
+  await expect.element(page.getByPlaceholder('请输入现状判断')).not.toBeInTheDocument();
   globals.myActions.jump('sendInvestReport', { project });
   await expect.element(page.getByPlaceholder('请输入现状判断').last()).toHaveValue('写到一半');
   await page.getByPlaceholder('请输入核心问题与工作计划').last().fill('继续');

@@ -67,14 +67,6 @@ export const isClosed = ({ weekEndDate }: InvestProgressReport, now = new Date()
 export const namesOf = (receivers?: readonly Receiver[]) =>
   (receivers ?? []).map(({ userName }) => userName).join('，');
 
-/** What is missing, in words for the user. */
-export function missing(form: InvestProgressReport, project?: InvestProject): string | undefined {
-  if (!project?.projectCode) return '请选择项目';
-  if (!form.dataStageName) return '请选择节点';
-  if (!form.currentSituationJudge) return '请输入现状判断';
-  return form.coreProblemAndPlan ? undefined : '请输入核心问题与工作计划';
-}
-
 /** The form as it is sent: what the project's last report says beside it goes along. */
 export function updateBody(
   template: InvestProgressReport,
