@@ -208,6 +208,23 @@ test('a target that cannot be opened is explained, and its late answer does not 
   expect(opened()[0]).toBe('_mainMessage');
 });
 
+test.each(['messages', 'reminders'] as const)(
+  '%s to pages that exist nowhere open and tell nothing',
+  async (from) => {
+    const hide = vi.fn();
+    for (const [moduleType, path] of [
+      ['Vote', 'Vote/GetVoteDetails'],
+      ['TimeManage', 'IsPutReport'],
+    ]) {
+      await failNext(path, { body: { state: true, data: {} } });
+      openMessageTarget(system(moduleType), { from, loading: { show() {}, hide } });
+      await expect.poll(async () => (await serverLog(path)).length).toBe(1);
+    }
+    await new Promise((done) => setTimeout(done, 100));
+    expect([opened()[0], toasts]).toEqual(['messages', []]);
+  },
+);
+
 test('the daily report of the projects runs as a mini program with its title bar', () => {
   const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
   openMessageTarget(system('projectDaily'), { from: 'messages' });
