@@ -14,7 +14,6 @@ import {
 } from '../lists';
 import { Loaded, type LoadedOptions } from '../records/Loaded';
 import { TipsPopup } from '../tips';
-import type { FetchOptions } from './life';
 import { PlainPage } from './PlainPage';
 import { stylesOf } from './pageStyles';
 
@@ -43,21 +42,33 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
 
   /** The rows of a list that comes page by page: `private rooms = this.pagedRows<Room>({ url: () => ... })`. */
   protected pagedRows<T, D = any>(options: PagesOptions<T, D>): PagedRows<T, D> {
-    return new PagedRows<T, D>(this.asks, options);
+    return new PagedRows<T, D>(
+      {
+        fetch: (question) => this.fetch(question),
+        redraw: this.drawAnew,
+        tell: this.toast,
+      },
+      options,
+    );
   }
 
   /** One thing that is asked for and shown: `private room = this.loaded<Room>({ url: () => ... })`. */
   protected loaded<T, D = T>(options: LoadedOptions<T, D>): Loaded<T, D> {
-    return new Loaded<T, D>(this.asks, options);
+    const { life } = this;
+    return new Loaded<T, D>(
+      {
+        busily: (task, busy) => this.busily(task, busy),
+        redraw: this.drawAnew,
+        tell: this.toast,
+        get isOver() {
+          return life.isOver;
+        },
+      },
+      options,
+    );
   }
 
-  private get asks() {
-    return {
-      fetch: <D,>(question: FetchOptions<D>) => this.fetch(question),
-      redraw: () => this.life.isOver || this.forceUpdate(),
-      tell: this.toast,
-    };
-  }
+  private drawAnew = () => this.life.isOver || this.forceUpdate();
 
   renderScrollableTabView = (
     tabs: ReactNode[] = [],

@@ -5,7 +5,12 @@ import type { BusyOptions } from '../base/life';
 import { EmptyDataView } from '../lists/EmptyDataView';
 import { NetworkErrorView } from '../lists/NetworkErrorView';
 
-interface Shown<T, D> {
+export interface LoadedOptions<T, D> extends Omit<Question, 'url' | 'body'> {
+  /** Where from; read at each question, as `body` is. */
+  url?: () => string;
+  body?: () => Question['body'];
+  /** In place of `url`, for what takes more than one question: `from: async () => { ... await ask({ url }) ... }`. */
+  from?: () => Promise<D | undefined>;
   /** What is shown of an answer, which may hold nothing. Absent: the answer itself. */
   read?: (data: D | undefined) => T | null | undefined;
   /** What is known before there is an answer. */
@@ -21,19 +26,6 @@ interface Shown<T, D> {
   /** The page's loading view, or its text; true unless stated. */
   loading?: boolean | string;
 }
-
-/** Where from; read at each question, as `body` is. */
-interface Asked extends Omit<Question, 'url' | 'body'> {
-  url: () => string;
-  body?: () => Question['body'];
-}
-
-/** For what takes more than one question. */
-interface Gathered<D> {
-  from: () => Promise<D | undefined>;
-}
-
-export type LoadedOptions<T, D> = Shown<T, D> & (Asked | Gathered<D>);
 
 interface Owner {
   busily(task: () => Promise<void>, options: BusyOptions): Promise<void>;
@@ -52,7 +44,8 @@ export class Loaded<T, D = T> {
   problem?: string;
   /** The server has nothing of the kind. */
   private isNothing = false;
-  private newest?: object;
+  /** The question whose answer is on its way. */
+  private asked?: object;
 
   constructor(
     private owner: Owner,
@@ -61,12 +54,18 @@ export class Loaded<T, D = T> {
     this.data = options.known;
   }
 
+  /** An answer is on its way, the first or another one. */
+  get isAsking() {
+    return !!this.asked;
+  }
+
   /** Asks, also once more. What is there stays until the answer comes, and when there is none. */
   load = () => {
     const { read = asItIs, arrived, loading, failText } = this.options;
     const own = {};
-    this.newest = own;
-    const isWanted = () => this.newest === own && !this.owner.isOver;
+    this.asked = own;
+    // Another question may have overtaken this one.
+    const isWanted = () => this.asked === own && !this.owner.isOver;
     this.problem = undefined;
     this.owner.redraw();
     const task = async () => {
@@ -77,16 +76,17 @@ export class Loaded<T, D = T> {
       if (data !== undefined) arrived?.(data);
     };
     const failed = (text: string, refusal: Refusal) => {
-      if (isWanted()) this.fail(text, refusal);
+      if (!isWanted()) return;
+      this.asked = undefined;
+      this.fail(text, refusal);
     };
     void this.owner.busily(task, { work: own, loading, failText, failed });
   };
 
   private ask(): Promise<D | undefined> {
-    const { options } = this;
-    if ('from' in options) return options.from();
-    const { url, body, by, headers, isBare, mayLackState } = options;
-    return ask<D>({ url: url(), body: body?.(), by, headers, isBare, mayLackState });
+    const { url, body, from, by, headers, isBare, isWhole, mayLackState } = this.options;
+    if (from) return from();
+    return ask<D>({ url: url?.() ?? '', body: body?.(), by, headers, isBare, isWhole, mayLackState });
   }
 
   private fail(text: string, refusal: Refusal) {
@@ -94,8 +94,8 @@ export class Loaded<T, D = T> {
     const instead = failed?.(refusal);
     if (instead !== undefined) return this.fill(instead);
     // What is on the screen is worth more than an error view.
-    if (this.data !== undefined) return this.owner.tell(errorText);
-    this.problem = errorText;
+    if (this.data !== undefined) this.owner.tell(errorText);
+    else this.problem = errorText;
     this.owner.redraw();
   }
 
@@ -108,6 +108,8 @@ export class Loaded<T, D = T> {
 
   /** Shows what is known already, or was changed here. */
   fill(data: T | undefined) {
+    // What is still on its way was asked for before.
+    this.asked = undefined;
     this.data = data;
     this.isNothing = data === undefined;
     this.problem = undefined;
