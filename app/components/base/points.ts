@@ -71,6 +71,7 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
   requestFace.sendPost({
     url: IntegralApi.pickIntegral + query,
     success: businessReply({
+      mayLackState: true,
       accepted() {
         task.status = status + 1;
         if (status === 1) points.total += key === 0 ? 3 : (integral ?? Number(task.integral ?? 0));

@@ -40,6 +40,7 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
     this.setState({ found: undefined });
     this.fetch<PersonEntry[]>({
       url: BookMeetingApi.checkPerson,
+      kind: 'person',
       body: { loginName: encodeURIComponent(name) },
       isBare: true,
       take: (found) => this.setState({ found: Array.isArray(found) ? found : null }),

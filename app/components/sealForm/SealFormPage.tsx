@@ -170,6 +170,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   ) {
     this.fetch<ProfessionLine[] | null>({
       url: this.apis.professionLineApi,
+      kind: 'lines',
       body: { ProjectCode, userCode: globals.userInfo?.id },
       loading: true,
       take: (found) => {

@@ -135,6 +135,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
       url: MainApi.setWorkPlatform,
       body: { workbenchCode: code },
       success: businessReply({
+        mayLackState: true,
         accepted: () => {
           this.keepCurrent(code);
           done();

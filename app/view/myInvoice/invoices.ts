@@ -64,7 +64,7 @@ export function filledWith(company: GroupInvoiceCompany): Partial<InvoiceTitle> 
 
 /** The user's record counts the titles: the side menu goes by it. */
 async function change(url: string, body: object) {
-  await ask({ url, by: 'post', body });
+  await ask({ url, by: 'post', body, mayLackState: true });
   services.utils.onFetchUserInfo();
 }
 

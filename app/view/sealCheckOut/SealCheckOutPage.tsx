@@ -102,6 +102,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     if (!chosen) return;
     this.fetch<number | null>({
       url: SealCheckOutApi.LoadApproverCount,
+      kind: 'approverCount',
       by: 'post',
       body: { userOrgId: chosen.id },
       take: (approverCount) => approverCount && this.setState({ approverCount }),
@@ -134,6 +135,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private loadSeal(sealCode: string, then: (info: SealInfo) => void = () => {}) {
     this.fetch<{ sealInfo?: SealInfo; sealBorrowInfos?: SealLending[] }>({
       url: SealCheckOutApi.LoadSealInfo,
+      kind: 'seal',
       by: 'post',
       body: { sealCode },
       loading: true,
@@ -149,6 +151,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     if (!this.state.info) return;
     this.fetch<ApprovalNode[] | null>({
       url: SealCheckOutApi.LoadSealBorrowApprovers,
+      kind: 'chain',
       by: 'post',
       body: approversQuery(this.form),
       loading: true,

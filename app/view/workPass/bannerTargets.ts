@@ -32,6 +32,7 @@ function openVote(code: string | undefined, { loading, messageRefresh }: BannerP
     url: apiTableIndex.MessageApi.getVoteDetails,
     body: { voteCode: code },
     success: businessReply<Record<string, any>>({
+      mayLackState: true,
       always: () => loading?.hide(),
       accepted: (data) => {
         const { scene, ...status } = voteScene(data ?? {});

@@ -93,7 +93,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
     const own = this.marks;
     const url = isContact ? this.apis.addContect : this.apis.delContect;
     this.marking = this.marking
-      .then(() => ask({ url, by: 'post', body: { ContactID: this.props.canshu } }))
+      .then(() => ask({ url, by: 'post', mayLackState: true, body: { ContactID: this.props.canshu } }))
       .then(() => {
         this.isMarked = isContact;
         eventBus.emit('refreshOftenData', '');

@@ -115,7 +115,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
     });
   }
 
-  private failed = (text: string, refusal: Refusal) => {
+  private failed = (_: string, refusal: Refusal) => {
     const problem = problemOf(refusal, this.isTree ? undefined : '请求失败，请稍后再试');
     this.setState({ problem, level: undefined, isRefreshing: false });
     this.props.setAll(false);

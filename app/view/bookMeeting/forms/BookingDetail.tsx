@@ -48,6 +48,7 @@ export abstract class BookingDetail<P, S extends BookingState> extends BasePage<
       void this.submit({
         url,
         by: 'get',
+        mayLackState: true,
         body,
         accepted: () => this.tellOfCancelling(),
         done: leave,

@@ -110,6 +110,7 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
     this.fetch<RecordListState['lists'] | null>({
       url: this.url,
+      kind: 'records',
       body: { type: this.shown + 1, ...keys, Code },
       take: (lists) => this.setState({ lists: lists ?? {}, refreshState: REFRESH_STATE.Idle }),
       failed: (text) => {

@@ -47,6 +47,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   private fetchTree(mode: Mode) {
     this.fetch<ProjectNode[] | null>({
       url: this.apis.filterDataApi,
+      mayLackState: true,
       kind: `tree${mode}`,
       body: { type: mode, userId: globals.userInfo?.id ?? '' },
       take: (tree) =>

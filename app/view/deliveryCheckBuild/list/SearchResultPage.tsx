@@ -49,6 +49,7 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
     this.setState({ asked, refreshState: REFRESH_STATE.HeaderRefreshing });
     this.fetch<UnitEntry[] | null>({
       url: this.apis.searchList,
+      kind: 'units',
       body: {
         type: this.props.selectedType,
         userId: globals.userInfo?.id ?? '',

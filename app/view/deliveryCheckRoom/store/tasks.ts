@@ -107,7 +107,11 @@ export async function releaseOldTasks() {
       await store.deleteTableWhereTaskCode(key, kind, task.userCode);
       const body = { taskCode, taskStatus: 0, houseCode, saleRecordCode };
       const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;
-      ask({ url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus, body }).catch(() => {});
+      ask({
+        url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus,
+        body,
+        mayLackState: true,
+      }).catch(() => {});
     }
   }
 }

@@ -46,6 +46,7 @@ export class ConferenceRows extends BasePage<'newConference', ConferenceRowsProp
     this.isLoading = true;
     this.fetch<ConferenceItem[] | null>({
       url: this.apis.getAllConferenceList,
+      kind: 'conferences',
       body: { pageIndex, type: this.props.type },
       take: (page) => {
         this.isLoading = false;

@@ -128,6 +128,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   private changeTask = (code: string) =>
     this.fetch<TaskRecord>({
       url: TaskManageApi.getDetail,
+      kind: 'task',
       body: { code },
       loading: true,
       take: (task) =>

@@ -50,6 +50,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
     if (!this.state.seal || !this.state.userOrg?.id) return;
     this.fetch<SealApprovalEntry[] | null>({
       url: this.apis.urlForSealApprovalCollection,
+      kind: 'chain',
       body: chainQuery(this.form),
       loading: true,
       take: (found) => {
@@ -91,6 +92,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   protected projectChosen({ costCenter_ProjectCode }: ProjectChoice) {
     this.fetch<boolean>({
       url: this.apis.projectHavePerson,
+      kind: 'projectPerson',
       body: { ProjectCode: costCenter_ProjectCode },
       take: (projectHavePerson) => this.change({ projectHavePerson }, this.loadChain),
       failed: () => {},

@@ -54,6 +54,7 @@ export class UpdatePunchPopup extends BaseComponent<
     const { latitude, longitude, address: Address } = place;
     this.fetch<number | { isInRange?: boolean }>({
       url: SignInApi.isInRange,
+      kind: 'place',
       by: 'post',
       body: {
         Address,

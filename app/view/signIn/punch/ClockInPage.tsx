@@ -105,6 +105,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     };
     this.fetch<{ isHaveUnit: boolean; isInRange: boolean } | null>({
       url: this.apis.isInRange,
+      kind: 'place',
       by: 'post',
       body,
       take: (reply) => {

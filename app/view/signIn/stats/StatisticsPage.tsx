@@ -51,6 +51,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
     this.setState({ problem: undefined });
     this.fetch<AttendanceStatGroup[] | null>({
       url: this.apis.getResultBy,
+      kind: 'month',
       body: { month: `${year}-${month}-01` },
       loading: true,
       take: (groups) => {

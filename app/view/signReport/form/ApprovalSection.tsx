@@ -59,6 +59,7 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
     this.sheet.current?.dismiss();
     this.fetch<ApprovalStep[] | null>({
       url: SignReportApi.urlForApprovaData,
+      kind: 'steps',
       body: { userCode: globals.userInfo?.id, matterCode },
       take: (steps) => this.props.onChange(steps ?? []),
       failed: () => this.toast('加载审批对象失败'),

@@ -59,6 +59,7 @@ export class ProjectSelectPage extends BasePage<
     const given = Object.entries(asked).filter(([, value]) => value);
     this.fetch<{ orgList?: Organization[] | null; projectList?: SignProjectItem[] | null } | null>({
       url: this.apis.urlForProjectList,
+      kind: 'projects',
       body: Object.fromEntries(given.map(([name, value]) => [name, encodeURIComponent(value)])),
       loading: true,
       take: (found) => {

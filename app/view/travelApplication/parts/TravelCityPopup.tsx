@@ -57,6 +57,7 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
       ...(this.props.isOverseas
         ? { url: urlForOverseasTravelCity, by: 'post', body: parent ?? 'null' }
         : { url: urlForTravelCity, body: { parentID: parent?.code ?? 'null' } }),
+      kind: 'cities',
       take: (list) => this.setState({ list: list ?? [], isLoading: false }),
       failed: () => {
         this.setState({ isLoading: false });

@@ -52,6 +52,7 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
       this.setState(({ fetching }) => ({ fetching: { ...fetching, [what]: isFetching } }));
     mark(true);
     this.fetch<T>({
+      kind: what,
       ...question,
       take: (data) => {
         mark(false);

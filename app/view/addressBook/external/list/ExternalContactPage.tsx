@@ -39,6 +39,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
   private load = () =>
     this.fetch<ContactSection[] | null>({
       url: this.apis.contactGetListDataPingYin,
+      kind: 'contacts',
       by: 'post',
       body: { index: 0, psize: 1000, label: this.state.labels.join(',') },
       take: (listData) => this.setState({ listData: listData ?? [], hasFailed: false }),

@@ -63,6 +63,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   private findPhones(url: string, body: Record<string, unknown>, none: string) {
     this.fetch<PhoneEntry[] | null>({
       url: officeAddress(url),
+      kind: 'phones',
       body,
       take: (phones) => (phones?.length ? this.setState({ phoneData: phones }) : this.toast(none)),
       failed: (_, refusal) => this.tellRefusal(refusal),

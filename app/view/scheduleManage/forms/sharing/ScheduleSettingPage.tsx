@@ -33,6 +33,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
   private switchShown = ({ shareUserCode, isShow }: SharedCalendarEntry) =>
     void this.submit({
       url: this.apis.updateShareShow,
+      mayLackState: true,
       by: 'get',
       body: { shareUserCode, isShow: !isShow },
       accepted: () => tellCalendars(),
@@ -57,6 +58,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
     if (await this.confirmed(`确定退订${shareUserName}的日程吗`))
       void this.submit({
         url: this.apis.unsubscribeShare,
+        mayLackState: true,
         by: 'get',
         body: { shareUserCode },
         accepted: reload,

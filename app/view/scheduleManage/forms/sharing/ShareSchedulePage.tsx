@@ -89,7 +89,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
 
   private async update(body: ScheduleShareEntry[]) {
     try {
-      await ask({ url: this.apis.updateShare, by: 'post', body });
+      await ask({ url: this.apis.updateShare, by: 'post', body, mayLackState: true });
     } catch (refusal) {
       const { body: answer, message } = refusal as { body?: unknown; message: string };
       if (!answer) throw refusal;

@@ -34,6 +34,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
     const { keyWord } = this.state;
     this.fetch<CostCenterEntry[] | null>({
       url: this.apis.urlForCostCenter,
+      mayLackState: true,
       body: { name: encodeURIComponent(keyWord), organizationID: this.props.organizationID },
       take: (found) =>
         this.setState(
