@@ -25,7 +25,7 @@ interface FormState<V, K> {
   wrong?: string;
 }
 
-interface Sending {
+interface Sending<V> {
   text: string;
   /** In the navigation bar, not under the form. */
   isInBar?: boolean;
@@ -33,6 +33,8 @@ interface Sending {
   isFixed?: boolean;
   /** In small letters under the button. */
   note?: string;
+  /** The button is grey and deaf. */
+  isOff?: (values: V) => boolean;
   /** `send` says itself what is waited for, by `this.life.wait(text)`. */
   tellsItself?: boolean;
 }
@@ -61,7 +63,7 @@ export abstract class FormPage<
   protected kept?: { as: string; of?: string };
 
   protected title = (this.props as { title?: string }).title;
-  protected sending: Sending = { text: '提交' };
+  protected sending: Sending<V> = { text: '提交' };
   /**
    * What becomes of a form that was begun and left: it is gone, after the question `asks` if there is one. With `keeps`
    * the next opening begins with it, if the answer to the question is 保存.
@@ -108,9 +110,12 @@ export abstract class FormPage<
   private made?: { known: Partial<K>; fields: readonly FormField<V>[] };
   private scroller = createRef<PullScrollView>();
 
+  private joined?: FormState<V, K> & { values: V };
   protected get values(): V {
     const { given, changed } = this.state;
-    return { ...given, ...changed };
+    if (this.joined?.given !== given || this.joined.changed !== changed)
+      this.joined = { ...this.state, values: { ...given, ...changed } };
+    return this.joined.values;
   }
 
   private get fields() {
@@ -229,8 +234,10 @@ export abstract class FormPage<
   }
 
   private renderForm = () => {
-    const { text, isInBar, isFixed, note } = this.sending;
-    const button = !isInBar && <SendButton title={text} onPress={this.apply} />;
+    const { text, isInBar, isFixed, note, isOff } = this.sending;
+    const button = !isInBar && (
+      <SendButton title={text} isDisabled={isOff?.(this.values)} onPress={this.apply} />
+    );
     const rows = (
       <FormRows
         fields={this.fields}
@@ -253,14 +260,16 @@ export abstract class FormPage<
   };
 
   render() {
-    const { text, isInBar } = this.sending;
+    const { text: title, isInBar, isOff } = this.sending;
+    const disable = isOff?.(this.values);
+    const color = disable ? appStyles.color.textSecondary : undefined;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: this.title,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
           rightButton: isInBar
-            ? this.renderRightButton({ title: text, onPress: this.apply })
+            ? this.renderRightButton({ title, disable, color, onPress: this.apply })
             : this.barButton(),
         })}
         {this.record ? this.record.render(this.renderForm) : this.renderForm()}

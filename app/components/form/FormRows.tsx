@@ -69,6 +69,7 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
                 field={field as FormField<any>}
                 value={valueIn(field, values)}
                 shown={shownIn(field, values)}
+                all={field.kind === 'own' ? values : undefined}
                 isRequired={!!byValues(field.required, values)}
                 isFixed={!!byValues(field.isFixed, values)}
                 isRight={isRight}
@@ -104,6 +105,8 @@ interface FieldRowProps extends FormLook {
   field: FormField<any>;
   value: any;
   shown?: string;
+  /** What a row draws that is the form's own may depend on any of them. */
+  all?: object;
   isRequired: boolean;
   isFixed: boolean;
   hasLine: boolean;
@@ -131,7 +134,7 @@ const FieldRow = memo(function FieldRow(props: FieldRowProps) {
 function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: FieldRowProps) {
   const { key, label } = field;
   const { isRequired, isFixed, isRight, color } = look;
-  const set = (next: unknown) => onChange(key, next);
+  const set = useCallback((next: unknown) => onChange(key, next), [key, onChange]);
   const row = { value, set, isRequired, isFixed, isRight, color };
   switch (field.kind) {
     case 'long':

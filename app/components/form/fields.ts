@@ -44,6 +44,8 @@ export interface LongField<V> extends FieldBase<V> {
   isCounted?: boolean;
   /** The same without the count. */
   isWide?: boolean;
+  /** The placeholder says what is written here. */
+  hasNoLabel?: boolean;
 }
 
 export interface NumberField<V> extends FieldBase<V> {

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { Refusal } from '@app/services/request/ask';
 import { businessControls } from '@phone/business/controls';
+import { phoneControls } from '@phone/controls';
 import { FormRowsDemo } from '@tests/kit/FormDemo';
 import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
@@ -12,7 +13,7 @@ import { dateIn, dateWritten } from './dates';
 
 const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const field = (label: string) => page.getByRole('textbox', { name: label }).last();
-const back = () => page.getByRole('button', { name: '返回' }).last().click();
+const back = () => phoneControls.pressBack();
 const scene = () => globals.myActions.currentScene;
 
 test.each([
@@ -125,7 +126,7 @@ test('after a restart only the own changes lie over the newest record, and go wi
   await open({ data: { ...data, place: '新址' } });
   await expect.element(page.getByRole('radio', { name: '是' })).toBeChecked();
   await expect.element(field('地点')).toHaveValue('新址');
-  await back();
+  back();
   await expect.poll(scene).toBe('start');
   await open({ data });
   await expect.element(page.getByRole('radio', { name: '是' })).not.toBeChecked();
@@ -135,17 +136,17 @@ test('a form that may be kept asks, and begins with what was kept', async () => 
   const leaving = { asks: '退出是否保存？', keeps: true };
   await open({ leaving });
   await field('地点').fill('西湖');
-  await back();
+  back();
   await press('保存');
   await expect.poll(scene).toBe('start');
   await again({ leaving });
   await expect.element(field('地点')).toHaveValue('西湖');
-  await back();
+  back();
   await press('不保存');
   await expect.poll(scene).toBe('start');
   await again({ leaving });
   await expect.element(field('地点')).toHaveValue('');
-  await back();
+  back();
   await expect.poll(scene).toBe('start');
 });
 

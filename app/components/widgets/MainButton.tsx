@@ -1,7 +1,7 @@
 import { appStyles } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
 
-interface MainButtonProps {
+export interface MainButtonProps {
   title: string;
   onPress: () => void;
   /** Grey, and deaf. */

@@ -35,7 +35,7 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
     const { isOne, most, withoutOwn, keep = asItIs } = field;
     this.utils.selectUsers(
       {
-        currentSelection: this.people.map(asPicked),
+        currentSelection: isOne ? undefined : this.people.map(asPicked),
         multipleSelection: !isOne,
         organizationSelection: false,
         maxNumber: most,
