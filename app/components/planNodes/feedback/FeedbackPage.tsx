@@ -2,7 +2,7 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { DatePickerField } from '@app/components/formRow/DatePickerField';
 import { Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
-import { sendPicture } from '@app/services/request/sendPicture';
+import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
 import { appStyles } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import type { ReactNode } from 'react';
@@ -26,9 +26,6 @@ interface Known {
   /** How far the pictures are, by their place. */
   marks: (string | undefined)[];
 }
-
-const SENT = '已上传';
-const FAILED = '未上传';
 
 const { own, pictures } = rowsOf<Feedback>();
 
@@ -135,43 +132,24 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
 
   /** Whether the server has them all. The user may try those again that failed. */
   private async sendPictures(images: readonly string[], resourceId: string) {
-    let left = images.map((_, at) => at);
-    if (left.length) this.reveal('images');
-    while (left.length) {
-      left = await this.sendOnce(images, left, resourceId);
-      const text = `有${left.length}张图片上传失败，是否重新上传？`;
-      if (!left.length || (await this.confirmed(text, { title: '提示' }))) continue;
-      // The next try begins anew: only what went wrong is worth a mark.
-      this.know({ marks: images.map((_, at) => (left.includes(at) ? FAILED : undefined)) });
+    const pictures = images.map((path) => {
+      const ending = endingOf(path);
+      const fields = { FileType: ending, ResourceId: resourceId, fileClass: 'planManager' };
+      return { url: this.kind.uploadUrl, path, ending, type: 'multipart/form-data', fields };
+    });
+    const tell = (marks: Known['marks']) => this.know({ marks });
+    let places = [...images.keys()];
+    if (places.length) this.reveal('images');
+    while (places.length) {
+      const sent = this.life.wait(`${places.length}张图片正在上传`);
+      places = await sendPictures(pictures, { places, isOneByOne: true, tell });
+      sent();
+      const text = `有${places.length}张图片上传失败，是否重新上传？`;
+      if (!places.length || (await this.confirmed(text, { title: '提示' }))) continue;
+      tell(marksOfFailed(images.length, places));
       return false;
     }
     return true;
-  }
-
-  /** Gives the places of those that failed. */
-  private async sendOnce(images: readonly string[], places: readonly number[], resourceId: string) {
-    const failed: number[] = [];
-    const marks = images.map<string>((_, at) => (places.includes(at) ? '等待上传' : SENT));
-    const mark = (at: number, text: string) => {
-      marks[at] = text;
-      this.know({ marks: [...marks] });
-    };
-    const sent = this.life.wait(`${places.length}张图片正在上传`);
-    for (const at of places) {
-      mark(at, '正在上传');
-      const ending = endingOf(images[at]);
-      const isThere = await sendPicture({
-        url: this.kind.uploadUrl,
-        path: images[at],
-        ending,
-        type: 'multipart/form-data',
-        fields: { FileType: ending, ResourceId: resourceId, fileClass: 'planManager' },
-      });
-      mark(at, isThere ? SENT : FAILED);
-      if (!isThere) failed.push(at);
-    }
-    sent();
-    return failed;
   }
 }
 
