@@ -62,15 +62,13 @@ function operation(result?: (rows: SqlRow[]) => unknown): SqlOperation {
 }
 
 const quoted = (name: string) => `"${name.replaceAll('"', '""')}"`;
-/** Readers of inserted rows test for the text "null". */
-const asField = (value: unknown) => (value === null ? 'null' : value);
 
 /** The insert of one row that has the record's fields. */
 export function insertion(table: string, record: Record<string, unknown>): SqlStep {
   const columns = Object.keys(record).map(quoted);
   const places = columns.map(() => '?');
   const statement = `INSERT INTO ${quoted(table)} (${columns}) VALUES (${places})`;
-  return [statement, Object.values(record).map(asField)];
+  return [statement, Object.values(record)];
 }
 
 /** The one gateway to the app's one database. Statements run in the order in which they are issued. */

@@ -43,7 +43,7 @@ test('a record keeps its values, and readers find them by position, as a list an
   const rows: SqlRows = (await answer((back) => sqliteHelper.selectTable('house', back)))[1];
   expect([rows.length, rows.item(0), rows.raw()[1]]).toEqual([
     2,
-    { code: records[0].code, area: 88.5, tree: '{"rooms":["厨房"]}', note: 'null', done: 1 },
+    { code: records[0].code, area: 88.5, tree: '{"rooms":["厨房"]}', note: null, done: 1 },
     { code: String(now), area: now, tree: '[1]', note: null, done: 0 },
   ]);
   const query = 'SELECT CODE FROM house WHERE area = ?';
