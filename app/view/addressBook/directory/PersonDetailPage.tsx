@@ -4,7 +4,6 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { Switch } from '@app/components/kit/Switch';
-import { NetworkErrorView } from '@app/components/lists';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { host, Platform } from '@app/services/native/host';
@@ -25,14 +24,21 @@ interface PersonDetailParams {
 }
 
 interface State {
-  person?: Partial<PersonRecord>;
-  isFailed?: boolean;
   labels: readonly PersonalLabel[];
 }
 
 /** A colleague: how to reach them, and what they are to the user. */
 export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailParams, State> {
   state: State = { labels: [] };
+  private person = this.loaded<Partial<PersonRecord>>({
+    url: () => this.apis.contactsInfo,
+    body: () => ({ userId: this.props.canshu }),
+    isBare: true,
+    arrived: ({ isContact }) => {
+      this.isMarked = !!isContact;
+    },
+    errorText: '请求用户信息失败',
+  });
   /** Changes of the switch go out one after the other. */
   private marking = Promise.resolve();
   private marks = 0;
@@ -40,26 +46,9 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   private isMarked = false;
 
   componentDidMount() {
-    this.load();
+    this.person.load();
     this.loadLabels();
   }
-
-  private load = () => {
-    const failed = () => this.setState({ isFailed: true });
-    this.setState({ isFailed: false });
-    this.fetch<PersonRecord | null>({
-      url: this.apis.contactsInfo,
-      body: { userId: this.props.canshu },
-      isBare: true,
-      loading: true,
-      take: (person) => {
-        if (!person) return failed();
-        this.isMarked = !!person.isContact;
-        this.setState({ person });
-      },
-      failed,
-    });
-  };
 
   private loadLabels = () =>
     this.fetch<{ isChoice?: PersonalLabel[] } | null>({
@@ -82,12 +71,11 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   private openLabels = () =>
     this.router.jumpToPage('labelDetail', { userCode: this.props.canshu, callBack: this.loadLabels });
 
-  private show = (isContact: boolean) =>
-    this.setState(({ person }) => ({ person: person && { ...person, isContact } }));
+  private show = (isContact: boolean) => this.person.fill({ ...this.person.data, isContact });
 
   /** The switch follows the finger, and goes back when the server did not. */
   private mark = (isContact: boolean) => {
-    if (!this.state.person) return;
+    if (!this.person.data) return;
     this.show(isContact);
     this.marks += 1;
     const own = this.marks;
@@ -106,7 +94,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   };
 
   private save = () => {
-    const { person } = this.state;
+    const person = this.person.data;
     if (person) host.Contacts.openContactForm(phoneContactOf(person, Platform.OS === 'ios'));
   };
 
@@ -119,7 +107,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   }
 
   private renderText(label: string, value: string | undefined, lines?: number) {
-    const text = this.state.person && (value || '暂无');
+    const text = this.person.data && (value || '暂无');
     return (
       <ContactLine label={label}>{this.renderValue(text, appStyles.color.textPrimary, lines)}</ContactLine>
     );
@@ -163,15 +151,14 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
           <Image source={this.Images.ic_def_portrait.source} style={styles.photo} />
         )}
         <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
-          {this.state.person?.name}
+          {this.person.data?.name}
         </Text>
       </View>
     );
   }
 
-  private renderPerson() {
+  private renderPerson = (person: Partial<PersonRecord> = {}) => {
     const { color } = appStyles;
-    const { person = {} } = this.state;
     return (
       <ScrollView style={{ flex: 1 }}>
         {this.renderHead()}
@@ -201,17 +188,13 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
         </TouchableOpacity>
       </ScrollView>
     );
-  }
+  };
 
   render() {
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '个人信息' })}
-        {this.state.isFailed ? (
-          <NetworkErrorView errMessage="请求用户信息失败" onRetry={this.load} />
-        ) : (
-          this.renderPerson()
-        )}
+        {this.person.render(this.renderPerson) ?? this.renderPerson()}
         {this.renderWaterMark()}
         {this.renderLoading()}
       </View>

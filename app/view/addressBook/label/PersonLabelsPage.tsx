@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { NetworkErrorView } from '@app/components/lists';
 import type { PersonalLabel } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -11,41 +10,35 @@ interface PersonLabelsParams {
   callBack?: () => void;
 }
 
-interface State {
-  /** Undefined until the labels are there: nothing is saved before. */
-  chosen?: readonly PersonalLabel[];
+interface Labels {
+  chosen: readonly PersonalLabel[];
   others: readonly PersonalLabel[];
-  isEditing: boolean;
-  /** Why there are no labels. */
-  problem?: string;
 }
 
 const without = (labels: readonly PersonalLabel[], { code }: PersonalLabel) =>
   labels.filter((label) => label.code !== code);
 
 /** Which of the user's labels a colleague bears. Leaving the page saves it. */
-export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabelsParams, State> {
-  state: State = { others: [], isEditing: false };
+export class PersonLabelsPage extends BasePage<
+  'addressBookControl',
+  PersonLabelsParams,
+  { isEditing: boolean }
+> {
+  state = { isEditing: false };
+  private labels = this.loaded<Labels, { isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] }>({
+    url: () => this.apis.getPersonLabel + encodeURIComponent(this.props.userCode),
+    read: (labels) => labels && { chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] },
+    failText: '请求失败，请稍后重试',
+  });
 
   componentDidMount() {
-    this.load();
+    this.labels.load();
   }
 
-  private load = () => {
-    this.setState({ problem: undefined });
-    this.fetch<{ isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] } | null>({
-      url: this.apis.getPersonLabel + encodeURIComponent(this.props.userCode),
-      loading: true,
-      take: (labels) =>
-        labels && this.setState({ chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] }),
-      failText: '请求失败，请稍后重试',
-      failed: (problem) => this.setState({ problem }),
-    });
-  };
-
   componentWillUnmount() {
-    const { chosen: choice } = this.state;
+    const choice = this.labels.data?.chosen;
     const { userCode, callBack } = this.props;
+    // Nothing is saved before the labels are there.
     if (!choice) return;
     void this.submit({
       url: this.apis.setPersonLabel,
@@ -56,17 +49,14 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
     });
   }
 
-  private choose = (label: PersonalLabel) =>
-    this.setState(({ chosen = [], others }) => ({
-      chosen: [...chosen, label],
-      others: without(others, label),
-    }));
-
-  private drop = (label: PersonalLabel) =>
-    this.setState(({ chosen = [], others }) => ({
-      chosen: without(chosen, label),
-      others: [...others, label],
-    }));
+  private press(label: PersonalLabel, isChosen: boolean) {
+    const { chosen, others } = this.labels.data!;
+    this.labels.fill(
+      isChosen
+        ? { chosen: without(chosen, label), others: [...others, label] }
+        : { chosen: [...chosen, label], others: without(others, label) },
+    );
+  }
 
   private renderHead(title: string) {
     const { color } = appStyles;
@@ -90,7 +80,7 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
         role="button"
         disabled={isChosen && !isEditing}
         style={[styles.chip, { borderColor: isChosen ? color.primary : color.divider }]}
-        onPress={() => (isChosen ? this.drop(label) : this.choose(label))}
+        onPress={() => this.press(label, isChosen)}
       >
         {!isChosen && (
           <Image source={this.Images.icon_information_add.source} style={{ width: size, height: size }} />
@@ -103,18 +93,14 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
     );
   }
 
-  private renderLabels() {
-    const { chosen = [], others, problem } = this.state;
-    if (problem) return <NetworkErrorView errMessage={problem} onRetry={this.load} />;
-    return (
-      <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
-        {this.renderHead('已选标签')}
-        <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
-        {this.renderHead('所有标签')}
-        <View style={styles.chips}>{others.map((label) => this.renderLabel(label, false))}</View>
-      </ScrollView>
-    );
-  }
+  private renderLabels = ({ chosen, others }: Labels) => (
+    <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+      {this.renderHead('已选标签')}
+      <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
+      {this.renderHead('所有标签')}
+      <View style={styles.chips}>{others.map((label) => this.renderLabel(label, false))}</View>
+    </ScrollView>
+  );
 
   render() {
     const { isEditing } = this.state;
@@ -127,7 +113,7 @@ export class PersonLabelsPage extends BasePage<'addressBookControl', PersonLabel
             onPress: () => this.setState({ isEditing: !isEditing }),
           }),
         })}
-        {this.renderLabels()}
+        {this.labels.render(this.renderLabels)}
         {this.renderLoading()}
         {this.renderWaterMark()}
       </View>

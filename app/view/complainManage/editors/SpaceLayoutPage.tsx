@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { EmptyDataView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
 import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -18,8 +18,6 @@ interface SpaceLayoutParams {
 }
 
 interface SpaceLayoutState {
-  walk?: TreeWalk<SpaceLayoutNode>;
-  problem?: string;
   chosen: Readonly<Record<string, SpaceLayoutNode>>;
 }
 
@@ -30,27 +28,20 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
   };
   protected isSingle = false;
 
-  componentDidMount() {
-    this.load();
-  }
+  /** The tree, and how far the user has gone into it. */
+  private spaces = this.loaded<TreeWalk<SpaceLayoutNode>, SpaceLayoutNode>({
+    url: () => this.apis.spaceLayoutConfigureInfo,
+    read: (root) => atTop(root?.children ?? []),
+  });
 
-  private load = () => {
-    this.setState({ problem: undefined });
-    this.fetch<SpaceLayoutNode | null>({
-      url: this.apis.spaceLayoutConfigureInfo,
-      loading: true,
-      take: (root) => this.setState({ walk: atTop(root?.children ?? []) }),
-      failed: (problem) => this.setState({ problem }),
-    });
-  };
+  componentDidMount() {
+    this.spaces.load();
+  }
 
   private press(node: SpaceLayoutNode) {
     if (!node.children?.length) return this.turn(node);
-    this.setState(({ walk }) => {
-      if (!walk) return null;
-      const next = isOpened(walk, node) ? { ...walk, at: walk.at + 1 } : into(walk, node, node.children!);
-      return { walk: next };
-    });
+    const walk = this.spaces.data!;
+    this.spaces.fill(isOpened(walk, node) ? { ...walk, at: walk.at + 1 } : into(walk, node, node.children));
   }
 
   private turn(node: SpaceLayoutNode) {
@@ -117,10 +108,24 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
     );
   }
 
+  private renderSpaces = (walk: TreeWalk<SpaceLayoutNode>) => {
+    const nodes = walk.levels[walk.at];
+    return (
+      <>
+        <View style={{ flexDirection: 'row' }}>
+          <TreeTrail walk={walk} onTurn={(at) => this.spaces.fill({ ...walk, at })} />
+        </View>
+        <DividerLine />
+        <ScrollView style={{ flex: 1, backgroundColor: this.color.container }}>
+          {nodes.length ? nodes.map(this.renderNode) : <EmptyDataView />}
+        </ScrollView>
+        {!this.isSingle && this.renderChosen()}
+      </>
+    );
+  };
+
   render() {
-    const { walk, problem, chosen } = this.state;
-    const isEmpty = !Object.keys(chosen).length;
-    const nodes = walk?.levels[walk.at] ?? [];
+    const isEmpty = !Object.keys(this.state.chosen).length;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -132,19 +137,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
             onPress: this.confirm,
           }),
         })}
-        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
-        {walk && (
-          <>
-            <View style={{ flexDirection: 'row' }}>
-              <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
-            </View>
-            <DividerLine />
-            <ScrollView style={{ flex: 1, backgroundColor: this.color.container }}>
-              {nodes.length ? nodes.map(this.renderNode) : <EmptyDataView />}
-            </ScrollView>
-            {!this.isSingle && this.renderChosen()}
-          </>
-        )}
+        {this.spaces.render(this.renderSpaces)}
         {this.renderLoading()}
       </View>
     );

@@ -1,7 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
-import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import type { Draft } from '@app/services/storage/draft';
 import type { ReactNode } from 'react';
@@ -14,14 +13,11 @@ import {
   type ComplaintSubProcess,
   type ComplaintTask,
   keysOf,
-  reasonOf,
 } from '../complaints';
 import { BlockHeader, ValueRow, Word } from './rows';
 import { SubProcessRow } from './SubProcessRow';
 
 export interface HomeState {
-  detail?: ComplaintHomeDetail;
-  problem?: string;
   /** Typed for a complaint that is none. */
   remarkContent: string;
   isValid: boolean;
@@ -59,39 +55,31 @@ export abstract class ComplaintHome extends BasePage<
     return true;
   }
 
+  private complaint = this.loaded<ComplaintHomeDetail>({
+    url: () => this.urls.detail,
+    body: () => keysOf({ ...this.props.itemData, jobNumber: this.props.itemData.jobNumber ?? '' }),
+    read: (detail) => detail ?? {},
+    arrived: ({ isValidComplaint }) => this.setState({ isValid: isValidComplaint ?? true }),
+    failText: '数据错误，请稍后重试',
+  });
+
   componentDidMount() {
-    this.hear(this.refreshEvent, this._fetchData);
-    this._fetchData();
+    this.hear(this.refreshEvent, this.complaint.load);
+    this.complaint.load();
   }
 
   protected get TaskCollection(): readonly ComplaintTask[] {
-    return this.state.detail?.taskCollection ?? [];
+    return this.complaint.data?.taskCollection ?? [];
   }
   protected get flowNum() {
-    return this.state.detail?.subProcessCount ?? 0;
+    return this.complaint.data?.subProcessCount ?? 0;
   }
   protected get SubProcessCollection(): readonly ComplaintSubProcess[] {
-    return this.state.detail?.subProcessCollection ?? [];
+    return this.complaint.data?.subProcessCollection ?? [];
   }
   protected get hasProcesses() {
     return this.flowNum > 0;
   }
-
-  private _fetchData = () => {
-    const { itemData } = this.props;
-    this.setState({ problem: undefined });
-    this.fetch<ComplaintHomeDetail | null>({
-      url: this.urls.detail,
-      body: keysOf({ ...itemData, jobNumber: itemData.jobNumber ?? '' }),
-      loading: true,
-      take: (data) => this.setState({ detail: data ?? {}, isValid: data?.isValidComplaint ?? true }),
-      failed: (_, refusal) => {
-        const problem = reasonOf(refusal);
-        if (this.state.detail) this.toast(problem);
-        else this.setState({ problem });
-      },
-    });
-  };
 
   protected open(scene: string, params?: object) {
     this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
@@ -146,7 +134,7 @@ export abstract class ComplaintHome extends BasePage<
     const turned = this.TaskCollection.map((task) =>
       task.code === code ? { ...task, isDispatch: !task.isDispatch } : task,
     );
-    this.setState(({ detail }) => ({ detail: { ...detail, taskCollection: turned } }));
+    this.complaint.fill({ ...this.complaint.data, taskCollection: turned });
   }
 
   protected _renderSwitch = (task: ComplaintTask) => (
@@ -190,8 +178,8 @@ export abstract class ComplaintHome extends BasePage<
     );
   }
 
-  private renderContent({ goingSubProcessCount = 0 }: ComplaintHomeDetail) {
-    return (
+  private renderContent = ({ goingSubProcessCount = 0 }: ComplaintHomeDetail) => (
+    <>
       <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
         <Text style={[styles.summary, { color: this.color.textSecondary }]}>
           {`共${this.flowNum}个子流程,${goingSubProcessCount}个进行中子流程`}
@@ -200,8 +188,9 @@ export abstract class ComplaintHome extends BasePage<
         {this.renderTasks()}
         {this.hasTasks && this.renderProcesses()}
       </ScrollView>
-    );
-  }
+      {this.renderFooter()}
+    </>
+  );
 
   private renderFooter() {
     const { container, textPrimary, primary } = this.color;
@@ -223,13 +212,10 @@ export abstract class ComplaintHome extends BasePage<
   }
 
   render() {
-    const { detail, problem } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.strings.CMHome })}
-        {detail && this.renderContent(detail)}
-        {detail && this.renderFooter()}
-        {problem && <NetworkErrorView errMessage={problem} onRetry={this._fetchData} />}
+        {this.complaint.render(this.renderContent)}
         {this.renderLoading()}
       </View>
     );

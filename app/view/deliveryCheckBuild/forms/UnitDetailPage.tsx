@@ -1,45 +1,31 @@
 import { BasePage } from '@app/components/base';
-import { NetworkErrorView } from '@app/components/lists';
 import { ScrollView, View } from 'react-native';
 import { type DeliveryRecord, inspectionsIn } from '../store/records';
 import { askForUnits } from '../store/server';
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';
 
-interface DetailState {
-  data?: Partial<DeliveryRecord>;
-  problem?: string;
-}
-
 /** A finished inspection as the server has it. */
-abstract class UnitDetailPage extends BasePage<
-  'deliveryCheckBuild',
-  { code: string; houseCode?: string },
-  DetailState
-> {
-  state: DetailState = {};
+abstract class UnitDetailPage extends BasePage<'deliveryCheckBuild', { code: string; houseCode?: string }> {
   protected abstract kind: FormKind;
 
+  private unit = this.loaded<Partial<DeliveryRecord>>({
+    from: async () => {
+      const { code, houseCode = '' } = this.props;
+      const { mode, isHandover } = kinds[this.kind];
+      const unit = { code, checkType: isHandover ? 1 : 0 };
+      const [data = {}] = inspectionsIn(await askForUnits(mode, [unit], houseCode), mode);
+      return data;
+    },
+    failText: '获取详情失败',
+  });
+
   componentDidMount() {
-    this.load();
+    this.unit.load();
   }
 
-  private load = () => {
-    this.setState({ problem: undefined });
-    const { code, houseCode = '' } = this.props;
-    const { mode, isHandover } = kinds[this.kind];
-    void this.busily(
-      async () => {
-        const unit = { code, checkType: isHandover ? 1 : 0 };
-        const [data = {}] = inspectionsIn(await askForUnits(mode, [unit], houseCode), mode);
-        this.setState({ data });
-      },
-      { failed: (text, { body }) => this.setState({ problem: body ? text : '获取详情失败' }) },
-    );
-  };
-
   private openQuestions = (isAdded: boolean) => {
-    const { questionList, add_questionList } = this.state.data ?? {};
+    const { questionList, add_questionList } = this.unit.data ?? {};
     const data = isAdded ? add_questionList : questionList;
     if (!data) return this.toast('还未获取到问题列表');
     if (!data.length) return this.toast(isAdded ? '该任务无新增问题列表' : '该任务无问题列表');
@@ -48,16 +34,14 @@ abstract class UnitDetailPage extends BasePage<
   };
 
   render() {
-    const { data, problem } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: kinds[this.kind].detailTitle })}
-        {data && (
+        {this.unit.render((data) => (
           <ScrollView contentContainerStyle={{ paddingBottom: 16 }}>
             <UnitSections kind={this.kind} data={data} onQuestions={this.openQuestions} />
           </ScrollView>
-        )}
-        {problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        ))}
         {this.renderLoading()}
       </View>
     );

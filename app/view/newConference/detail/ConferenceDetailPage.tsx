@@ -1,5 +1,4 @@
 import { BasePage } from '@app/components/base';
-import { NetworkErrorView } from '@app/components/lists';
 import { NoticePopup } from '@app/components/noticePopup';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { View } from 'react-native';
@@ -7,9 +6,6 @@ import type { ConferenceDetail, ConferenceItem, MaterialItem } from '../conferen
 import { ConferenceGuide } from './ConferenceGuide';
 
 interface State {
-  details?: ConferenceDetail;
-  isFetching: boolean;
-  fetchIsError: boolean;
   /** How the last sign-in ended. */
   ModalTitle: string;
   /** It is still to be read. */
@@ -18,20 +14,16 @@ interface State {
 
 /** One conference with all that its visitors need, and their sign-in by code. */
 export class ConferenceDetailPage extends BasePage<'newConference', ConferenceItem, State> {
-  state: State = { isFetching: true, fetchIsError: false, ModalTitle: '', createrModal: false };
+  state: State = { ModalTitle: '', createrModal: false };
+
+  private conference = this.loaded<ConferenceDetail>({
+    url: () => `${this.apis.getConferenceDetail}?code=${this.props.code}`,
+    errorText: this.strings.errorHint,
+  });
 
   componentDidMount() {
-    this.load(true);
+    this.conference.load();
     this.hear('meetSignModalShow', ({ title }) => this.setState({ ModalTitle: title, createrModal: true }));
-  }
-
-  private load(loading: boolean) {
-    this.fetch<ConferenceDetail>({
-      url: `${this.apis.getConferenceDetail}?code=${this.props.code}`,
-      loading,
-      take: (details) => this.setState({ details, isFetching: false, fetchIsError: false }),
-      failed: () => this.setState({ isFetching: false, fetchIsError: true }),
-    });
   }
 
   private scan = () =>
@@ -42,22 +34,14 @@ export class ConferenceDetailPage extends BasePage<'newConference', ConferenceIt
     void this.utils.fileOperate(url, name, false, opened);
   };
 
-  private renderContent() {
-    const { details, isFetching, fetchIsError } = this.state;
-    if (isFetching) return null;
-    if (fetchIsError || !details)
-      return <NetworkErrorView errMessage={this.strings.errorHint} onRetry={() => this.load(false)} />;
-    return <ConferenceGuide details={details} onMaterial={this.openMaterial} />;
-  }
-
   render() {
-    const { fetchIsError, ModalTitle, createrModal } = this.state;
+    const { ModalTitle, createrModal } = this.state;
     const { itemTitle, meetingDetail, scan } = this.strings;
     const { nav_scan_right } = this.Images.icon_navBtn;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar(
-          fetchIsError
+          this.conference.problem !== undefined
             ? { title: meetingDetail }
             : {
                 title: itemTitle,
@@ -66,7 +50,9 @@ export class ConferenceDetailPage extends BasePage<'newConference', ConferenceIt
                 }),
               },
         )}
-        {this.renderContent()}
+        {this.conference.render((details) => (
+          <ConferenceGuide details={details} onMaterial={this.openMaterial} />
+        ))}
         <BottomSpace />
         {createrModal && (
           <NoticePopup

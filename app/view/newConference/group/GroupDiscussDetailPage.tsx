@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import type { Picture } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { EmptyDataView } from '@app/components/lists';
 import { ShareSheet } from '@app/components/share';
 import { hasChatApp, linkCard } from '@app/components/sharePanel/chatApp';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
@@ -26,40 +26,24 @@ interface DiscussTeamInfo {
   peopleRemark?: string;
 }
 
-interface State {
-  isLoading: boolean;
-  team?: DiscussTeamInfo;
-}
-
 const timeText = (date: string) => dayjs(date).format('MM月DD日 HH:mm');
 
 /** One discussion group of a conference, and the invitation to it. */
-export class GroupDiscussDetailPage extends BasePage<'newConference', { id: string }, State> {
-  state: State = { isLoading: true };
+export class GroupDiscussDetailPage extends BasePage<'newConference', { id: string }> {
   private sheet = createRef<ShareSheet>();
+  private team = this.loaded<DiscussTeamInfo>({
+    url: () => `${this.apis.getDiscussTeamInfo}?tid=${this.props.id}&userId=${globals.userInfo?.id}`,
+    failText: this.config.alertRequestFail,
+  });
 
   componentDidMount() {
-    this.load();
+    this.team.load();
   }
-
-  private load = () => {
-    this.setState({ isLoading: true });
-    this.fetch<DiscussTeamInfo>({
-      url: `${this.apis.getDiscussTeamInfo}?tid=${this.props.id}&userId=${globals.userInfo?.id}`,
-      loading: true,
-      take: (team) => this.setState({ team, isLoading: false }),
-      failText: '',
-      failed: (text) => {
-        if (text) this.toast(text);
-        this.setState({ isLoading: false });
-      },
-    });
-  };
 
   private get card() {
     return {
       Name: '分组讨论会议邀请',
-      Summary: this.state.team?.title,
+      Summary: this.team.data?.title,
       PageUrl: invitationLink(this.props.id, this.apis.getDiscussTeamInfo),
     };
   }
@@ -117,11 +101,8 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
     );
   }
 
-  private renderContent() {
-    const { isLoading, team } = this.state;
+  private renderContent = (team: DiscussTeamInfo) => {
     const { color } = appStyles;
-    if (isLoading) return null;
-    if (!team) return <NetworkErrorView errMessage={this.config.alertRequestFail} onRetry={this.load} />;
     return (
       <>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
@@ -147,13 +128,13 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
         />
       </>
     );
-  }
+  };
 
   render() {
     return (
       <View style={[this.styles.containerView, { backgroundColor: appStyles.color.container }]}>
         {this.renderNavBar({ title: '分组讨论详情' })}
-        {this.renderContent()}
+        {this.team.render(this.renderContent)}
         {this.renderLoading()}
       </View>
     );

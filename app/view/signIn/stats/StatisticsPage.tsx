@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { EmptyDataView } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -24,10 +24,6 @@ interface AttendanceStatGroup {
 interface State {
   year: number;
   month: string;
-  /** Undefined until there is an answer. */
-  data?: readonly AttendanceStatGroup[];
-  /** There was none. */
-  problem?: string;
   open: readonly string[];
   /** Of the chooser, while it is open. */
   chooserYear?: number;
@@ -42,29 +38,21 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   private lastYear = this.today.year();
   state: State = { year: this.today.year(), month: this.today.format('MM'), open: [] };
 
-  componentDidMount() {
-    this._onGetData();
-  }
+  private groups = this.loaded<readonly AttendanceStatGroup[]>({
+    url: () => this.apis.getResultBy,
+    body: () => ({ month: `${this.state.year}-${this.state.month}-01` }),
+    read: (groups) => (groups ?? []).map((group) => ({ ...group, data: group.data ?? [] })),
+    arrived: () => this.setState({ open: [] }),
+    failed: ({ isTold, message }) => {
+      if (!isTold) return undefined;
+      this.toast(message);
+      return [];
+    },
+  });
 
-  private _onGetData = () => {
-    const { year, month } = this.state;
-    this.setState({ problem: undefined });
-    this.fetch<AttendanceStatGroup[] | null>({
-      url: this.apis.getResultBy,
-      kind: 'month',
-      body: { month: `${year}-${month}-01` },
-      loading: true,
-      take: (groups) => {
-        const data = (groups ?? []).map((group) => ({ ...group, data: group.data ?? [] }));
-        this.setState({ data, open: [] });
-      },
-      failed: (problem, { isTold }) => {
-        if (!isTold) return this.setState({ problem });
-        this.setState({ data: [] });
-        this.toast(problem);
-      },
-    });
-  };
+  componentDidMount() {
+    this.groups.load();
+  }
 
   private refuse() {
     this.setState({ chooserYear: undefined });
@@ -80,7 +68,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   private _chooseTime = (month: string) => {
     const year = this.lastYear;
     if (year === this.today.year() && month > this.today.format('MM')) return this.refuse();
-    this.setState({ year, month, chooserYear: undefined, data: undefined }, this._onGetData);
+    this.setState({ year, month, chooserYear: undefined }, this.groups.restart);
   };
 
   private toggle(untype: string) {
@@ -130,7 +118,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
 
   render() {
     const { color } = appStyles;
-    const { year, month, data, problem, chooserYear } = this.state;
+    const { year, month, chooserYear } = this.state;
     const isChoosing = chooserYear !== undefined;
     return (
       <View style={this.styles.containerView}>
@@ -150,9 +138,13 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
         <DividerLine />
         <View style={{ flex: 1 }}>
           <ScrollView>
-            {data?.map(this.renderGroup)}
-            {data?.length === 0 && <EmptyDataView style={{ height: this.windowHeight - 200 }} />}
-            {problem && <NetworkErrorView errMessage={problem} onRetry={this._onGetData} />}
+            {this.groups.render((groups) =>
+              groups.length ? (
+                groups.map(this.renderGroup)
+              ) : (
+                <EmptyDataView style={{ height: this.windowHeight - 200 }} />
+              ),
+            )}
           </ScrollView>
           {isChoosing && (
             <View style={[StyleSheet.absoluteFill, styles.layer]}>

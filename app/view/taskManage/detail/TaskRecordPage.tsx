@@ -2,7 +2,6 @@ import { BasePage } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { Image } from '@app/components/kit/Image';
-import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
@@ -30,15 +29,14 @@ interface TaskDetailParams {
 
 const LIST = 'taskManage';
 
-interface State {
-  task?: TaskRecord;
-  /** Why there is no task to show. */
-  problem?: string;
-}
-
 /** What the pages of a task and of a child task have in common. */
-export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams, State> {
-  state: State = {};
+export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams> {
+  private task = this.loaded<TaskRecord>({
+    url: () => this.apis.getDetail,
+    body: () => ({ code: this.code }),
+    // Somebody may have ended it: what is known does not stay.
+    failed: () => this.forget(),
+  });
   private comments = createRef<TaskCommentList>();
 
   /** How others know the notices of this page. */
@@ -51,7 +49,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   protected abstract isOver(task: TaskRecord): boolean;
 
   componentDidMount() {
-    this.fetchDetail();
+    this.task.load();
     this.hear('refreshTask', (change) => {
       if (change?.fromPage !== this.fromPage) this.reload();
     });
@@ -65,17 +63,12 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     return this.props.data.code;
   }
 
-  private fetchDetail = () =>
-    this.fetch<TaskRecord>({
-      url: this.apis.getDetail,
-      body: { code: this.code },
-      loading: true,
-      take: (task) => this.setState({ task, problem: undefined }),
-      failed: (problem) => this.setState({ task: undefined, problem }),
-    });
+  private forget(): undefined {
+    this.task.data = undefined;
+  }
 
   private reload = () => {
-    this.fetchDetail();
+    this.task.load();
     this.comments.current?.refreshListData();
   };
 
@@ -113,11 +106,11 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
   protected turnThis = (task: TaskRecord) =>
     this.turn(task, {
       accepted: () => eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex }),
-      done: () => this.setState({ task: { ...task, completionState: task.completionState ? 0 : 1 } }),
+      done: () => this.task.fill({ ...task, completionState: task.completionState ? 0 : 1 }),
     });
 
   private openMenu = () => {
-    const { task } = this.state;
+    const task = this.task.data;
     if (!task) return;
     const remove = () => this.end(this.apis.removeTask, '移除任务出现问题，请稍后再试');
     if (this.isOver(task) || !isCreator(task)) this.choose(undefined, { 移除: remove });
@@ -221,8 +214,16 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     );
   }
 
+  private renderTask = (task: TaskRecord) => (
+    <ScrollView style={{ flex: 1 }} contentContainerStyle={{ gap: 10 }} keyboardShouldPersistTaps="handled">
+      {this.renderHead(task)}
+      {this.renderFacts(task)}
+      {this.renderChildren(task)}
+      <TaskCommentList ref={this.comments} taskCode={this.code} />
+    </ScrollView>
+  );
+
   render() {
-    const { task, problem } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -231,21 +232,9 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
             images: [{ source: pictureFile('taskManage/more.png'), label: '更多', onPress: this.openMenu }],
           }),
         })}
-        {problem && <NetworkErrorView errMessage={problem} onRetry={this.fetchDetail} />}
-        {task && (
-          <ScrollView
-            style={{ flex: 1 }}
-            contentContainerStyle={{ gap: 10 }}
-            keyboardShouldPersistTaps="handled"
-          >
-            {this.renderHead(task)}
-            {this.renderFacts(task)}
-            {this.renderChildren(task)}
-            <TaskCommentList ref={this.comments} taskCode={this.code} />
-          </ScrollView>
-        )}
+        {this.task.render(this.renderTask)}
         {/* Stays when the task can't be loaded again: a comment may have been begun. */}
-        <TaskCommentInput style={!task && { display: 'none' }} onSubmit={this.onSubmitComment} />
+        <TaskCommentInput style={!this.task.data && { display: 'none' }} onSubmit={this.onSubmitComment} />
         {this.renderLoading()}
       </View>
     );

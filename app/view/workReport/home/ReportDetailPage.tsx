@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import type { PopupPage } from '@app/components/kit/PopupPage';
-import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
@@ -12,32 +11,18 @@ import { ReportMenu } from './ReportMenu';
 
 const told = () => eventBus.emit('refreshWorkReportList');
 
-interface State {
-  data: WorkReportRecord;
-  /** Why the report is not there. */
-  problem?: string;
-}
-
 /** A work report in full. Whoever opens it has read it. */
-export class ReportDetailPage extends BasePage<'workReport', { code: string }, State> {
-  state: State = { data: {} };
+export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
   private menu = createRef<PopupPage>();
+  private report = this.loaded<WorkReportRecord>({
+    url: () => this.apis.reportDetail,
+    body: () => ({ code: this.props.code }),
+  });
 
   componentDidMount() {
-    this.load();
+    this.report.load();
     void this._changeStatus();
   }
-
-  private load = () => {
-    this.setState({ problem: undefined });
-    this.fetch<WorkReportRecord>({
-      url: this.apis.reportDetail,
-      body: { code: this.props.code },
-      loading: true,
-      take: (data) => this.setState({ data: data ?? {} }),
-      failed: (problem) => this.setState({ problem }),
-    });
-  };
 
   /** Also when the page is left at once: the lists show it. */
   private async _changeStatus() {
@@ -52,14 +37,14 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
 
   private _send = () => {
     this.menu.current?.dismiss();
-    this.router.jumpToPage('forwardReport', { data: this.state.data });
+    this.router.jumpToPage('forwardReport', { data: this.report.data });
   };
 
   private _delete = () =>
     void this.submit({
       url: this.apis.deleteWorkReport,
       by: 'get',
-      body: { code: this.state.data.code },
+      body: { code: this.report.data?.code },
       accepted: told,
       done: () => {
         this.toast('删除成功');
@@ -72,9 +57,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
     if (await this.confirmed('您确定删除此汇报？', { title: '提示' })) this._delete();
   };
 
-  private renderReport() {
-    const { data, problem } = this.state;
-    if (problem !== undefined) return <NetworkErrorView errMessage={problem} onRetry={this.load} />;
+  private renderReport = (data: WorkReportRecord) => {
     const { title, createTime, isSender } = data;
     const [senderName, forwardDetails] = [data.senderName ?? '', data.forwardDetails ?? ''];
     const { color } = appStyles;
@@ -97,7 +80,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
         <ReportContent report={data} showsUnits emptyMark="无" />
       </ScrollView>
     );
-  }
+  };
 
   render() {
     return (
@@ -106,11 +89,11 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }, S
           title: '汇报详情',
           rightButton: this.renderRightButton({
             title: '更多',
-            disable: !this.state.data.code,
+            disable: !this.report.data?.code,
             onPress: () => this.menu.current?.show(),
           }),
         })}
-        {this.renderReport()}
+        {this.report.render(this.renderReport)}
         <ReportMenu ref={this.menu} onForward={this._send} onRemove={this.askToRemove} />
         {this.renderLoading()}
       </View>

@@ -1,5 +1,4 @@
 import { BasePage } from '@app/components/base';
-import { NetworkErrorView } from '@app/components/lists';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipArea, LabelChip } from './LabelChip';
@@ -12,11 +11,8 @@ interface LabelFilterParams {
 }
 
 interface State {
-  /** Undefined until the first answer. */
-  labels?: readonly ContactLabelEntry[];
   /** Codes of the chosen labels. */
   chosen: readonly string[];
-  hasFailed?: boolean;
 }
 
 /** They tell the labels that everybody has from the others, and never leave the page. */
@@ -26,25 +22,19 @@ const shared = fixedLabels.map((label, at) => ({ ...label, code: codes[at] }));
 /** The labels that a list of external contacts is narrowed to. */
 export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParams, State> {
   state: State = { chosen: [] };
+  private labels = this.loaded<readonly ContactLabelEntry[]>({
+    url: () => this.apis.contactLabelList,
+    read: (own) => (Array.isArray(own) ? [...shared, ...own] : []),
+    arrived: (labels) => {
+      const isChosen = ({ name }: ContactLabelEntry) => this.props.labels?.includes(name);
+      this.setState({ chosen: labels.filter(isChosen).map(({ code }) => code!) });
+    },
+    errorText: '请求失败，请稍后再试',
+  });
 
   componentDidMount() {
-    this.load();
+    this.labels.load();
   }
-
-  private load = () => {
-    this.setState({ hasFailed: false });
-    this.fetch<ContactLabelEntry[] | null>({
-      url: this.apis.contactLabelList,
-      loading: true,
-      take: (own) => {
-        const labels = Array.isArray(own) ? [...shared, ...own] : [];
-        const isChosen = ({ name }: ContactLabelEntry) => this.props.labels?.includes(name);
-        this.setState({ labels, chosen: labels.filter(isChosen).map(({ code }) => code!) });
-      },
-      // Nobody is told that there are no labels when they only did not come.
-      failed: () => this.setState({ hasFailed: true }),
-    });
-  };
 
   private toggle = ({ code }: ContactLabelEntry) =>
     this.setState(({ chosen }) => ({
@@ -52,12 +42,13 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
     }));
 
   private confirm = () => {
-    const { labels = [], chosen } = this.state;
+    const { chosen } = this.state;
+    const labels = this.labels.data ?? [];
     this.props.callBack?.(labels.filter(({ code }) => chosen.includes(code!)).map(({ name }) => name));
     this.router.jumpPop();
   };
 
-  private renderLabels(labels: readonly ContactLabelEntry[]) {
+  private renderLabels = (labels: readonly ContactLabelEntry[]) => {
     const { color } = appStyles;
     if (!labels.length)
       return <Text style={[styles.nothing, { color: color.textSecondary }]}>您还没有添加标签</Text>;
@@ -91,15 +82,13 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
         </View>
       </>
     );
-  }
+  };
 
   render() {
-    const { labels, hasFailed } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '筛选' })}
-        {hasFailed && <NetworkErrorView errMessage="请求失败，请稍后再试" onRetry={this.load} />}
-        {labels && this.renderLabels(labels)}
+        {this.labels.render(this.renderLabels)}
         {this.renderLoading()}
       </View>
     );

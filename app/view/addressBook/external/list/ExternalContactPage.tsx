@@ -1,6 +1,5 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { NetworkErrorView } from '@app/components/lists';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
@@ -16,10 +15,6 @@ type ContactSection = AlphabetSection<ListedContact>;
 interface State {
   /** Names of the labels that the list is narrowed to. */
   labels: readonly string[];
-  /** Undefined until the first answer. */
-  listData?: ContactSection[];
-  /** Nothing is known of the book. */
-  hasFailed?: boolean;
 }
 
 const HEAD = 30;
@@ -31,37 +26,38 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
   private reach = createRef<ContactReach>();
   private menu = createRef<ContactMenuPopup>();
 
-  componentDidMount() {
-    this.load();
-    this.hear('refreshContact', this.load);
-  }
+  private book = this.loaded<ContactSection[]>({
+    url: () => this.apis.contactGetListDataPingYin,
+    by: 'post',
+    body: () => ({ index: 0, psize: 1000, label: this.state.labels.join(',') }),
+    read: (sections) => sections ?? [],
+    errorText: '请求失败，请稍后再试',
+    loading: false,
+  });
 
-  private load = () =>
-    this.fetch<ContactSection[] | null>({
-      url: this.apis.contactGetListDataPingYin,
-      kind: 'contacts',
-      by: 'post',
-      body: { index: 0, psize: 1000, label: this.state.labels.join(',') },
-      take: (listData) => this.setState({ listData: listData ?? [], hasFailed: false }),
-      // Contacts that are there stay.
-      failed: () => this.setState({ hasFailed: true }),
-    });
+  componentDidMount() {
+    this.book.load();
+    this.hear('refreshContact', this.book.load);
+  }
 
   private filter = () =>
     this.router.jumpToPage('screeningContact', {
       labels: this.state.labels,
       // Contacts under other labels do not stand in for those that did not come.
-      callBack: (labels: readonly string[]) =>
-        this.setState({ labels, listData: undefined, hasFailed: false }, this.load),
+      callBack: (labels: readonly string[]) => this.setState({ labels }, this.book.restart),
     });
 
   private search = () => this.router.jumpToPage('searchContact');
 
   private open = (contact: ListedContact) =>
-    this.router.jumpToPage('kvzcontactDetails', { contact, RefreshBC: this.load });
+    this.router.jumpToPage('kvzcontactDetails', { contact, RefreshBC: this.book.load });
 
   private add = ({ scenes }: MenuEntry) =>
-    this.router.jumpToPage(scenes, { RefreshBC: this.load, scenes: 'createrContact', title: '新增联系人' });
+    this.router.jumpToPage(scenes, {
+      RefreshBC: this.book.load,
+      scenes: 'createrContact',
+      title: '新增联系人',
+    });
 
   private renderHead = ({ section }: { section: ContactSection }) => {
     const { color } = appStyles;
@@ -76,23 +72,17 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     <ExternalRow contact={item} reach={this.reach} onOpen={this.open} edge={LETTERS} />
   );
 
-  private renderBook() {
-    const { listData, hasFailed } = this.state;
-    if (!listData && hasFailed)
-      return <NetworkErrorView errMessage="请求失败，请稍后再试" onRetry={this.load} />;
-    return (
-      <AlphabetSectionList<ListedContact>
-        sectionData={listData ?? []}
-        sectionHeight={HEAD}
-        itemHeight={60}
-        renderSectionHeader={this.renderHead}
-        renderItem={this.renderContact}
-        emptyView={listData ? undefined : <View />}
-        callbackRefresh={this.load}
-        contentContainerStyle={listData?.length ? styles.end : undefined}
-      />
-    );
-  }
+  private renderBook = (sections: ContactSection[]) => (
+    <AlphabetSectionList<ListedContact>
+      sectionData={sections}
+      sectionHeight={HEAD}
+      itemHeight={60}
+      renderSectionHeader={this.renderHead}
+      renderItem={this.renderContact}
+      callbackRefresh={this.book.load}
+      contentContainerStyle={sections.length ? styles.end : undefined}
+    />
+  );
 
   render() {
     const { nav_search } = this.Images.icon_navBtn;
@@ -107,7 +97,7 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
             ],
           }),
         })}
-        {this.renderBook()}
+        {this.book.render(this.renderBook)}
         <TouchableOpacity
           role="button"
           aria-label="添加联系人"
