@@ -59,8 +59,11 @@ export abstract class FormPage<
    * by `refused`.
    */
   protected abstract send(values: V): Promise<string | (() => void) | false | void>;
-  /** Name of the draft, and the code of the record that is changed. Absent: part of another form, which has one. */
-  protected kept?: { as: string; of?: string };
+  /**
+   * Name of the draft, the code of the record that is changed, and what is not kept. Absent: part of another form, which
+   * has a draft.
+   */
+  protected kept?: { as: string; of?: string; without?: readonly (keyof V)[] };
 
   protected title = (this.props as { title?: string }).title;
   protected sending: Sending<V> = { text: '提交' };
@@ -75,7 +78,7 @@ export abstract class FormPage<
 
   /** After an entry, also after those of a draft: for what follows from it. Values that this gives are entered, too. */
   protected entered(_changed: Partial<V>): Partial<V> | void {}
-  /** Why the form can't be sent yet, such as approvers that are still asked for. */
+  /** Why the form can't be sent yet, such as approvers that are still asked for; an empty text is not told. */
   protected waitsFor(): string | undefined {
     return undefined;
   }
@@ -146,12 +149,8 @@ export abstract class FormPage<
     });
 
   /** What was given stands there again in place of what the user has entered. */
-  protected forget = (...keys: Extract<keyof V, string>[]) =>
-    this.setState(({ changed }) => ({
-      changed: Object.fromEntries(
-        Object.entries(changed).filter(([key]) => !(keys as string[]).includes(key)),
-      ) as Partial<V>,
-    }));
+  protected forget = (...keys: (keyof V)[]) =>
+    this.setState(({ changed }) => ({ changed: without(changed, keys) }));
 
   /** Keeps what the server has told for the rows, which are made again. */
   protected know = (known: Partial<K>, after?: () => void) =>
@@ -179,7 +178,7 @@ export abstract class FormPage<
   protected apply = () => {
     if (this.life.isBusy) return;
     const waiting = this.waitsFor();
-    if (waiting) return this.toast(waiting);
+    if (waiting !== undefined) return waiting ? this.toast(waiting) : undefined;
     const values = trimmed(this.fields, this.values);
     const problem = firstProblem(this.fields, values) ?? this.problem(values);
     if (problem) return this.show(problem);
@@ -277,7 +276,7 @@ export abstract class FormPage<
           <KeptEntries<Partial<V>>
             draft={this.draft}
             of={this.kept?.of}
-            entries={this.state.changed}
+            entries={without(this.state.changed, this.kept?.without)}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}
             isStillWanted={() => !!this.leaving.keeps && !this.isGivenUp}
@@ -288,6 +287,11 @@ export abstract class FormPage<
       </View>
     );
   }
+}
+
+function without<V extends object>(changed: Partial<V>, keys: readonly (keyof V)[] = []): Partial<V> {
+  const entries = Object.entries(changed).filter(([key]) => !keys.includes(key as keyof V));
+  return Object.fromEntries(entries) as Partial<V>;
 }
 
 /** An entry that was taken back counts as none. */

@@ -26,10 +26,15 @@ interface FieldBase<V> {
   group?: true | string;
 }
 
-export interface TextField<V> extends FieldBase<V> {
+interface TypedBase<V> extends FieldBase<V> {
+  maxLength?: number;
+  /** Sent as it was typed; blanks alone are a text, too. */
+  keepsBlanks?: boolean;
+}
+
+export interface TextField<V> extends TypedBase<V> {
   kind?: 'text';
   keyboardType?: KeyboardTypeOptions;
-  maxLength?: number;
   /** Behind what is typed, such as 元. */
   unit?: string;
   /** A button beside the field, which gives another text. */
@@ -37,15 +42,16 @@ export interface TextField<V> extends FieldBase<V> {
 }
 
 /** As high as its text. */
-export interface LongField<V> extends FieldBase<V> {
+export interface LongField<V> extends TypedBase<V> {
   kind: 'long';
-  maxLength?: number;
   /** Under the label, as wide as the form, with how much of it there is. */
   isCounted?: boolean;
   /** The same without the count. */
   isWide?: boolean;
   /** The placeholder says what is written here. */
   hasNoLabel?: boolean;
+  /** Of the field under its label. */
+  minHeight?: number;
 }
 
 export interface NumberField<V> extends FieldBase<V> {
@@ -110,6 +116,8 @@ export interface PeopleField<V> extends FieldBase<V> {
   /** How many there are, at the end of the label's row. */
   isCounted?: boolean;
   removesAtOnce?: boolean;
+  /** Who can't be taken out by a tap. */
+  stays?: (person: any) => boolean;
   /** They are those that something is shared with. */
   isShared?: boolean;
   /** What the form keeps of a chosen person; with `id` or `code`, and a name. */

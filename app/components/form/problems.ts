@@ -6,10 +6,10 @@ export interface Problem {
   at: string;
 }
 
-const isEmpty = (value: unknown) =>
+const isEmpty = (value: unknown, keepsBlanks = false) =>
   value === undefined ||
   value === null ||
-  (typeof value === 'string' && !value.trim()) ||
+  (typeof value === 'string' && !(keepsBlanks ? value : value.trim())) ||
   (Array.isArray(value) && !value.length);
 
 const trimmedValue = (value: unknown) => (typeof value === 'string' ? value.trim() : value);
@@ -28,13 +28,14 @@ function problemIn<V>(field: FormField<V>, values: V): Problem | undefined {
   const { key: at, label, check } = field;
   if (field.kind === 'shown') return undefined;
   const value = values[field.key];
-  if (isEmpty(value)) {
+  const keepsBlanks = 'keepsBlanks' in field && field.keepsBlanks;
+  if (isEmpty(value, keepsBlanks)) {
     const required = byValues(field.required, values);
     if (!required) return undefined;
     if (typeof required === 'string') return { text: required, at };
     return { text: `${isTyped(field) ? '请输入' : '请选择'}${label}`, at };
   }
-  const text = check?.(trimmedValue(value), values);
+  const text = check?.(keepsBlanks ? value : trimmedValue(value), values);
   if (text) return { text, at };
   if (field.kind !== 'items') return undefined;
   for (const [place, item] of (value as readonly object[]).entries()) {
@@ -52,7 +53,8 @@ export function trimmed<V extends object>(fields: readonly FormField<V>[], value
   const sent = { ...values } as Record<string, unknown>;
   for (const { key, kind = 'text', ...field } of fields) {
     const value = sent[key];
-    if (kind === 'text' || kind === 'long') sent[key] = trimmedValue(value);
+    const isKept = 'keepsBlanks' in field && field.keepsBlanks;
+    if ((kind === 'text' || kind === 'long') && !isKept) sent[key] = trimmedValue(value);
     if ('rows' in field && Array.isArray(value))
       sent[key] = value.map((item, at) => trimmed(field.rows(at), item));
   }

@@ -29,6 +29,8 @@ export interface MemberGroupFieldProps<M extends GroupMember> {
   canIDelete?: boolean;
   /** The members are those that something is shared with: the question before one leaves says so. */
   isUnique?: boolean;
+  /** Who can't be taken out. */
+  stays?: (member: M) => boolean;
   /** Without the question. */
   removesAtOnce?: boolean;
   deleteCallback?: (index: number, member: M) => void;
@@ -86,7 +88,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
   async deletePeople(index: number) {
     const { canIDelete, isUnique, removesAtOnce } = this.props;
     const member = this.group[index];
-    if (!canIDelete || !member) return;
+    if (!canIDelete || !member || this.props.stays?.(member)) return;
     if (removesAtOnce) return this.remove(member);
     const name = nameOf(member);
     const question = isUnique ? `是否取消对 ${name} 共享？` : `是否删除人员 ${name} ？`;

@@ -16,13 +16,24 @@ interface LongTextProps extends LabelProps {
   /** The return key ends the input. */
   blurOnSubmit?: boolean;
   onChangeText?: (text: string) => void;
+  minHeight?: number;
   /** Of the block around it. */
   blockStyle?: StyleProp<ViewStyle>;
 }
 
 /** A text of several lines under its label. */
 export function LongText(props: LongTextProps) {
-  const { label, hasNoLabel, value, maxLength, isCounted, isFixed, blurOnSubmit, blockStyle } = props;
+  const {
+    label,
+    hasNoLabel,
+    value,
+    maxLength,
+    isCounted,
+    isFixed,
+    blurOnSubmit,
+    blockStyle,
+    minHeight = 80,
+  } = props;
   return (
     <View style={[styles.block, blockStyle]}>
       {!hasNoLabel && (
@@ -37,7 +48,7 @@ export function LongText(props: LongTextProps) {
         returnKeyType={blurOnSubmit ? 'done' : undefined}
         blurOnSubmit={blurOnSubmit}
         onChangeText={props.onChangeText}
-        style={[styles.input, isFixed && styles.fixed]}
+        style={[styles.input, { minHeight }, isFixed && styles.fixed]}
       />
       {isCounted && (
         <Text style={styles.count}>{maxLength ? `${value.length}/${maxLength}` : value.length}</Text>
@@ -50,7 +61,7 @@ const { color } = appStyles;
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.container },
   label: { marginBottom: 8 },
-  input: { minHeight: 80, fontSize: 14, lineHeight: 20 },
+  input: { fontSize: 14, lineHeight: 20 },
   fixed: { color: color.textSecondary },
   count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right', color: color.textSecondary },
 });

@@ -48,17 +48,11 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
 
 /** A text that may have several lines, beside its label or under it. */
 export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongField<any>>) {
-  const {
-    label,
-    placeholder = isFixed ? '' : `请输入${label}`,
-    maxLength,
-    isCounted,
-    isWide,
-    hasNoLabel,
-  } = field;
+  const { label, placeholder = isFixed ? '' : `请输入${label}`, maxLength } = field;
+  const { isCounted, isWide, hasNoLabel, minHeight } = field;
   const input = { value: String(value ?? ''), placeholder, maxLength, onChangeText: set };
   if (isCounted || isWide || hasNoLabel)
-    return <LongText {...look} {...input} {...{ label, isCounted, isFixed, hasNoLabel }} />;
+    return <LongText {...look} {...input} {...{ label, isCounted, isFixed, hasNoLabel, minHeight }} />;
   return (
     <Line {...look} label={label}>
       <AutoGrowTextInput

@@ -1,7 +1,6 @@
 import { reminderTitles } from '../schedules';
-import { ownAttendee } from './AttendeeField';
-import type { ScheduleValues } from './ScheduleForm';
 import { ScheduleFormPage } from './ScheduleFormPage';
+import { ownAttendee, type ScheduleValues } from './scheduleRows';
 import { firstTimes, type NewScheduleParams, timeColumns, timeValue } from './times';
 
 interface BuildScheduleParams extends NewScheduleParams {
@@ -13,14 +12,15 @@ interface BuildScheduleParams extends NewScheduleParams {
 const DEAF = 5000;
 
 /** A new schedule in the user's calendar. */
-export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams, ScheduleValues> {
+export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams> {
   protected title = '新建日程';
   protected attendeeTitle = '选择参与日程人员';
+  protected sending = { text: '完成', isInBar: true };
   private times = firstTimes(this.props);
   protected columns = timeColumns(this.times.start.toDate());
   private heardAt = -DEAF;
 
-  state: ScheduleValues = {
+  state = this.begin({
     scheduleTheme: this.props.vcData?.assistantParam?.data?.thing?.value ?? '',
     address: '',
     scheduleContent: '',
@@ -29,18 +29,25 @@ export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams, Sch
     typeIndex: 2,
     remindTitle: reminderTitles[2],
     people: [ownAttendee()],
-  };
+  });
 
-  protected keptFor = this.state.scheduleTheme;
+  /** The times of a new schedule are those that it was opened with. */
+  protected kept = {
+    as: 'scheduleForm',
+    of: this.values.scheduleTheme,
+    without: ['startValue', 'endValue'] as const,
+  };
 
   componentDidMount() {
     if (this.times.isUnreadable) this.toast('时间超出可选范围，请您重新选择');
   }
 
-  protected finish = () => {
+  protected waitsFor() {
     const now = performance.now();
-    if (now - this.heardAt < DEAF) return;
+    if (now - this.heardAt < DEAF) return '';
     this.heardAt = now;
-    this.save({}, this.props.scenes === 'ScheduleView' ? undefined : { hasPosition: true });
-  };
+  }
+
+  protected send = (values: ScheduleValues) =>
+    this.save(values, {}, this.props.scenes === 'ScheduleView' ? undefined : { hasPosition: true });
 }

@@ -5,9 +5,8 @@ import {
   type ScheduleDetailRecord,
   type ScheduleItem,
 } from '../schedules';
-import { ownAttendee } from './AttendeeField';
-import type { ScheduleValues } from './ScheduleForm';
 import { ScheduleFormPage } from './ScheduleFormPage';
+import { ownAttendee, type ScheduleValues } from './scheduleRows';
 import { knownTimes, timeColumns, timeValue } from './times';
 
 interface ModifyScheduleParams {
@@ -15,27 +14,24 @@ interface ModifyScheduleParams {
   data: ScheduleDetailRecord & Pick<ScheduleItem, 'outlookId'> & { startTime?: string; endTime?: string };
 }
 
-interface State extends ScheduleValues {
-  updateCode: string;
-  isLoading: boolean;
-}
-
 /** An empty list may come as the text of an empty object. */
 const attendeesOf = (known?: ReadonlyArray<Attendee | string> | null) =>
   known?.length && known[0] !== '{}' ? (known as Attendee[]) : [ownAttendee()];
 
 /** One of the user's schedules, to change. */
-export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, State> {
+export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams> {
   protected title = '修改日程';
-  protected keptFor = this.props.data.key ?? '';
   protected attendeeTitle = '选择修改参与人员';
+  protected sending = { text: '完成', isInBar: true, tellsItself: true };
+  protected kept = { as: 'scheduleForm', of: this.props.data.key ?? '' };
+  private question = detailQuestion(this.props.data, this.props.data.key);
   private times = knownTimes(
     this.props.data.startTime || this.props.data.startValue,
     this.props.data.endTime || this.props.data.endValue,
   );
   protected columns = timeColumns(this.times.center.toDate());
 
-  state: State = {
+  state = this.begin({
     scheduleTheme: this.props.data.themeTitle ?? '',
     address: this.props.data.address ?? '',
     scheduleContent: this.props.data.themeContent ?? '',
@@ -44,43 +40,42 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams, S
     typeIndex: this.props.data.typeIndex ?? 0,
     remindTitle: '',
     people: attendeesOf(this.props.data.selectPeopleArr),
-    updateCode: this.props.data.key ?? '',
-    isLoading: true,
-  };
+  });
+
+  protected record = this.loaded<ScheduleDetailRecord>({
+    url: () => this.question.url,
+    by: this.question.by,
+    body: () => this.question.body,
+    read: (known) => known ?? {},
+    arrived: ({ themeTitle, address, themeContent, typeIndex, reminderDueByStr }) =>
+      this.fill({
+        scheduleTheme: themeTitle ?? '',
+        address: address ?? '',
+        scheduleContent: themeContent ?? '',
+        typeIndex: typeIndex ?? 0,
+        remindTitle: reminderText(typeIndex, reminderDueByStr),
+      }),
+    // What the opener knows can be changed, too.
+    failed: ({ body, message }) => {
+      if (body) this.toast(message);
+      return {};
+    },
+  });
 
   componentDidMount() {
-    const { data } = this.props;
-    this.fetch<ScheduleDetailRecord>({
-      ...detailQuestion(data, data.key),
-      loading: true,
-      take: (known) =>
-        this.setState((state) => ({
-          ...state,
-          ...(known && {
-            scheduleTheme: known.themeTitle ?? '',
-            address: known.address ?? '',
-            scheduleContent: known.themeContent ?? '',
-            typeIndex: known.typeIndex ?? 0,
-            remindTitle: reminderText(known.typeIndex, known.reminderDueByStr),
-            // Without it the change would make another schedule.
-            updateCode: known.key || state.updateCode,
-          }),
-          isLoading: false,
-        })),
-      failed: (text, { body }) => {
-        if (body) this.toast(text);
-        this.setState({ isLoading: false });
-      },
-    });
+    this.record.load();
   }
 
-  protected isReady = () => !this.state.isLoading;
+  protected waitsFor = () => (this.record.data ? undefined : '');
 
-  protected finish = () => {
-    if (!this.isReady()) return;
-    const { isOutlook, scheduleCode } = this.props.data;
-    const { updateCode } = this.state;
-    const code = isOutlook ? '' : updateCode;
-    this.save({ code, outlookId: updateCode }, { updateCode: scheduleCode }, false);
-  };
+  protected async send(values: ScheduleValues) {
+    const { isOutlook, scheduleCode, key = '' } = this.props.data;
+    // Without it the change would make another schedule.
+    const updateCode = this.record.data?.key || key;
+    await this.save(
+      values,
+      { code: isOutlook ? '' : updateCode, outlookId: updateCode },
+      { updateCode: scheduleCode },
+    );
+  }
 }

@@ -66,6 +66,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
     long('taskContent', '标题/内容', {
       placeholder: '标题/内容',
       hasNoLabel: true,
+      keepsBlanks: true,
       isCounted: true,
       maxLength: 200,
     }),
@@ -131,9 +132,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   protected async send(task: TaskForm) {
     const { data, tabIndex, fromScenes } = this.asked;
     this.enter({ copyData: readersOf(task) });
-    // A text of blanks is one, too.
-    const body = requestOf({ ...task, taskContent: this.values.taskContent }, data);
-    await ask({ url: this.apis.createTask, by: 'post', body });
+    await ask({ url: this.apis.createTask, by: 'post', body: requestOf(task, data) });
     tellOfTasks();
     if (typeof tabIndex === 'number') eventBus.emit('refreshTask', { tabIndex });
     else if (fromScenes !== 'scheduleManage') eventBus.emit('refreshTask');
