@@ -19,6 +19,7 @@ import { getHomeAllMenu } from './cards/cardLists';
 import { GreetingFloatIcons } from './GreetingFloatIcons';
 import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
+import { Part } from './Part';
 import { PullHint } from './PullHint';
 import { PullPage } from './PullPage';
 import { ShortcutEntryButton } from './ShortcutEntryButton';
@@ -295,13 +296,15 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
 
   private renderTop = (isShown: boolean) =>
     this.state.isTopReady && (
-      <TopScreen
-        appList={this.state.appList}
-        platform={this.state.platform}
-        isShown={isShown}
-        hint={this.hasBanner ? this.hint : undefined}
-        onLeave={this.leaveTop}
-      />
+      <Part>
+        <TopScreen
+          appList={this.state.appList}
+          platform={this.state.platform}
+          isShown={isShown}
+          hint={this.hasBanner ? this.hint : undefined}
+          onLeave={this.leaveTop}
+        />
+      </Part>
     );
 
   private renderCards() {

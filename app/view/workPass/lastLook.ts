@@ -60,6 +60,9 @@ export const lastLook = {
     write({ ...look, answers: current().answers });
   },
 
+  /** The tab begins with nothing, also at the next start. */
+  forget: () => write({}),
+
   answer: <T>(question: string) => current().answers?.[question] as T | undefined,
 
   keepAnswer(question: string, answer: unknown) {

@@ -3,6 +3,7 @@ import { ButtonCard } from '@app/view/commonWork';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { OperationBanner, type OperationBannerProps } from './OperationBanner';
+import { Part } from './Part';
 import { RecommendedApps } from './RecommendedApps';
 import { WaitingAdvert, WaitingBanner } from './WaitingParts';
 import type { BannerRecord } from './workData';
@@ -22,7 +23,7 @@ const withoutDoubles = (apps: AppMenuItem[]) =>
 function keepLast<T>(make: (value?: T) => ReactNode) {
   let last: { value?: T; made: ReactNode } | undefined;
   return (value?: T) => {
-    if (!last || last.value !== value) last = { value, made: make(value) };
+    if (!last || last.value !== value) last = { value, made: <Part>{make(value)}</Part> };
     return last.made;
   };
 }

@@ -6,6 +6,7 @@ import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasementEntry } from './BasementEntry';
 import './cards';
+import { Part } from '../Part';
 import { type CardApis, type CardEntry, type CardLists, type CardOffer, isServerCard } from './cardEntries';
 import { cardNamed } from './registry';
 import { ServerCard } from './ServerCard';
@@ -67,10 +68,19 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
   };
 
   private renderCard = (entry: CardEntry) => {
-    if (isServerCard(entry)) return <ServerCard key={`other${entry.code}`} offer={entry} />;
+    if (isServerCard(entry))
+      return (
+        <Part key={`other${entry.code}`}>
+          <ServerCard offer={entry} />
+        </Part>
+      );
     const { funName, outDate } = entry as { funName?: string; outDate?: boolean };
     const Card = funName ? cardNamed(funName) : undefined;
-    return Card ? <Card key={funName} apis={this.apis} outDate={outDate} moduleName="main" /> : null;
+    return Card ? (
+      <Part key={funName}>
+        <Card apis={this.apis} outDate={outDate} moduleName="main" />
+      </Part>
+    ) : null;
   };
 
   render() {

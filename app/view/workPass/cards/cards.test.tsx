@@ -15,6 +15,7 @@ import { CardEditorPage } from '../cardEditor/CardEditorPage';
 import { CardHost } from './CardHost';
 import type { CardEntry } from './cardEntries';
 import { cardCatalog, getHomeAllMenu } from './cardLists';
+import { recall } from './recall';
 
 const apis = apisOf('main');
 const text = (content: string) => page.getByText(content, { exact: true });
@@ -238,4 +239,16 @@ test('the statistics show the days first, and the mini program of what is shown'
     ['use-weekly', true],
     ['use-weekly', undefined],
   ]);
+});
+
+test('a card that cannot draw its last answer begins without it, and one that never can is left out', async () => {
+  const odd = vi.spyOn(console, 'error').mockImplementation(() => {});
+  recall(apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, () => {})([{ titleContent: {} }]);
+  await showCards([entry('taskManageFun'), entry('scheduleViewFun')]);
+  await expect.element(text('整理本周版本的上线清单')).toBeVisible();
+  await failNext('TaskManage/GetTaskList', { body: { state: true, data: [{ titleContent: {} }] }, times: 9 });
+  eventBus.emit('refreshTask');
+  await expect.element(text('任务管理')).not.toBeInTheDocument();
+  await expect.element(text('日程管理')).toBeVisible();
+  odd.mockRestore();
 });

@@ -14,8 +14,8 @@ export function recall<T>(url: string, body: unknown, take: (answer: T) => void,
   if (isGiven) take(last);
   return (answer: T) => {
     const isNew = !deepEqual(answer, last);
-    // It may come when somebody else has signed in.
-    if (isNew && isSameUser()) lastLook.keepAnswer(question, answer);
     if (isNew || !isGiven) take(answer);
+    // Only one that could be taken; and it may come when somebody else has signed in.
+    if (isNew && isSameUser()) lastLook.keepAnswer(question, answer);
   };
 }
