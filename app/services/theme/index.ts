@@ -3,7 +3,7 @@ import { host } from '../native/host';
 import { color, DAYDATA, lookSheet } from './palettes';
 import type { AppStyles } from './types';
 
-export { byMode, ColorData } from './palettes';
+export { byMode, ColorData, color } from './palettes';
 export type { AppStyles, Palette, PaletteValues } from './types';
 
 const NOTCHED_HEIGHTS = [812, 896, 844, 926, 852, 932];
