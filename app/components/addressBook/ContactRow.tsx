@@ -1,7 +1,7 @@
 import { CommonApi } from '@app/services/api/CommonApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -25,7 +25,6 @@ interface ContactRowProps {
 
 /** A colleague with buttons to mail and to call. A tap shows all about them, one on the photo the photo. */
 export const ContactRow = memo(function ContactRow({ rowData, department }: ContactRowProps) {
-  const { color } = appStyles;
   const id = rowData.id || rowData.userCode || '';
   const name = rowData.displayName || rowData.userName;
   const photo = rowData.userHeadUrl || `${CommonApi.getHeadUrl}${id}`;
@@ -34,17 +33,17 @@ export const ContactRow = memo(function ContactRow({ rowData, department }: Cont
   const openPhoto = () =>
     jumpToPage('seePhotoBrowser', { modal: false, editable: false, allData: [{ photo }], initialIndex: 0 });
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <TouchableOpacity style={styles.row} onPress={open}>
         <TouchableOpacity role="button" aria-label={`${name}的头像`} hitSlop={8} onPress={openPhoto}>
           <Avatar id={id} url={scaled(photo)} size={36} />
         </TouchableOpacity>
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
           {place ? (
-            <Text numberOfLines={1} style={[styles.place, { color: color.textSecondary }]}>
+            <Text numberOfLines={1} style={styles.place}>
               {place}
             </Text>
           ) : null}
@@ -63,7 +62,8 @@ export const ContactRow = memo(function ContactRow({ rowData, department }: Cont
 const styles = StyleSheet.create({
   row: { height: 64, paddingLeft: 16, paddingRight: 8, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, minWidth: 0, marginLeft: 16, gap: 2 },
-  name: { fontSize: 17, lineHeight: 23 },
-  place: { fontSize: 11, lineHeight: 16 },
+  name: { fontSize: 17, lineHeight: 23, color: color.textPrimary },
+  place: { fontSize: 11, lineHeight: 16, color: color.textSecondary },
   line: { marginLeft: 68, marginRight: 15 },
+  ground: { backgroundColor: color.container },
 });

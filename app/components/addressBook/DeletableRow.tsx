@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { SwipeRow } from '../kit/SwipeRow';
@@ -8,12 +8,8 @@ export const DeletableRow = ({ onDelete, children }: { onDelete: () => void; chi
   <SwipeRow
     rightOpenValue={-80}
     hidden={
-      <TouchableOpacity
-        role="button"
-        style={[styles.button, { backgroundColor: appStyles.color.addressBookText1 }]}
-        onPress={onDelete}
-      >
-        <Text style={{ fontSize: 15, color: appStyles.color.textPureWhite }}>删除</Text>
+      <TouchableOpacity role="button" style={styles.button} onPress={onDelete}>
+        <Text style={styles.buttonText}>删除</Text>
       </TouchableOpacity>
     }
   >
@@ -21,4 +17,12 @@ export const DeletableRow = ({ onDelete, children }: { onDelete: () => void; chi
   </SwipeRow>
 );
 
-const styles = StyleSheet.create({ button: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  button: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.addressBookText1,
+  },
+  buttonText: { fontSize: 15, color: color.textPureWhite },
+});

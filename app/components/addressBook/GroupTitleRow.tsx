@@ -1,5 +1,5 @@
 import { Images } from '@app/components/images';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { Image } from '../kit/Image';
 
@@ -7,7 +7,7 @@ import { Image } from '../kit/Image';
 export const GroupTitleRow = ({ title }: { title: string }) => (
   <View style={styles.row}>
     <Image source={Images.ic_group.source} style={styles.picture} />
-    <Text numberOfLines={1} style={[styles.title, { color: appStyles.color.textPrimary }]}>
+    <Text numberOfLines={1} style={styles.title}>
       {title}
     </Text>
   </View>
@@ -16,5 +16,5 @@ export const GroupTitleRow = ({ title }: { title: string }) => (
 const styles = StyleSheet.create({
   row: { flex: 1, minHeight: 54, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: 22, height: 22 },
-  title: { flex: 1, fontSize: 15 },
+  title: { flex: 1, fontSize: 15, color: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface SearchHistoryBoardProps {
@@ -12,24 +12,20 @@ interface SearchHistoryBoardProps {
 
 /** What was searched for before, to search for again or to forget. Covers the results. */
 export function SearchHistoryBoard({ words, onSearch, onChange }: SearchHistoryBoardProps) {
-  const { color } = appStyles;
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      style={[StyleSheet.absoluteFill, { backgroundColor: color.container }]}
-    >
+    <ScrollView keyboardShouldPersistTaps="handled" style={[StyleSheet.absoluteFill, styles.ground]}>
       <View style={styles.head}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>搜索记录</Text>
+        <Text style={styles.title}>搜索记录</Text>
         <TouchableOpacity role="button" style={styles.clear} onPress={() => onChange([])}>
           <Image source={Images.informationSearch_delet_all.source} style={styles.bin} />
-          <Text style={{ fontSize: 12, color: color.textSecondary }}>清空记录</Text>
+          <Text style={styles.note}>清空记录</Text>
         </TouchableOpacity>
       </View>
       <View style={styles.words}>
         {words.map((word) => (
-          <View key={word} style={[styles.chip, { backgroundColor: color.colorBgGray }]}>
+          <View key={word} style={styles.chip}>
             <TouchableOpacity role="button" style={styles.word} onPress={() => onSearch(word)}>
-              <Text numberOfLines={1} style={{ fontSize: 13, color: color.textPrimary }}>
+              <Text numberOfLines={1} style={styles.wordText}>
                 {word}
               </Text>
             </TouchableOpacity>
@@ -50,12 +46,22 @@ export function SearchHistoryBoard({ words, onSearch, onChange }: SearchHistoryB
 
 const styles = StyleSheet.create({
   head: { height: 44, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 14 },
+  title: { flex: 1, fontSize: 14, color: color.textPrimary },
   clear: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4 },
   bin: { width: 14, height: 14, resizeMode: 'contain' },
   words: { paddingHorizontal: 16, paddingBottom: 16, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  chip: { maxWidth: '100%', height: 32, borderRadius: 16, flexDirection: 'row', alignItems: 'center' },
+  chip: {
+    maxWidth: '100%',
+    height: 32,
+    borderRadius: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.colorBgGray,
+  },
   word: { flexShrink: 1, height: 32, paddingLeft: 12, justifyContent: 'center' },
   delete: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
   fork: { width: 8, height: 8, resizeMode: 'contain' },
+  ground: { backgroundColor: color.container },
+  note: { fontSize: 12, color: color.textSecondary },
+  wordText: { fontSize: 13, color: color.textPrimary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
@@ -12,14 +12,13 @@ interface TrailBarProps {
 
 /** The way down to a level of the organisation, and back up. Its end stays in view. */
 export function TrailBar({ names, onPress, isLastOpen }: TrailBarProps) {
-  const { color } = appStyles;
   const scroller = useRef<ScrollView>(null);
   return (
     <ScrollView
       ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}
-      style={[styles.bar, { backgroundColor: color.container }]}
+      style={styles.bar}
       contentContainerStyle={styles.names}
       onContentSizeChange={() => scroller.current?.scrollToEnd({ animated: true })}
     >
@@ -41,7 +40,7 @@ export function TrailBar({ names, onPress, isLastOpen }: TrailBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, flexShrink: 0, height: 40 },
+  bar: { flexGrow: 0, flexShrink: 0, height: 40, backgroundColor: color.container },
   names: { alignItems: 'center', paddingHorizontal: 16 },
   name: { fontSize: 14, lineHeight: 40 },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppIcon, type AppItem } from './AppIcon';
 import { badgeOf } from './badges';
@@ -32,7 +32,6 @@ export const CELL_MARGIN = 6;
 
 /** An app of a menu: icon, name, and the mark that adds or removes it. */
 export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
-  const { color } = appStyles;
   const { data, appKey, type, disabled = false, opacity = 0, index, component } = props;
   const { cardWidth = Dimensions.get('window').width, backgroundColor = color.container } = props;
   const { borderColor = disabled ? color.colorTabLine : color.colorBorderWhite } = props;
@@ -52,13 +51,7 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
           item={disabled ? { ...data, recommendIco: '' } : data}
           badge={disabled ? 0 : badgeOf(appKey)}
         />
-        <Text
-          numberOfLines={1}
-          style={[
-            styles.name,
-            { maxWidth: disabled ? width : width + CELL_MARGIN, color: color.textPrimary },
-          ]}
-        >
+        <Text numberOfLines={1} style={[styles.name, { maxWidth: disabled ? width : width + CELL_MARGIN }]}>
           {data.name}
         </Text>
       </TouchableOpacity>
@@ -86,7 +79,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     borderWidth: StyleSheet.hairlineWidth,
   },
-  name: { fontSize: 11, lineHeight: 15 },
+  name: { fontSize: 11, lineHeight: 15, color: color.textPrimary },
   /** Larger than its mark, for a thumb. */
   corner: { position: 'absolute', top: -3, right: 0, width: 30, height: 30, alignItems: 'flex-end' },
   mark: { width: 15, height: 15 },

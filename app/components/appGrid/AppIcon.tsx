@@ -1,6 +1,6 @@
 import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   type ImageSourcePropType,
   type StyleProp,
@@ -32,7 +32,6 @@ export interface AppIconProps {
 
 /** Icon of an app with its label and the number of what is new in it. */
 export function AppIcon({ item, size = 40, source, badge = 0, style }: AppIconProps) {
-  const { color } = appStyles;
   const own = getAppIcon(item) ?? defaultAppIcon;
   const picture = source ?? (item.icoUrl ? { uri: item.icoUrl } : own);
   return (
@@ -45,8 +44,8 @@ export function AppIcon({ item, size = 40, source, badge = 0, style }: AppIconPr
       />
       {item.recommendIco ? <Image source={{ uri: item.recommendIco }} style={styles.label} /> : null}
       {badge > 0 ? (
-        <View style={[styles.badge, { backgroundColor: color.colorAlertButton }]}>
-          <Text style={[styles.count, { color: color.textPureWhite }]}>{badge > 99 ? '99+' : badge}</Text>
+        <View style={styles.badge}>
+          <Text style={styles.count}>{badge > 99 ? '99+' : badge}</Text>
         </View>
       ) : null}
     </View>
@@ -66,6 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.colorAlertButton,
   },
-  count: { fontSize: 10, lineHeight: 14 },
+  count: { fontSize: 10, lineHeight: 14, color: color.textPureWhite },
 });

@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TavrinWebViewHandle, WebNavigationState } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { articlePage, hearNumbers } from './articlePage';
@@ -90,7 +90,7 @@ export class ArticleWebView extends BaseComponent<ArticleWebViewProps, { height:
       : {
           scrollEnabled: false,
           showProgress: true,
-          progressStyle: { color: appStyles.color.colorBlueMain, height: 1 },
+          progressStyle: { color: color.colorBlueMain, height: 1 },
           injectedJavaScript: hearNumbers,
           onBridgeMessage: this.onPageMessage,
         };

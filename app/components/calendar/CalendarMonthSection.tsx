@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component } from 'react';
 import { compareDates, type DateParts, type DateTriple, isComplete } from './dates';
 import type { DateInfo } from './holidayCalendar';
@@ -31,9 +31,7 @@ export class CalendarMonthSection extends Component<CalendarMonthSectionProps> {
 
   private lookOf = ({ cDay }: DateInfo) => {
     const { itemData, startDate } = this.props;
-    return cDay === dayWithin(itemData, startDate)
-      ? { chosen: true, color: appStyles.color.container }
-      : undefined;
+    return cDay === dayWithin(itemData, startDate) ? { chosen: true, color: color.container } : undefined;
   };
 
   private press = (day: DateInfo) => this.props._onDaySelected?.(dateOf(day), this.props.index);
@@ -42,7 +40,7 @@ export class CalendarMonthSection extends Component<CalendarMonthSectionProps> {
     return (
       <MonthWeeks
         month={this.props.itemData}
-        ground={appStyles.color.container}
+        ground={color.container}
         lookOf={this.lookOf}
         onPress={this.press}
       />

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BaseComponent } from '../base';
@@ -79,19 +79,18 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
   );
 
   render() {
-    const { color } = appStyles;
     const { sections, isRefreshing } = this.state;
     const panel = (this.windowHeight * 2) / 3;
     const { height = panel } = this.props;
     return (
       <PopupPage ref={this.PopupPage} animateType="bottomup" width={this.windowWidth} height={height}>
         <View style={{ height: Math.min(panel, height), backgroundColor: color.colorBgGray }}>
-          <View style={[styles.header, { backgroundColor: color.container }]}>
+          <View style={styles.header}>
             <ImageTextButton text="取消" handler={this.hide} style={styles.side} />
-            <Text style={[styles.title, { color: color.colorBlackText }]}>选择时间</Text>
+            <Text style={styles.title}>选择时间</Text>
             <View style={styles.side} />
           </View>
-          <WeekdayRow style={{ backgroundColor: color.container }} />
+          <WeekdayRow style={styles.ground} />
           <DividerLine />
           <MonthList
             sections={sections}
@@ -109,7 +108,8 @@ export class CalendarPopup extends BaseComponent<CalendarPopupProps, State> {
 }
 
 const styles = StyleSheet.create({
-  header: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  header: { height: 44, flexDirection: 'row', alignItems: 'center', backgroundColor: color.container },
   side: { width: 100 },
-  title: { flex: 1, fontSize: 17, textAlign: 'center' },
+  title: { flex: 1, fontSize: 17, textAlign: 'center', color: color.colorBlackText },
+  ground: { backgroundColor: color.container },
 });

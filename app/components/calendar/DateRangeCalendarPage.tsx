@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { DividerLine } from '../formRow';
@@ -41,7 +41,6 @@ export class DateRangeCalendarPage extends BasePage<'common' | 'travelApplicatio
   };
 
   private renderTab(index: number, title: string, date: DateParts) {
-    const { color } = appStyles;
     const active = this.state.curIndex === index;
     return (
       <TouchableOpacity role="tab" style={styles.tab} onPress={() => this.setState({ curIndex: index })}>
@@ -69,26 +68,19 @@ export class DateRangeCalendarPage extends BasePage<'common' | 'travelApplicatio
   };
 
   render() {
-    const { color } = appStyles;
     const { curIndex, startDate, endDate } = this.state;
-    const white = { backgroundColor: color.colorBgWhite };
     return (
-      <View style={{ flex: 1, backgroundColor: color.colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: this.heading })}
-        <View style={[styles.tabs, white]}>
+        <View style={styles.tabs}>
           {this.renderTab(0, '开始时间', startDate)}
           {this.renderTab(1, '结束时间', endDate)}
         </View>
-        <View style={white}>
-          <View
-            style={[
-              styles.indicator,
-              { backgroundColor: color.primary, marginLeft: curIndex === 1 ? '50%' : 0 },
-            ]}
-          />
+        <View style={styles.white}>
+          <View style={[styles.indicator, { marginLeft: curIndex === 1 ? '50%' : 0 }]} />
         </View>
-        <WeekdayRow style={[styles.weekdays, white]} />
-        <DividerLine style={{ backgroundColor: color.colorBgLightGray }} />
+        <WeekdayRow style={styles.weekdays} />
+        <DividerLine style={styles.ground} />
         <EndlessMonths renderMonth={this.renderMonth} step={3} endThreshold={0.2} />
       </View>
     );
@@ -96,10 +88,13 @@ export class DateRangeCalendarPage extends BasePage<'common' | 'travelApplicatio
 }
 
 const styles = StyleSheet.create({
-  tabs: { height: 60, flexDirection: 'row' },
+  tabs: { height: 60, flexDirection: 'row', backgroundColor: color.colorBgWhite },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   tabTitle: { fontSize: 14, fontWeight: 'bold' },
   tabDate: { marginTop: 10, minHeight: 15, fontSize: 12, fontWeight: 'bold' },
-  indicator: { width: '50%', height: 3 },
-  weekdays: { paddingVertical: 10 },
+  indicator: { width: '50%', height: 3, backgroundColor: color.primary },
+  weekdays: { paddingVertical: 10, backgroundColor: color.colorBgWhite },
+  page: { flex: 1, backgroundColor: color.colorBgGray },
+  white: { backgroundColor: color.colorBgWhite },
+  ground: { backgroundColor: color.colorBgLightGray },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { FlatList } from '../kit/FlatList';
@@ -21,7 +21,7 @@ export function MonthList({ sections, renderMonth, ...props }: MonthListProps) {
   if (!sections.length) {
     return (
       <View style={{ flex: 1, justifyContent: 'center' }}>
-        <ActivityIndicator color={appStyles.color.primary} />
+        <ActivityIndicator color={color.primary} />
       </View>
     );
   }

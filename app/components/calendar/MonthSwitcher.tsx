@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Images } from '../images';
 import { Image } from '../kit/Image';
@@ -28,7 +28,7 @@ export function MonthSwitcher({ year, month, onTurn }: MonthSwitcherProps) {
   return (
     <View style={styles.title}>
       {renderArrow(-1)}
-      <Text role="heading" aria-level={1} style={[styles.month, { color: appStyles.color.textPrimary }]}>
+      <Text role="heading" aria-level={1} style={[styles.month, styles.plain]}>
         {`${year} 年 ${month} 月`}
       </Text>
       {renderArrow(1)}
@@ -42,4 +42,5 @@ const styles = StyleSheet.create({
   month: { fontSize: 17, ...web({ whiteSpace: 'nowrap' }) },
   arrow: { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 16, height: 16, resizeMode: 'contain' },
+  plain: { color: color.textPrimary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { CSSProperties, KeyboardEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type DayFace, dayFace } from './dayFace';
@@ -37,7 +37,6 @@ export function pressKey(event: KeyboardEvent<HTMLElement>) {
 
 /** A month under its title, a week to a row. */
 export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) {
-  const { color } = appStyles;
   const infos = month.data.flatMap(({ dateInfo }) => ('cDay' in dateInfo ? [dateInfo as DateInfo] : []));
   const blanks = month.data.length - infos.length;
   const days = infos.map((day) => {
@@ -48,8 +47,8 @@ export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) 
     days.find(({ look }) => look.chosen) ?? days.find(({ look }) => look.text === '今天') ?? days[0];
   return (
     <View testID={month.title} style={{ backgroundColor: ground }}>
-      <View style={[styles.title, { backgroundColor: color.colorBgGray }]}>
-        <Text style={[styles.titleText, { color: color.colorBlackText }]}>{month.title}</Text>
+      <View style={styles.title}>
+        <Text style={styles.titleText}>{month.title}</Text>
       </View>
       {/* Plain elements: a month is drawn in a fifth of the time, and a throw passes many of them. */}
       <div style={weeksStyle} onKeyDown={pressKey}>
@@ -97,6 +96,11 @@ const weeksStyle: CSSProperties = {
 const labelStyle: CSSProperties = { marginTop: -2, font: `${points(10)}/${points(12)} ${fonts}` };
 
 const styles = StyleSheet.create({
-  title: { height: TITLE_HEIGHT, justifyContent: 'center', alignItems: 'center' },
-  titleText: { fontSize: 15, fontWeight: 'bold' },
+  title: {
+    height: TITLE_HEIGHT,
+    justifyContent: 'center',
+    alignItems: 'center',
+    backgroundColor: color.colorBgGray,
+  },
+  titleText: { fontSize: 15, fontWeight: 'bold', color: color.colorBlackText },
 });

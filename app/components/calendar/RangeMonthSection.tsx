@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component } from 'react';
 import { dayWithin } from './CalendarMonthSection';
 import type { DateParts } from './dates';
@@ -34,7 +34,6 @@ export class RangeMonthSection extends Component<RangeMonthSectionProps> {
   }
 
   private lookOf = ({ cDay }: DateInfo): DayLook | undefined => {
-    const { color } = appStyles;
     const { chosen, other, word } = marksOf(this.props);
     return {
       ...(cDay === other && { text: word, color: color.primary }),
@@ -47,7 +46,7 @@ export class RangeMonthSection extends Component<RangeMonthSectionProps> {
     return (
       <MonthWeeks
         month={itemData}
-        ground={appStyles.color.colorBgWhite}
+        ground={color.colorBgWhite}
         lookOf={this.lookOf}
         onPress={(day) => _onDaySelected?.(day, index)}
       />

@@ -1,9 +1,8 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 /** Names of the weekdays over the columns of the months. */
 export function WeekdayRow({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { color } = appStyles;
   return (
     <View style={[styles.row, style]}>
       {[...'日一二三四五六'].map((name) => (

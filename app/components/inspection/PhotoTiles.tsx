@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface PhotoTile {
@@ -22,7 +22,6 @@ interface PhotoTilesProps {
 /** Pictures of a problem, three to a row, and places for more. */
 export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
   const side = isInLine ? 64 : (Dimensions.get('window').width - 60) / 3;
-  const { divider } = appStyles.color;
   return (
     <View style={[styles.tiles, isInLine && styles.inLine]}>
       {tiles.map(({ key, label = '', address, onPress, onDelete }) => (
@@ -31,7 +30,7 @@ export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
             role="button"
             aria-label={isInLine ? '查看图片' : `${address ? '重新拍摄' : '拍摄'}${label}`}
             disabled={!onPress}
-            style={[styles.tile, { width: side, height: side, borderColor: divider }]}
+            style={[styles.tile, { width: side, height: side }]}
             onPress={onPress}
           >
             <Image
@@ -55,7 +54,7 @@ export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingHorizontal: 16, paddingBottom: 16 },
   inLine: { gap: 6, paddingHorizontal: 0, paddingBottom: 0 },
-  tile: { borderWidth: 1, borderRadius: 4, overflow: 'hidden' },
+  tile: { borderWidth: 1, borderRadius: 4, overflow: 'hidden', borderColor: color.divider },
   picture: { flex: 1 },
   label: {
     position: 'absolute',

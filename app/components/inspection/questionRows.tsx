@@ -2,7 +2,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -17,15 +17,14 @@ function Frame({
   onPress,
   children,
 }: RowProps & { onPress?: () => void; children: ReactNode }) {
-  const { container, textPrimary } = appStyles.color;
   const content = (
     <>
-      <Text style={[styles.title, { color: textPrimary }]}>{leftTitle}</Text>
+      <Text style={styles.title}>{leftTitle}</Text>
       {children}
     </>
   );
   return (
-    <View style={{ backgroundColor: container }}>
+    <View style={styles.ground}>
       {onPress ? (
         <TouchableOpacity role="button" aria-label={leftTitle} style={styles.row} onPress={onPress}>
           {content}
@@ -43,7 +42,7 @@ const Arrow = () => <Image source={Images.rightB.source} style={styles.arrow} />
 /** Opens a choice, and shows what was chosen. */
 export const ChoiceRow = ({ value, onPress, ...row }: RowProps & { value: string; onPress: () => void }) => (
   <Frame {...row} onPress={onPress}>
-    <Text style={[styles.value, { color: appStyles.color.textSecondary }]}>{value}</Text>
+    <Text style={styles.value}>{value}</Text>
     <Arrow />
   </Frame>
 );
@@ -57,7 +56,7 @@ export const QuestionRow = ({
   <Frame {...row} onPress={onPress}>
     <View style={styles.names}>
       {names.map((name, at) => (
-        <Text key={at} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+        <Text key={at} style={styles.name}>
           {`${at + 1}.${name}`}
         </Text>
       ))}
@@ -75,15 +74,14 @@ interface ButtonsRowProps extends RowProps {
 }
 
 export function ButtonsRow({ names, selected, alterStr, selectedButton, ...row }: ButtonsRowProps) {
-  const { primary, divider, textPrimary } = appStyles.color;
   return (
     <Frame {...row}>
       <View role="radiogroup" style={styles.buttons}>
         {names.map((name) => {
           const isSelected = name === selected;
           const look = isSelected
-            ? { backgroundColor: primary, borderColor: primary }
-            : { borderColor: divider };
+            ? { backgroundColor: color.primary, borderColor: color.primary }
+            : { borderColor: color.divider };
           return (
             <TouchableOpacity
               key={name}
@@ -92,7 +90,7 @@ export function ButtonsRow({ names, selected, alterStr, selectedButton, ...row }
               style={[styles.button, look]}
               onPress={() => (alterStr ? services.utils.showMessage(alterStr) : selectedButton(name))}
             >
-              <Text style={{ fontSize: 14, color: isSelected ? '#ffffff' : textPrimary }}>{name}</Text>
+              <Text style={{ fontSize: 14, color: isSelected ? '#ffffff' : color.textPrimary }}>{name}</Text>
             </TouchableOpacity>
           );
         })}
@@ -110,11 +108,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   line: { marginHorizontal: 16 },
-  title: { fontSize: 15, lineHeight: 22, marginRight: 16 },
-  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
+  title: { fontSize: 15, lineHeight: 22, marginRight: 16, color: color.textPrimary },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textSecondary },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   names: { flex: 1 },
-  name: { fontSize: 14, lineHeight: 22 },
+  name: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
   buttons: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', gap: 10 },
   button: {
     minWidth: 72,
@@ -124,4 +122,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  ground: { backgroundColor: color.container },
 });

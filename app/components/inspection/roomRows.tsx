@@ -1,13 +1,13 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { Dimensions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { clearNoNum } from './meter';
 
 export const SectionTitle = ({ children }: { children: string }) => (
-  <Text style={[styles.section, { color: appStyles.color.textSecondary }]}>{children}</Text>
+  <Text style={styles.section}>{children}</Text>
 );
 
 interface RowProps {
@@ -17,9 +17,9 @@ interface RowProps {
 }
 
 const Row = ({ title, isLast, children }: RowProps) => (
-  <View style={{ backgroundColor: appStyles.color.container }}>
+  <View style={styles.ground}>
     <View style={styles.row}>
-      <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+      <Text style={styles.title}>{title}</Text>
       {children}
     </View>
     {!isLast && <DividerLine style={styles.line} />}
@@ -33,7 +33,7 @@ interface FactRowProps extends RowProps {
 
 export const FactRow = ({ value = '', textAlign, ...row }: FactRowProps) => (
   <Row {...row}>
-    <Text style={[styles.value, { textAlign, color: appStyles.color.textSecondary }]}>{value}</Text>
+    <Text style={[styles.value, { textAlign, color: color.textSecondary }]}>{value}</Text>
   </Row>
 );
 
@@ -44,9 +44,7 @@ export const SelectRow = ({
 }: RowProps & { value?: string; onPress: () => void }) => (
   <TouchableOpacity role="button" aria-label={row.title} onPress={onPress}>
     <Row {...row}>
-      <Text style={[styles.value, { textAlign: 'right', color: appStyles.color.textSecondary }]}>
-        {value}
-      </Text>
+      <Text style={[styles.value, styles.note]}>{value}</Text>
       <Image source={Images.arowr.source} style={styles.arrow} />
     </Row>
   </TouchableOpacity>
@@ -65,15 +63,13 @@ export const InputRow = ({ value, placeholder, unit, isNumber, onChange, ...row 
     <TextInput
       value={value}
       placeholder={placeholder}
-      placeholderTextColor={appStyles.color.colorPlaceholder}
+      placeholderTextColor={color.colorPlaceholder}
       aria-label={row.title}
       inputMode={isNumber ? 'decimal' : 'text'}
       onChangeText={onChange}
-      style={[styles.input, { color: appStyles.color.textPrimary }]}
+      style={styles.input}
     />
-    {unit !== undefined && (
-      <Text style={[styles.unit, { color: appStyles.color.textSecondary }]}>{unit}</Text>
-    )}
+    {unit !== undefined && <Text style={styles.unit}>{unit}</Text>}
   </Row>
 );
 
@@ -91,11 +87,10 @@ export function YesNoRow({
   onChange,
   ...row
 }: RowProps & { value: boolean; onChange: (value: boolean) => void }) {
-  const { primary, textPrimary } = appStyles.color;
   return (
     <Row {...row}>
       <View style={styles.value} />
-      <View role="radiogroup" aria-label={row.title} style={[styles.choice, { borderColor: primary }]}>
+      <View role="radiogroup" aria-label={row.title} style={styles.choice}>
         {answers.map(({ label, isYes }) => {
           const isChosen = isYes === value;
           return (
@@ -103,10 +98,10 @@ export function YesNoRow({
               key={label}
               role="radio"
               aria-checked={isChosen}
-              style={[styles.answer, isChosen && { backgroundColor: primary }]}
+              style={[styles.answer, isChosen && styles.filled]}
               onPress={() => onChange(isYes)}
             >
-              <Text style={{ fontSize: 14, color: isChosen ? '#ffffff' : textPrimary }}>{label}</Text>
+              <Text style={{ fontSize: 14, color: isChosen ? '#ffffff' : color.textPrimary }}>{label}</Text>
             </TouchableOpacity>
           );
         })}
@@ -120,10 +115,9 @@ export function SignatureBox({ address }: { address: string }) {
   if (!address) return null;
   const { width, height } = Dimensions.get('window');
   const shown = width - 52;
-  const { container, divider } = appStyles.color;
   return (
-    <View style={[styles.signature, { backgroundColor: container }]}>
-      <View style={[styles.frame, { borderColor: divider }]}>
+    <View style={styles.signature}>
+      <View style={styles.frame}>
         <Image
           source={{ uri: address }}
           resizeMode="contain"
@@ -144,8 +138,12 @@ interface FooterProps {
 }
 
 export function Footer({ first, isReady, onFirst, onSave, onSubmit }: FooterProps) {
-  const { colorBlueMain, colorBorderGray } = appStyles.color;
-  const button = (label: string, flex: number, onPress: () => void, backgroundColor = colorBlueMain) => (
+  const button = (
+    label: string,
+    flex: number,
+    onPress: () => void,
+    backgroundColor = color.colorBlueMain,
+  ) => (
     <TouchableOpacity role="button" style={[styles.button, { flex, backgroundColor }]} onPress={onPress}>
       <Text style={styles.buttonText}>{label}</Text>
     </TouchableOpacity>
@@ -154,20 +152,20 @@ export function Footer({ first, isReady, onFirst, onSave, onSubmit }: FooterProp
     <View style={styles.footer}>
       {button(first, 2, onFirst)}
       {button('保存', 1, onSave)}
-      {button('提交', 1, onSubmit, isReady ? colorBlueMain : colorBorderGray)}
+      {button('提交', 1, onSubmit, isReady ? color.colorBlueMain : color.colorBorderGray)}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  section: { paddingHorizontal: 16, paddingVertical: 15, fontSize: 14 },
+  section: { paddingHorizontal: 16, paddingVertical: 15, fontSize: 14, color: color.textSecondary },
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   line: { marginHorizontal: 16 },
-  title: { fontSize: 15, lineHeight: 22, marginRight: 20 },
+  title: { fontSize: 15, lineHeight: 22, marginRight: 20, color: color.textPrimary },
   value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22 },
   arrow: { width: 16, height: 16, marginLeft: 6 },
-  input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right' },
-  unit: { minWidth: 44, marginLeft: 8, fontSize: 14 },
+  input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right', color: color.textPrimary },
+  unit: { minWidth: 44, marginLeft: 8, fontSize: 14, color: color.textSecondary },
   choice: {
     width: 100,
     minHeight: 30,
@@ -175,9 +173,10 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     overflow: 'hidden',
     flexDirection: 'row',
+    borderColor: color.primary,
   },
   answer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  signature: { paddingHorizontal: 16, paddingBottom: 12 },
+  signature: { paddingHorizontal: 16, paddingBottom: 12, backgroundColor: color.container },
   frame: {
     height: 200,
     borderWidth: 1,
@@ -185,8 +184,12 @@ const styles = StyleSheet.create({
     padding: 10,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.divider,
   },
   footer: { flexDirection: 'row', gap: 1 },
   button: { minHeight: 49, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 15, color: '#ffffff' },
+  ground: { backgroundColor: color.container },
+  note: { textAlign: 'right', color: color.textSecondary },
+  filled: { backgroundColor: color.primary },
 });

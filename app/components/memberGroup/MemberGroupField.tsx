@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
@@ -105,25 +105,18 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
 
   private renderTitle() {
     const { title, hint, bracketHint, vereist, number, chipMode } = this.props;
-    const { color } = appStyles;
     return (
       <View style={styles.title}>
-        <Text style={[styles.heading, { color: color.textPrimary }]}>
+        <Text style={styles.heading}>
           <Text>{title}</Text>
-          {vereist && <Text style={{ fontSize: 16, color: color.primary }}> * </Text>}
-          {hint ? (
-            <Text style={{ fontSize: 12, color: color.textSecondary }}>
-              {bracketHint ? `  ( ${hint} )` : hint}
-            </Text>
-          ) : null}
+          {vereist && <Text style={styles.star}> * </Text>}
+          {hint ? <Text style={styles.note}>{bracketHint ? `  ( ${hint} )` : hint}</Text> : null}
         </Text>
-        {number !== undefined && !chipMode && (
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{`${number}人`}</Text>
-        )}
+        {number !== undefined && !chipMode && <Text style={styles.titleText}>{`${number}人`}</Text>}
         {chipMode ? (
           <TouchableOpacity role="button" hitSlop={10} style={styles.add} onPress={this.onclick}>
             <Image source={this.Images.Rule_ContactAddd.source} style={styles.icon} />
-            <Text style={{ fontSize: 14, color: color.primary }}>添加</Text>
+            <Text style={styles.link}>添加</Text>
           </TouchableOpacity>
         ) : (
           <Image source={this.Images.ic_right_arrow.source} style={styles.arrow} />
@@ -134,15 +127,11 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
 
   private renderName = (member: M, index: number) => {
     const { canIDelete, chipMode } = this.props;
-    const { color } = appStyles;
     const name = nameOf(member);
-    const chip = [styles.name, { backgroundColor: color.background }];
-    const text = (
-      <Text style={[styles.text, chipMode && styles.bold, { color: color.textPrimary }]}>{name}</Text>
-    );
+    const text = <Text style={[styles.text, chipMode && styles.bold, styles.plain]}>{name}</Text>;
     if (chipMode) {
       return (
-        <View key={index} style={chip}>
+        <View key={index} style={styles.name}>
           {text}
           {canIDelete && (
             <TouchableOpacity
@@ -162,7 +151,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
         key={index}
         role={canIDelete ? 'button' : undefined}
         disabled={!canIDelete}
-        style={chip}
+        style={styles.name}
         onPress={() => this.deletePeople(index)}
       >
         {text}
@@ -173,15 +162,10 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
   private renderNames() {
     const { group } = this;
     const { more } = this.props;
-    const { color } = appStyles;
     const { shown = group.length } = this.state;
     if (!group.length) {
       if (!this.isItEdit && !this.props.placeholder) return null;
-      return (
-        <Text style={[styles.text, styles.empty, { color: color.colorPlaceholder }]}>
-          {this.isItEdit ? '无' : this.props.placeholder}
-        </Text>
-      );
+      return <Text style={[styles.text, styles.empty]}>{this.isItEdit ? '无' : this.props.placeholder}</Text>;
     }
     return (
       <>
@@ -190,7 +174,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
         </View>
         {shown < group.length && (
           <TouchableOpacity role="button" hitSlop={8} style={styles.more} onPress={() => more?.()}>
-            <Text style={{ fontSize: 14, color: color.primary }}>更多</Text>
+            <Text style={styles.link}>更多</Text>
           </TouchableOpacity>
         )}
       </>
@@ -203,7 +187,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
     const names = this.renderNames();
     const isOneButton = !chipMode && !this.group.length;
     return (
-      <View style={[{ backgroundColor: appStyles.color.container }, style]}>
+      <View style={[styles.ground, style]}>
         {isOneButton ? (
           <TouchableOpacity role="button" onPress={this.onclick}>
             {title}
@@ -229,7 +213,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
 
 const styles = StyleSheet.create({
   title: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  heading: { flex: 1, fontSize: 14, lineHeight: 20 },
+  heading: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   arrow: { width: 17, height: 17, resizeMode: 'contain' },
   add: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   icon: { width: 16, height: 16 },
@@ -243,9 +227,16 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
+    backgroundColor: color.background,
   },
   text: { fontSize: 14, lineHeight: 20 },
   bold: { fontWeight: '600' },
-  empty: { paddingHorizontal: 16, paddingBottom: 12 },
+  empty: { paddingHorizontal: 16, paddingBottom: 12, color: color.colorPlaceholder },
   more: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingBottom: 12 },
+  star: { fontSize: 16, color: color.primary },
+  note: { fontSize: 12, color: color.textSecondary },
+  titleText: { fontSize: 14, color: color.textSecondary },
+  link: { fontSize: 14, color: color.primary },
+  plain: { color: color.textPrimary },
+  ground: { backgroundColor: color.container },
 });

@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BasePage } from '../base';
@@ -32,7 +32,7 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
 
   private renderTab = ({ title, selected, dataCount }: BadgeTab, index: number) => {
     const { tabOnChange, width = 20 } = this.props;
-    const { color, fontSize } = appStyles;
+    const { fontSize } = appStyles;
     return (
       <TouchableOpacity
         key={index}
@@ -47,10 +47,10 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
         >
           {title}
         </Text>
-        {selected ? <View style={[styles.underline, { width, backgroundColor: color.primary }]} /> : null}
+        {selected ? <View style={[styles.underline, { width }]} /> : null}
         {dataCount ? (
-          <View style={[styles.badge, { backgroundColor: color.questionnaireText }]}>
-            <Text allowFontScaling={false} style={[styles.count, { color: color.workPassTabbarText }]}>
+          <View style={styles.badge}>
+            <Text allowFontScaling={false} style={styles.count}>
               {dataCount < 100 ? dataCount : '99+'}
             </Text>
           </View>
@@ -61,11 +61,9 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
 
   render() {
     const { tabs, tabBarStyle } = this.props;
-    const { color, cssSize } = appStyles;
-    const line = { borderBottomWidth: cssSize.minSize, borderColor: color.colorBorderAlmostWhite };
     return (
-      <View style={{ backgroundColor: color.colorBgWhite }}>
-        <View style={[styles.bar, line, tabBarStyle]}>
+      <View style={styles.ground}>
+        <View style={[styles.bar, tabBarStyle]}>
           <PullScrollView
             ref={this.scroller}
             horizontal
@@ -91,10 +89,23 @@ export class BadgeTabBar extends BasePage<'', BadgeTabBarProps> {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 40, marginHorizontal: 8, flexDirection: 'row', alignItems: 'center' },
+  bar: {
+    height: 40,
+    marginHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderColor: color.colorBorderAlmostWhite,
+  },
   // The title stands a little lower, so that the count lies above it and not on it.
   tab: { flex: 1, height: 40, paddingTop: 6, alignItems: 'center', justifyContent: 'center' },
-  underline: { position: 'absolute', bottom: 0, height: 3, borderRadius: 1.5 },
+  underline: {
+    position: 'absolute',
+    bottom: 0,
+    height: 3,
+    borderRadius: 1.5,
+    backgroundColor: color.primary,
+  },
   badge: {
     position: 'absolute',
     top: 2,
@@ -104,8 +115,10 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.questionnaireText,
   },
-  count: { fontSize: 10, lineHeight: 14, textAlign: 'center' },
+  count: { fontSize: 10, lineHeight: 14, textAlign: 'center', color: color.workPassTabbarText },
   search: { height: 40, paddingHorizontal: 15, justifyContent: 'center' },
   searchIcon: { width: 16, height: 16 },
+  ground: { backgroundColor: color.colorBgWhite },
 });

@@ -1,5 +1,5 @@
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
@@ -55,7 +55,6 @@ export class NoticePopup extends BasePage<'', NoticePopupProps, { title?: string
   };
 
   render() {
-    const { color, cssSize } = appStyles;
     const width = this.windowWidth;
     return (
       <PopupPage
@@ -66,19 +65,15 @@ export class NoticePopup extends BasePage<'', NoticePopupProps, { title?: string
         style={{ borderRadius: 10 }}
         dismissCallBack={this.closed}
       >
-        <View style={[styles.column, { backgroundColor: color.container }]}>
+        <View style={styles.column}>
           <View style={[styles.text, { width: width - 120 }]}>
             <ScrollView style={{ flexGrow: 0 }}>
-              <Text style={{ fontSize: 18, textAlign: 'center', color: color.textPrimary }}>
-                {this.state.title}
-              </Text>
+              <Text style={styles.bigText}>{this.state.title}</Text>
             </ScrollView>
           </View>
-          <View
-            style={[styles.strip, { borderTopWidth: cssSize.minSize, borderColor: color.newConferenceBor }]}
-          >
+          <View style={styles.strip}>
             <TouchableOpacity role="button" style={styles.button} onPress={this.confirm}>
-              <Text style={{ fontSize: 15, color: color.newConferenceText }}>我知道了</Text>
+              <Text style={styles.buttonText}>我知道了</Text>
             </TouchableOpacity>
           </View>
         </View>
@@ -88,8 +83,17 @@ export class NoticePopup extends BasePage<'', NoticePopupProps, { title?: string
 }
 
 const styles = StyleSheet.create({
-  column: { height: 150, alignItems: 'center' },
+  column: { height: 150, alignItems: 'center', backgroundColor: color.container },
   text: { height: 100, alignItems: 'center', justifyContent: 'center' },
-  strip: { height: 50, alignSelf: 'stretch', justifyContent: 'center', marginBottom: 5 },
+  strip: {
+    height: 50,
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    marginBottom: 5,
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderColor: color.newConferenceBor,
+  },
   button: { height: 30, alignItems: 'center', justifyContent: 'center' },
+  bigText: { fontSize: 18, textAlign: 'center', color: color.textPrimary },
+  buttonText: { fontSize: 15, color: color.newConferenceText },
 });

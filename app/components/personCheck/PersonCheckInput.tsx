@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { type Found, PersonMatchPopout } from './PersonMatchPopout';
 
@@ -63,17 +63,16 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
     });
 
   render() {
-    const { color } = appStyles;
     const { title, placeholder, value, showBorder = true } = this.props;
     const isOpen = this.state.isFocused && !value.code && value.name.length > 1;
     return (
       // Over what follows: nothing moves away from under a finger when the list goes.
       <View style={{ zIndex: isOpen ? 1 : 0 }}>
         <View style={styles.row}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+          <Text style={styles.title}>{title}</Text>
           <TextInput
             aria-label={title}
-            style={[styles.input, { color: color.textPrimary }]}
+            style={styles.input}
             placeholder={placeholder}
             placeholderTextColor={color.colorPlaceholder}
             value={value.name}
@@ -94,8 +93,8 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { width: 75, marginRight: 20, fontSize: 14 },
-  input: { flex: 1, minWidth: 0, height: 44, fontSize: 14 },
+  title: { width: 75, marginRight: 20, fontSize: 14, color: color.textPrimary },
+  input: { flex: 1, minWidth: 0, height: 44, fontSize: 14, color: color.textPrimary },
   icon: { width: 20, height: 20 },
   line: { marginLeft: 16 },
 });

@@ -1,6 +1,6 @@
 import { keepsFocus } from '@app/components/kit/web';
 import type { PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Undefined while the server looks; null when it could not. */
@@ -13,10 +13,9 @@ interface PersonMatchPopoutProps {
 
 /** Colleagues whose names match what was typed, over what stands below the field. */
 export function PersonMatchPopout({ found, onChoose }: PersonMatchPopoutProps) {
-  const { color } = appStyles;
   const word = found === undefined ? '正在匹配中' : found === null ? '匹配内容失败' : '未找到匹配内容';
   return (
-    <View style={[styles.list, { borderColor: color.divider, backgroundColor: color.container }]}>
+    <View style={[styles.list, styles.box]}>
       {found?.length ? (
         <ScrollView keyboardShouldPersistTaps="handled">
           {found.map((person) => (
@@ -27,15 +26,15 @@ export function PersonMatchPopout({ found, onChoose }: PersonMatchPopoutProps) {
               style={styles.person}
               onPress={() => onChoose(person)}
             >
-              <Text style={{ fontSize: 14, color: color.textPrimary }}>{person.displayName}</Text>
-              <Text numberOfLines={1} style={[styles.department, { color: color.textSecondary }]}>
+              <Text style={styles.text}>{person.displayName}</Text>
+              <Text numberOfLines={1} style={styles.department}>
                 {person.departmentName}
               </Text>
             </TouchableOpacity>
           ))}
         </ScrollView>
       ) : (
-        <Text style={[styles.word, { color: color.textSecondary }]}>{word}</Text>
+        <Text style={styles.word}>{word}</Text>
       )}
     </View>
   );
@@ -53,6 +52,8 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)',
   } as object,
   person: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  department: { flex: 1, fontSize: 12 },
-  word: { paddingHorizontal: 12, fontSize: 14, lineHeight: 44 },
+  department: { flex: 1, fontSize: 12, color: color.textSecondary },
+  word: { paddingHorizontal: 12, fontSize: 14, lineHeight: 44, color: color.textSecondary },
+  box: { borderColor: color.divider, backgroundColor: color.container },
+  text: { fontSize: 14, color: color.textPrimary },
 });

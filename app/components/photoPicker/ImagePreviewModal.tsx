@@ -1,7 +1,7 @@
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ActivityIndicator, StyleSheet, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { Modal } from '../kit/Modal';
@@ -30,7 +30,6 @@ export class ImagePreviewModal extends BasePage<'', { ground?: string }, State> 
   private settled = () => this.setState({ progress: 1 });
 
   render() {
-    const { color } = appStyles;
     const { photoURL, visible, progress } = this.state;
     const { AutoRotateImageView } = host.views;
     const { windowWidth: width, windowHeight: height } = this;

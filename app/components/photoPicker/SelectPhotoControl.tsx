@@ -2,7 +2,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
 import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
@@ -74,7 +74,6 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
   };
 
   render() {
-    const { color, cssSize } = appStyles;
     const { maxCount, title, isReader, selectBoxStyle, scrollStyle, ...props } = this.props;
     const side = (this.windowWidth - 60) / 4;
     const cell = selectBoxStyle ?? { width: side, height: side, margin: 5 };
@@ -82,10 +81,8 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
     return (
       <View>
         {title ? (
-          <View
-            style={[styles.title, { borderBottomWidth: cssSize.minSize, borderBottomColor: color.divider }]}
-          >
-            <Text style={[styles.titleText, { color: color.textPrimary }]}>{title}</Text>
+          <View style={styles.title}>
+            <Text style={styles.titleText}>{title}</Text>
           </View>
         ) : null}
         <View style={[styles.grid, grid]}>
@@ -119,7 +116,12 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
 }
 
 const styles = StyleSheet.create({
-  title: { height: 44, justifyContent: 'center' },
-  titleText: { fontSize: 15, fontWeight: 'bold' },
+  title: {
+    height: 44,
+    justifyContent: 'center',
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderBottomColor: color.divider,
+  },
+  titleText: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
 });

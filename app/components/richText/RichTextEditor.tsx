@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import Squire from 'squire-rte';
@@ -93,7 +93,6 @@ export function RichTextEditor(props: RichTextProps) {
     focus: () => editor.current?.focus(),
   }));
 
-  const { color } = appStyles;
   const isIn = (tag: string) => path.split('>').some((part) => part.split('.')[0] === tag);
   const toggle = (tag: 'UL' | 'OL') => {
     const squire = editor.current;
@@ -118,7 +117,7 @@ export function RichTextEditor(props: RichTextProps) {
         />
       </ScrollView>
       {hasToolbar && (
-        <View style={[styles.bar, { backgroundColor: color.container, borderTopColor: color.divider }]}>
+        <View style={styles.bar}>
           {lists.map(({ tag, label, marks }) => (
             <TouchableOpacity
               key={tag}
@@ -126,7 +125,7 @@ export function RichTextEditor(props: RichTextProps) {
               aria-label={label}
               aria-pressed={isIn(tag)}
               {...keepsFocus}
-              style={[styles.button, isIn(tag) && { backgroundColor: color.divider }]}
+              style={[styles.button, isIn(tag) && styles.ground]}
               onPress={() => toggle(tag)}
             >
               <View style={styles.icon}>
@@ -147,7 +146,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.divider,
   },
   button: { width: 44, height: 40, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },
+  ground: { backgroundColor: color.divider },
 });

@@ -3,7 +3,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { ScanCodeViewHandle } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { mayReadCodes, noCamera } from './cameraAccess';
@@ -35,7 +35,7 @@ export class CodeScanner extends BaseComponent<CodeScannerProps, { mayScan: bool
     const { ScanCodeView } = host.views;
     const { bar, onCodeRead, style } = this.props;
     const side = Math.floor((this.windowWidth * 2) / 3);
-    const backgroundColor = Platform.OS === 'android' ? '#000' : appStyles.color.textFive;
+    const backgroundColor = Platform.OS === 'android' ? '#000' : color.textFive;
     return (
       <View style={[styles.page, { backgroundColor }, style]}>
         {this.state.mayScan && (

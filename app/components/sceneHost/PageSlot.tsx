@@ -2,7 +2,7 @@ import { NotFetched } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { NOT_LOADED } from '@app/services/sceneRouter';
 import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { PureComponent } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RouteKey } from '../kit/coverage';
@@ -58,7 +58,6 @@ export class PageSlot extends PureComponent<Props, State> {
         </RouteKey>
       );
     }
-    const { color } = appStyles;
     if (!problem) {
       return (
         <View style={styles.centre}>
@@ -67,13 +66,13 @@ export class PageSlot extends PureComponent<Props, State> {
       );
     }
     const button = (title: string, onPress: () => void) => (
-      <TouchableOpacity style={[styles.button, { borderColor: color.primary }]} onPress={onPress}>
-        <Text style={{ fontSize: 14, color: color.primary }}>{title}</Text>
+      <TouchableOpacity style={styles.button} onPress={onPress}>
+        <Text style={styles.buttonText}>{title}</Text>
       </TouchableOpacity>
     );
     return (
       <View style={styles.centre}>
-        <Text style={{ fontSize: 14, color: color.textSecondary }}>{problem}</Text>
+        <Text style={styles.note}>{problem}</Text>
         <View style={styles.buttons}>
           {onBack && button('返回', onBack)}
           {button('重试', this.retry)}
@@ -93,5 +92,8 @@ const styles = StyleSheet.create({
     borderRadius: 3,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.primary,
   },
+  buttonText: { fontSize: 14, color: color.primary },
+  note: { fontSize: 14, color: color.textSecondary },
 });

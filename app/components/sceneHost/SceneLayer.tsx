@@ -1,7 +1,7 @@
 import { lookOf } from '@app/services/router/sceneLook';
 import { leafOf } from '@app/services/sceneRouter';
 import type { RouteNode, SceneRouter } from '@app/services/sceneRouter/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type CSSProperties, memo, type ReactNode } from 'react';
 import { Covered, SceneLook } from '../kit/coverage';
 import { PageSlot } from './PageSlot';
@@ -68,7 +68,7 @@ export const SceneLayer = memo((props: LayerProps) => (
     aria-hidden={props.covered || undefined}
     style={{
       ...layerStyle(props.visible),
-      backgroundColor: appStyles.color.background,
+      backgroundColor: color.background,
       boxShadow: props.raised ? '0 0 20px rgba(0,0,0,0.2)' : undefined,
     }}
   >

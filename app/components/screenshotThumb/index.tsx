@@ -1,7 +1,7 @@
 import { PlainPage } from '@app/components/base/PlainPage';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface Thumb {
@@ -30,15 +30,15 @@ export class ScreenshotFeedbackThumb extends PlainPage<'', Thumb, Thumb> {
     const { modalShow, imgPath } = this.state;
     if (!modalShow || !imgPath) return null;
     const { width, height } = Dimensions.get('window');
-    const { color, fontSize } = appStyles;
+    const { fontSize } = appStyles;
     const Picture = host.views.AutoRotateImageView;
     return (
       <TouchableOpacity
-        style={[styles.frame, { borderColor: color.colorNavBar, bottom: height / 2 - globals.navHeight }]}
+        style={[styles.frame, { bottom: height / 2 - globals.navHeight }]}
         onPress={this.openFeedback}
       >
         <Picture source={{ uri: imgPath }} style={{ width: 70, height: (70 * height) / width }} />
-        <View style={[styles.label, { backgroundColor: color.colorNavBar }]}>
+        <View style={styles.label}>
           <Text style={{ color: color.colorBgWhite, fontSize: fontSize.normal }}>意见反馈</Text>
         </View>
       </TouchableOpacity>
@@ -47,6 +47,12 @@ export class ScreenshotFeedbackThumb extends PlainPage<'', Thumb, Thumb> {
 }
 
 const styles = StyleSheet.create({
-  frame: { position: 'absolute', right: 0, borderWidth: 4 },
-  label: { position: 'absolute', bottom: 0, width: 70, alignItems: 'center' },
+  frame: { position: 'absolute', right: 0, borderWidth: 4, borderColor: color.colorNavBar },
+  label: {
+    position: 'absolute',
+    bottom: 0,
+    width: 70,
+    alignItems: 'center',
+    backgroundColor: color.colorNavBar,
+  },
 });

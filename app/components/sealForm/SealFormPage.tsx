@@ -13,6 +13,7 @@ import { host } from '@app/services/native/host';
 import { ask, Refusal } from '@app/services/request/ask';
 import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from './records';
@@ -281,17 +282,21 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 
   protected renderSubmit(onPress: () => void) {
     return (
-      <TouchableOpacity
-        role="button"
-        style={[styles.submit, { backgroundColor: this.color.primary }]}
-        onPress={onPress}
-      >
-        <Text style={{ fontSize: 16, color: this.color.textPureWhite }}>{texts.submit}</Text>
+      <TouchableOpacity role="button" style={styles.submit} onPress={onPress}>
+        <Text style={styles.submitText}>{texts.submit}</Text>
       </TouchableOpacity>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  submit: { height: 44, margin: 16, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  submit: {
+    height: 44,
+    margin: 16,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.primary,
+  },
+  submitText: { fontSize: 16, color: color.textPureWhite },
 });

@@ -4,7 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { isLevel, type SealPathEntry, type SealTreeNode } from './records';
@@ -160,10 +160,9 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
   };
 
   private renderSearch() {
-    const { color } = appStyles;
     const { keyWord } = this.state;
     return (
-      <View style={[styles.search, { backgroundColor: color.background }]}>
+      <View style={styles.search}>
         <Image source={this.Images.graySearch_icon.source} style={styles.glass} />
         <TextInput
           placeholder="搜索印章"
@@ -171,7 +170,7 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
           maxLength={20}
           returnKeyType="search"
           value={keyWord}
-          style={[styles.field, { color: color.textPrimary }]}
+          style={styles.field}
           onChangeText={this.type}
           onSubmitEditing={this.search}
         />
@@ -185,7 +184,6 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
   }
 
   private renderTabs() {
-    const { color } = appStyles;
     const { selectedItems, curIndex } = this.state;
     const last = selectedItems.at(-1)?.nodeData;
     const tab = (at: number, text: string, onPress?: () => void) => (
@@ -211,7 +209,6 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
   }
 
   private renderRow = ({ item: node }: { item: SealTreeNode }) => {
-    const { color } = appStyles;
     const opens = this.opens(node);
     const isTicked = this.isMore && !opens;
     const { checkBox_major, unCheckBox_major, ic_right_arrow } = this.Images;
@@ -219,13 +216,13 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
       <TouchableOpacity
         role={isTicked ? 'checkbox' : 'button'}
         aria-checked={isTicked ? !!node.checked : undefined}
-        style={[styles.row, { borderBottomColor: color.divider }]}
+        style={styles.row}
         onPress={() => (isTicked ? this.tick(node) : this.choose(node))}
       >
         {isTicked && (
           <Image source={(node.checked ? checkBox_major : unCheckBox_major).source} style={styles.box} />
         )}
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {this.textOf(node)}
         </Text>
         {opens && <Image source={ic_right_arrow.source} style={styles.glass} />}
@@ -260,9 +257,16 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
 }
 
 const styles = StyleSheet.create({
-  search: { height: 36, marginHorizontal: 16, borderRadius: 18, flexDirection: 'row', alignItems: 'center' },
+  search: {
+    height: 36,
+    marginHorizontal: 16,
+    borderRadius: 18,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.background,
+  },
   glass: { width: 16, height: 16, marginHorizontal: 10, resizeMode: 'contain' },
-  field: { flex: 1, height: 36, fontSize: 14 },
+  field: { flex: 1, height: 36, fontSize: 14, color: color.textPrimary },
   clear: { height: 36, justifyContent: 'center' },
   tabs: { paddingHorizontal: 16, paddingVertical: 6, flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   tab: { fontSize: 14, lineHeight: 28 },
@@ -272,7 +276,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.divider,
   },
   box: { width: 20, height: 20, marginRight: 10 },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
 });

@@ -1,15 +1,11 @@
 import { TextInputRow } from '@app/components/widgets/TextInputRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 /** Rows that belong together. */
 export function FormBox({ children }: { children: ReactNode }) {
-  return (
-    <View style={{ marginTop: 10, paddingHorizontal: 16, backgroundColor: appStyles.color.container }}>
-      {children}
-    </View>
-  );
+  return <View style={styles.box}>{children}</View>;
 }
 
 interface PickedRowProps {
@@ -26,7 +22,7 @@ export function PickedRow({ text, placeholder = `请选择${text}`, value = '', 
     <TextInputRow
       text={text}
       vereist
-      color={appStyles.color.colorAlertButton}
+      color={color.colorAlertButton}
       tooLong={text.length > 4}
       isTouchInput={!!onPress}
       isShowSelectBtn
@@ -54,7 +50,7 @@ export function FixedRow({ text, value = '', placeholder = '', isRequired }: Fix
     <TextInputRow
       text={text}
       vereist={isRequired}
-      color={appStyles.color.colorAlertButton}
+      color={color.colorAlertButton}
       tooLong={text.length > (isRequired ? 4 : 5)}
       disable={false}
       propsChangePageRefresh
@@ -64,3 +60,7 @@ export function FixedRow({ text, value = '', placeholder = '', isRequired }: Fix
     />
   );
 }
+
+const styles = StyleSheet.create({
+  box: { marginTop: 10, paddingHorizontal: 16, backgroundColor: color.container },
+});

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BaseComponent } from '../base';
@@ -72,12 +72,8 @@ export class ProjectSearch<P, D = readonly P[] | null> extends BaseComponent<
   }
 
   private renderProject = ({ item }: { item: P }) => (
-    <TouchableOpacity
-      role="button"
-      style={{ backgroundColor: appStyles.color.container }}
-      onPress={() => this.choose(item)}
-    >
-      {this.renderCells(this.props.cellsOf(item), appStyles.color.textPrimary)}
+    <TouchableOpacity role="button" style={styles.ground} onPress={() => this.choose(item)}>
+      {this.renderCells(this.props.cellsOf(item), color.textPrimary)}
     </TouchableOpacity>
   );
 
@@ -100,7 +96,7 @@ export class ProjectSearch<P, D = readonly P[] | null> extends BaseComponent<
             data={projects}
             renderItem={this.renderProject}
             keyExtractor={(project) => choiceOf(project).costCenter_ProjectCode}
-            ListHeaderComponent={this.renderCells(Object.keys(columns), appStyles.color.textSecondary)}
+            ListHeaderComponent={this.renderCells(Object.keys(columns), color.textSecondary)}
             keyboardShouldPersistTaps="handled"
           />
         ) : (
@@ -115,4 +111,5 @@ export class ProjectSearch<P, D = readonly P[] | null> extends BaseComponent<
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   cell: { paddingHorizontal: 6, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  ground: { backgroundColor: color.container },
 });

@@ -2,7 +2,7 @@ import { Image } from '@app/components/kit/Image';
 import { OtherConfig } from '@app/services/config/layout';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import {
   type ImageSourcePropType,
@@ -106,28 +106,19 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
         style={styles.back}
         onPress={back ?? (() => this.router.jumpPop())}
       >
-        {source && (
-          <Image
-            source={source}
-            style={[styles.backImage, { tintColor: appStyles.color.primary }, backImageStyle]}
-          />
-        )}
+        {source && <Image source={source} style={[styles.backImage, backImageStyle]} />}
       </TouchableOpacity>
     );
   }
 
   private renderField() {
-    const { color } = appStyles;
     const { value, hideSearchIcon, maxLength = LONGEST, returnKeyType = 'search', ...props } = this.props;
     return (
-      <View
-        style={[styles.field, { backgroundColor: color.colorBgGray }, props.contentStyle]}
-        onStartShouldSetResponderCapture={this.touched}
-      >
+      <View style={[styles.field, props.contentStyle]} onStartShouldSetResponderCapture={this.touched}>
         {!hideSearchIcon && <Image source={this.Images.graySearch_icon.source} style={styles.icon} />}
         <TextInput
           ref={this.input}
-          style={[styles.input, { color: color.textPrimary }, hideSearchIcon && { marginLeft: 5 }]}
+          style={[styles.input, hideSearchIcon && { marginLeft: 5 }]}
           placeholder={props.placeholder}
           // A lighter grey can't be read on the field's own.
           placeholderTextColor={color.textSecondary}
@@ -154,22 +145,11 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
   }
 
   render() {
-    const { color, cssSize } = appStyles;
     const { btnContent, btnTextColor = color.primary, btnFontStyle, isTop, containerStyle } = this.props;
     const above = isTop ? globals.statusBarHeight : 0;
     return (
       <View
-        style={[
-          styles.bar,
-          {
-            backgroundColor: color.container,
-            borderBottomColor: color.divider,
-            borderBottomWidth: cssSize.minSize,
-            height: OtherConfig.navBarHeight + above,
-            paddingTop: above,
-          },
-          containerStyle,
-        ]}
+        style={[styles.bar, { height: OtherConfig.navBarHeight + above, paddingTop: above }, containerStyle]}
       >
         {this.renderBack()}
         {this.renderField()}
@@ -183,12 +163,25 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
   back: { width: 44, height: 44, ...centred },
-  backImage: { width: 44, height: 44 },
-  field: { flex: 1, height: 28, borderRadius: 5, flexDirection: 'row', alignItems: 'center' },
+  backImage: { width: 44, height: 44, tintColor: color.primary },
+  field: {
+    flex: 1,
+    height: 28,
+    borderRadius: 5,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.colorBgGray,
+  },
   icon: { width: 16, height: 16, marginHorizontal: 6 },
-  input: { flex: 1, minWidth: 0, height: 28, fontSize: 14 },
+  input: { flex: 1, minWidth: 0, height: 28, fontSize: 14, color: color.textPrimary },
   clear: { width: 26, height: 26, ...centred },
   action: { height: 44, paddingHorizontal: 10, justifyContent: 'center' },
   actionText: { fontSize: 14, letterSpacing: 0.5 },

@@ -1,6 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { commonStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
@@ -79,18 +79,14 @@ export class ShareSheet extends BaseComponent<ShareSheetProps> {
         onPress={this.press[key]}
       >
         <Image source={items[key].image.source} style={{ width: 40, height: 40 }} />
-        <Text style={[styles.label, { color: appStyles.color.colorBlackText }]}>
-          {commonStrings[items[key].text]}
-        </Text>
+        <Text style={styles.label}>{commonStrings[items[key].text]}</Text>
       </TouchableOpacity>
     ));
   }
 
   render() {
-    const { color, cssSize } = appStyles;
+    const { cssSize } = appStyles;
     const { title = commonStrings.shareTo, height = 180, width = cssSize.DeviceWidth } = this.props;
-    const ground = { backgroundColor: color.colorBgWhite };
-    const text = { color: color.colorBlackText };
     return (
       <PopupPage
         ref={this.PopupPage}
@@ -99,21 +95,16 @@ export class ShareSheet extends BaseComponent<ShareSheetProps> {
         width={width}
         style={[{ backgroundColor: 'transparent' }, this.props.containerStyle]}
       >
-        <View style={[styles.area, ground, this.props.shareContainerStyle]}>
-          <Text style={[styles.title, text]}>{title}</Text>
+        <View style={[styles.area, this.props.shareContainerStyle]}>
+          <Text style={styles.title}>{title}</Text>
           <View style={[styles.items, { width }]}>{this.renderItems()}</View>
         </View>
         <TouchableOpacity
           role="button"
-          style={[
-            styles.cancel,
-            ground,
-            { borderTopColor: color.colorBorderGray },
-            this.props.cancelViewStyle,
-          ]}
+          style={[styles.cancel, this.props.cancelViewStyle]}
           onPress={this.hide}
         >
-          <Text style={[{ fontSize: 14 }, text]}>{commonStrings.cancel}</Text>
+          <Text style={[{ fontSize: 14 }, styles.text]}>{commonStrings.cancel}</Text>
         </TouchableOpacity>
       </PopupPage>
     );
@@ -121,10 +112,18 @@ export class ShareSheet extends BaseComponent<ShareSheetProps> {
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1, alignItems: 'center' },
-  title: { marginTop: 15, fontSize: 17, lineHeight: 24 },
+  area: { flex: 1, alignItems: 'center', backgroundColor: color.colorBgWhite },
+  title: { marginTop: 15, fontSize: 17, lineHeight: 24, color: color.colorBlackText },
   items: { flex: 1, padding: 10, flexDirection: 'row', justifyContent: 'center', alignItems: 'center' },
   item: { alignItems: 'center' },
-  label: { marginTop: 10, fontSize: 12, lineHeight: 16 },
-  cancel: { height: 44, borderTopWidth: 1, alignItems: 'center', justifyContent: 'center' },
+  label: { marginTop: 10, fontSize: 12, lineHeight: 16, color: color.colorBlackText },
+  cancel: {
+    height: 44,
+    borderTopWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.colorBgWhite,
+    borderTopColor: color.colorBorderGray,
+  },
+  text: { color: color.colorBlackText },
 });

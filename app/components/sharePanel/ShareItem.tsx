@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { commonStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { looks, type ShareTarget } from './targets';
 
@@ -22,7 +22,7 @@ export function ShareItem({ target, isFirst, onPress }: ShareItemProps) {
       onPress={onPress}
     >
       <Image source={Images[icon].source} style={styles.icon} />
-      <Text style={[styles.text, { color: appStyles.color.textFive }]}>{commonStrings[text]}</Text>
+      <Text style={styles.text}>{commonStrings[text]}</Text>
     </TouchableOpacity>
   );
 }
@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
   item: { alignItems: 'center' },
   next: { marginLeft: 40 },
   icon: { width: 40, height: 40 },
-  text: { marginTop: 10, fontSize: 12, lineHeight: 16 },
+  text: { marginTop: 10, fontSize: 12, lineHeight: 16, color: color.textFive },
 });

@@ -6,7 +6,7 @@ import { apiTableIndex } from '@app/services/api';
 import { Platform } from '@app/services/native/host';
 import { businessReply } from '@app/services/request/businessReply';
 import { commonStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import {
   type DimensionValue,
@@ -179,7 +179,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
         onPress={() => this.choose(isImage)}
       >
         <Image source={(isCurrent ? ic_groupSelected : ic_groupSelect).source} style={styles.radio} />
-        <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>{text}</Text>
+        <Text style={styles.text}>{text}</Text>
       </TouchableOpacity>
     );
   }
@@ -199,8 +199,6 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   }
 
   render() {
-    const { color } = appStyles;
-    const white = { backgroundColor: color.container };
     const { title = commonStrings.shareTo, width = this.windowWidth, height = 250 } = this.props;
     return (
       <PopupPage
@@ -211,7 +209,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
         backdropColor="transparent"
         style={[styles.panel, this.props.containerStyle]}
       >
-        <View style={[styles.modes, white]}>
+        <View style={[styles.modes, styles.white]}>
           {this.props.customerParameter.showSelectIcon ? (
             <>
               {this.renderMode('生成链接', false)}
@@ -219,16 +217,16 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
             </>
           ) : null}
         </View>
-        <View style={[styles.area, white, this.props.shareContainerStyle]}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+        <View style={[styles.area, this.props.shareContainerStyle]}>
+          <Text style={styles.title}>{title}</Text>
           <View style={styles.items}>{this.renderItems()}</View>
         </View>
         <TouchableOpacity
           role="button"
-          style={[styles.cancel, white, { borderTopColor: color.divider }, this.props.cancelViewStyle]}
+          style={[styles.cancel, this.props.cancelViewStyle]}
           onPress={this.hide}
         >
-          <Text style={{ fontSize: 16, color: color.textPrimary }}>{commonStrings.cancel}</Text>
+          <Text style={styles.cancelText}>{commonStrings.cancel}</Text>
         </TouchableOpacity>
         {this.renderLoading()}
       </PopupPage>
@@ -248,13 +246,18 @@ const styles = StyleSheet.create({
   },
   mode: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   radio: { width: 20, height: 20, marginRight: 8 },
-  area: { flex: 1, alignItems: 'center' },
-  title: { fontSize: 17, lineHeight: 24 },
+  area: { flex: 1, alignItems: 'center', backgroundColor: color.container },
+  title: { fontSize: 17, lineHeight: 24, color: color.textPrimary },
   items: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   cancel: {
     height: 44,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.divider,
   },
+  text: { fontSize: 14, color: color.textPrimary },
+  white: { backgroundColor: color.container },
+  cancelText: { fontSize: 16, color: color.textPrimary },
 });

@@ -1,5 +1,5 @@
 import { Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { isValidElement, type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { web } from '../kit/web';
@@ -29,7 +29,7 @@ const isEmpty = (entry: ReactNode) =>
 export function TipsContentView(props: TipsContent) {
   const { title, content, btns = [], textInputStatus, placeholder, getInputValue } = props;
   const [text, setText] = useState('');
-  const { color, cssSize } = appStyles;
+  const { cssSize } = appStyles;
   const { DeviceWidth: width } = cssSize;
   const small = Platform.OS === 'ios';
   const lines = (Array.isArray(content) ? content.slice(0, LINES) : [content]).filter(
@@ -82,17 +82,9 @@ export function TipsContentView(props: TipsContent) {
             key={at}
             role="button"
             onPress={() => button.callback?.()}
-            style={[
-              styles.button,
-              {
-                width: width / 4,
-                height: width / 11,
-                marginHorizontal: width / 20,
-                backgroundColor: color.colorBlueMain,
-              },
-            ]}
+            style={[styles.button, { width: width / 4, height: width / 11, marginHorizontal: width / 20 }]}
           >
-            <Text numberOfLines={1} style={{ fontSize: 14, color: color.textPureWhite }}>
+            <Text numberOfLines={1} style={styles.buttonText}>
               {button.text}
             </Text>
           </TouchableOpacity>
@@ -122,5 +114,12 @@ const styles = StyleSheet.create({
   buttons: { alignItems: 'center', justifyContent: 'center' },
   inRow: { flexDirection: 'row', height: 50 },
   stacked: { flexDirection: 'column' },
-  button: { alignItems: 'center', justifyContent: 'center', marginVertical: 5, borderRadius: 5 },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: 5,
+    borderRadius: 5,
+    backgroundColor: color.colorBlueMain,
+  },
+  buttonText: { fontSize: 14, color: color.textPureWhite },
 });

@@ -1,5 +1,5 @@
 import { rowStyle } from '@app/components/kit/rowStyle';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -52,7 +52,7 @@ export class CascadePicker<N extends Branch> extends Component<CascadePickerProp
             {nodes.map((node) => (
               <View key={node.code}>
                 <TouchableOpacity role="button" style={styles.row} onPress={() => this.press(node)}>
-                  <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{node.name}</Text>
+                  <Text style={styles.name}>{node.name}</Text>
                   {!!node.children?.length && (
                     <Image source={Images.ic_right_arrow.source} style={styles.arrow} />
                   )}
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   row: {
     ...rowStyle,
   },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16 },
 });

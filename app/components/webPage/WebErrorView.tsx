@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { TextButton } from '@app/components/lists/TextButton';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 const troubles = {
@@ -24,22 +24,16 @@ interface WebErrorViewProps {
 
 /** Stands where a web page could not be loaded. */
 export function WebErrorView({ trouble, onRetry, onService, isServiceFirst }: WebErrorViewProps) {
-  const { color, cssSize } = appStyles;
   const { icon, word1, word2 } = troubles[trouble];
   const button = (title: string, onPress: () => void) => (
-    <TextButton
-      title={title}
-      onPress={onPress}
-      buttonStyle={[styles.button, { borderColor: color.primary, borderWidth: cssSize.minSize }]}
-      textStyle={{ fontSize: 14, color: color.primary }}
-    />
+    <TextButton title={title} onPress={onPress} buttonStyle={styles.button} textStyle={styles.link} />
   );
   const service = trouble === 'ServerError' && onService && button('联系客服', onService);
   return (
-    <View style={[styles.area, { backgroundColor: color.background }]}>
+    <View style={styles.area}>
       <Image source={icon.source} style={styles.icon} />
-      <Text style={[styles.text, { marginTop: 20, color: color.textSecondary }]}>{word1}</Text>
-      <Text style={[styles.text, { marginTop: 5, color: color.textSecondary }]}>{word2}</Text>
+      <Text style={[styles.text, { marginTop: 20 }]}>{word1}</Text>
+      <Text style={[styles.text, { marginTop: 5 }]}>{word2}</Text>
       <View style={styles.buttons}>
         {isServiceFirst && service}
         {button('再试一试', onRetry)}
@@ -56,9 +50,10 @@ const styles = StyleSheet.create({
     paddingBottom: 80,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.background,
   },
   icon: { width: 140, height: 140, resizeMode: 'contain' },
-  text: { fontSize: 14, textAlign: 'center' },
+  text: { fontSize: 14, textAlign: 'center', color: color.textSecondary },
   buttons: { marginTop: 15, flexDirection: 'row', gap: 30 },
   button: {
     height: 32,
@@ -67,5 +62,8 @@ const styles = StyleSheet.create({
     marginHorizontal: 0,
     borderRadius: 2,
     backgroundColor: 'transparent',
+    borderColor: color.primary,
+    borderWidth: appStyles.cssSize.minSize,
   },
+  link: { fontSize: 14, color: color.primary },
 });

@@ -9,7 +9,8 @@ import type {
   WebNavigationState,
 } from '@app/services/native/types';
 import type { SceneProps } from '@app/services/sceneRouter/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
+import { StyleSheet } from 'react-native';
 import { isWebTrouble, WebErrorView } from './WebErrorView';
 
 /** Milliseconds in which a screen that was closed has gone. */
@@ -91,7 +92,7 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
         style={{ flex: 1 }}
         javaScriptEnabled
         showProgress
-        progressStyle={{ color: appStyles.color.primary, height: 2 }}
+        progressStyle={styles.progress}
         onNavigationStateChange={this.onNavigation}
         onLoadEnd={this.onLoadEnd}
         onError={this.onLoadError}
@@ -101,3 +102,7 @@ export abstract class WebPage<M extends string = 'common', P = {}, S = {}> exten
     );
   }
 }
+
+const styles = StyleSheet.create({
+  progress: { color: color.primary, height: 2 },
+});

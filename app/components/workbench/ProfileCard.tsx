@@ -2,7 +2,7 @@ import { Images, pictureNamed } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import type { UserInfo } from '@app/services/session/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { HeadPhoto } from './HeadPhoto';
 
@@ -30,7 +30,6 @@ interface ProfileCardProps {
 }
 
 export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCode }: ProfileCardProps) {
-  const { color } = appStyles;
   const { displayName = '', e_Mail } = user;
   const face = pictureNamed(`moodCalendar_${mood}`);
   return (
@@ -40,10 +39,7 @@ export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCo
       </TouchableOpacity>
       <View style={styles.middle}>
         <View style={styles.line}>
-          <Text
-            numberOfLines={1}
-            style={[styles.name, { color: color.textPrimary, marginRight: displayName.length > 7 ? 1 : 10 }]}
-          >
+          <Text numberOfLines={1} style={[styles.name, { marginRight: displayName.length > 7 ? 1 : 10 }]}>
             {displayName}
           </Text>
           <Image source={Images[badgeOf(points)].source} style={styles.badge} />
@@ -51,14 +47,14 @@ export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCo
             {face ? (
               <Image source={face} style={styles.mood} />
             ) : (
-              <View style={[styles.pill, { borderColor: color.textSecondary }]}>
-                <Text style={[styles.pillText, { color: color.textSecondary }]}>+</Text>
-                <Text style={[styles.pillText, { color: color.textSecondary }]}>状态</Text>
+              <View style={styles.pill}>
+                <Text style={styles.pillText}>+</Text>
+                <Text style={styles.pillText}>状态</Text>
               </View>
             )}
           </TouchableOpacity>
         </View>
-        <Text numberOfLines={1} style={[styles.mail, { color: color.textSecondary }]}>
+        <Text numberOfLines={1} style={styles.mail}>
           {e_Mail}
         </Text>
       </View>
@@ -94,7 +90,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, minWidth: 0, marginHorizontal: 12, gap: 6 },
   // On a narrow screen the name has the line for itself.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  name: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: 'bold' },
+  name: { flexShrink: 1, fontSize: 16, lineHeight: 24, fontWeight: 'bold', color: color.textPrimary },
   badge: { width: 23, height: 23, marginRight: 6, resizeMode: 'contain' },
   mood: { width: 25, height: 25, resizeMode: 'contain' },
   pill: {
@@ -104,9 +100,10 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     paddingHorizontal: 6,
     paddingVertical: 2,
+    borderColor: color.textSecondary,
   },
-  pillText: { fontSize: 10, lineHeight: 13 },
-  mail: { fontSize: 12, lineHeight: 16 },
+  pillText: { fontSize: 10, lineHeight: 13, color: color.textSecondary },
+  mail: { fontSize: 12, lineHeight: 16, color: color.textSecondary },
   code: { width: 20, height: 20, resizeMode: 'contain' },
   goal: {
     height: 44,

@@ -3,7 +3,7 @@ import { lessMotion } from '@app/components/kit/lessMotion';
 import { Overlay, tapOnly, useOutsidePress } from '@app/components/kit/overlay';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 
@@ -81,14 +81,10 @@ function Drawer({ open, onClose, children }: SideDrawerProps) {
         <View
           ref={shade}
           testID="drawer-shade"
-          style={[
-            StyleSheet.absoluteFill,
-            { backgroundColor: appStyles.color.transparentBgBlack2 },
-            styles.moving,
-          ]}
+          style={[StyleSheet.absoluteFill, styles.ground, styles.moving]}
         />
       </TouchableWithoutFeedback>
-      <View ref={panel} style={[styles.panel, { backgroundColor: appStyles.color.container }, styles.moving]}>
+      <View ref={panel} style={[styles.panel, styles.moving]}>
         {children}
       </View>
     </View>
@@ -97,10 +93,11 @@ function Drawer({ open, onClose, children }: SideDrawerProps) {
 
 const styles = StyleSheet.create({
   area: { flex: 1, overflow: 'hidden' },
-  panel: { width: '80%', flex: 1 },
+  panel: { width: '80%', flex: 1, backgroundColor: color.container },
   moving: web({
     transitionProperty: 'transform, opacity',
     transitionTimingFunction: 'cubic-bezier(0.2, 0.8, 0.3, 1)',
     willChange: 'transform',
   }),
+  ground: { backgroundColor: color.transparentBgBlack2 },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 /** A configuration of the work tab: its cards and apps. */
@@ -29,7 +29,6 @@ function inOrder(workbenches: WorkPlatform[]) {
 const inLines = (name: string) => (name.length < 4 ? name : `${name.slice(0, 2)}\n${name.slice(2)}`);
 
 export function WorkbenchColumn({ workbenches, pending, height, onPress }: WorkbenchColumnProps) {
-  const { color } = appStyles;
   return (
     <ScrollView showsVerticalScrollIndicator={false} style={[styles.column, { height }]}>
       {inOrder(workbenches).map((workbench) => {

@@ -4,7 +4,7 @@ import { elementOf } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import {
   type ImageSourcePropType,
@@ -103,7 +103,7 @@ export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { us
   private renderTitle(iconCount: number) {
     const { title, customTitle, centralizedTitle = true, titleStyle } = this.props;
     const { left, right, sides } = reserves(iconCount);
-    const text = [styles.title, { color: appStyles.color.textPrimary }, titleStyle];
+    const text = [styles.title, titleStyle];
     if (!centralizedTitle) {
       return (
         <View style={[styles.titleLayer, { left, right }]}>
@@ -131,10 +131,7 @@ export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { us
       <View style={{ height: 44 + top }}>
         <View
           ref={this.ground}
-          style={[
-            StyleSheet.absoluteFill,
-            { backgroundColor: appStyles.color.container, opacity: backgroundOpacity },
-          ]}
+          style={[StyleSheet.absoluteFill, { backgroundColor: color.container, opacity: backgroundOpacity }]}
         />
         <View style={[styles.row, { top }, style]}>
           <TouchableOpacity role="button" accessibilityLabel="个人菜单" hitSlop={8} onPress={this.openMenu}>
@@ -165,5 +162,5 @@ const styles = StyleSheet.create({
   iconImage: { width: 24, height: 24, resizeMode: 'contain' },
   titleLayer: { position: 'absolute', top: 0, bottom: 0, pointerEvents: 'box-none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 16, fontWeight: 'bold' },
+  title: { fontSize: 16, fontWeight: 'bold', color: color.textPrimary },
 });

@@ -7,7 +7,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
-import { appStyles, byMode } from '@app/services/theme';
+import { byMode, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
@@ -215,11 +215,10 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   };
 
   private renderRow = ({ icon, text, onPress }: MenuRow) => {
-    const { color } = appStyles;
     return (
       <TouchableOpacity key={text} role="button" onPress={onPress} style={styles.row}>
         <Image source={icon.source} style={styles.rowIcon} />
-        <Text style={[styles.rowText, { color: color.textPrimary }]}>{text}</Text>
+        <Text style={styles.rowText}>{text}</Text>
         <Image source={Images.ic_arrow.arr_right_line} style={styles.arrow} />
       </TouchableOpacity>
     );
@@ -275,7 +274,7 @@ const styles = StyleSheet.create({
   rows: { flex: 1, minWidth: 0, paddingBottom: 50 },
   row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   rowIcon: { width: 24, height: 24, resizeMode: 'contain' },
-  rowText: { flex: 1, marginLeft: 12, fontSize: 14 },
+  rowText: { flex: 1, marginLeft: 12, fontSize: 14, color: color.textPrimary },
   arrow: { width: 14, height: 14, resizeMode: 'contain' },
   line: { marginHorizontal: 16, marginVertical: 8 },
 });
