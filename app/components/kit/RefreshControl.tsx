@@ -1,8 +1,9 @@
+import { appStyles } from '@app/services/theme';
 import { Component, createRef, type ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { attachPan, type PanHandlers } from './pan';
 import { scrollerFor } from './scrollers';
-import { elementOf } from './web';
+import { elementOf, web } from './web';
 
 export interface RefreshControlProps {
   /** Shows the spinner. */
@@ -33,14 +34,13 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
   private content = createRef<View>();
   private ring = createRef<SVGCircleElement>();
   private pulled = 0;
+  /** What loads again by itself leaves the rows where they are: a tap would hit the wrong one. */
+  private byFinger = false;
   private detach?: () => void;
   private timer?: ReturnType<typeof setTimeout>;
 
   componentDidMount() {
-    const { enabled = true, refreshing } = this.props;
-    const frame = elementOf(this.frame.current)!;
-    this.detach = attachPan(frame, () => (this.props.enabled ?? true) && this.pan);
-    if (enabled && refreshing) this.rest(false);
+    this.detach = attachPan(elementOf(this.frame.current)!, () => (this.props.enabled ?? true) && this.pan);
   }
 
   componentDidUpdate(before: RefreshControlProps) {
@@ -60,7 +60,11 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
     this.ring.current?.setAttribute('stroke-dashoffset', String(1 - Math.min(1, at / GAP)));
   }
 
-  private rest = (animated = true) => this.place(this.props.refreshing ? GAP : 0, animated);
+  private rest = () => {
+    if (!this.byFinger) return;
+    this.byFinger = this.props.refreshing;
+    this.place(this.props.refreshing ? GAP : 0, true);
+  };
 
   private pan: PanHandlers = {
     axis: 'y',
@@ -74,6 +78,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
     end: () => {
       this.setState({ pulling: false });
       if (this.pulled < GAP) return this.place(0, true);
+      this.byFinger = true;
       this.place(GAP, true);
       this.props.onRefresh?.();
       // A screen that does not start to load lets the content go back.
@@ -105,11 +110,18 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
 
   render() {
     const { refreshing, style, children } = this.props;
+    const isOver = refreshing && !this.byFinger;
     return (
       <View ref={this.frame} style={[styles.frame, style]}>
         {refreshing || this.state.pulling ? (
-          <View style={styles.gap} pointerEvents="none" testID={refreshing ? 'refreshing' : undefined}>
-            {this.renderSpinner()}
+          <View
+            style={[styles.gap, isOver && styles.over]}
+            pointerEvents="none"
+            testID={refreshing ? 'refreshing' : undefined}
+          >
+            <View style={isOver && [styles.disc, { backgroundColor: appStyles.color.container }]}>
+              {this.renderSpinner()}
+            </View>
           </View>
         ) : null}
         <View ref={this.content} style={styles.content}>
@@ -131,5 +143,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  // Only for a wait that one notices.
+  over: {
+    zIndex: 1,
+    animationKeyframes: { from: { opacity: 0 } },
+    animationDuration: '200ms',
+    animationDelay: '400ms',
+    animationFillMode: 'backwards',
+  } as object,
+  disc: { padding: 6, borderRadius: 18, ...web({ boxShadow: '0 1px 6px rgba(0,0,0,0.2)' }) },
   content: { flexGrow: 1, flexShrink: 1 },
 });

@@ -43,6 +43,20 @@ test('loads page after page up to the last, and anew after a pull-down by finger
   }
 });
 
+test('a list that loads again by itself leaves its rows where they are', async () => {
+  await show(<RefreshListDemo />);
+  await expect.element(page.getByText('第 1 条审批')).toBeVisible();
+  await expect.element(page.getByTestId('refreshing')).not.toBeInTheDocument();
+  const row = page.getByText('第 1 条审批').element();
+  const { top } = row.getBoundingClientRect();
+  listDemo.list.current!.startHeaderRefreshing();
+  await expect.element(page.getByTestId('refreshing')).toBeInTheDocument();
+  while (page.getByTestId('refreshing').query()) {
+    expect(row.getBoundingClientRect().top).toBe(top);
+    await new Promise(requestAnimationFrame);
+  }
+});
+
 test('a failed page keeps the rows and loads again at a tap; without a network the error view offers a retry', async () => {
   await show(<RefreshListDemo />);
   const list = listDemo.list.current!;
