@@ -86,6 +86,16 @@ export function Pager(props: PagerProps) {
     latest.current.onProgress?.(at, animated);
   };
 
+  /** Only the page in sight takes taps and the focus. */
+  const letIn = (page: number) => {
+    for (const [at, element] of [...(strip.current?.children ?? [])].entries()) {
+      const isOut = at !== page;
+      if ((element as HTMLElement).inert !== isOut) (element as HTMLElement).inert = isOut;
+    }
+  };
+  // Pages may have been added, or put in another order.
+  useLayoutEffect(() => letIn(pageAt(position.current)));
+
   const settle = (target: number, animated: boolean, from = position.current) => {
     const before = loop ? pageAt(position.current) : position.current;
     const bounded = loop ? target : Math.max(0, Math.min(count - 1, target));
@@ -94,10 +104,12 @@ export function Pager(props: PagerProps) {
     const isThere = built.has(pages[page]?.key);
     build(page, ...Array.from({ length: siblings }, (_, n) => [bounded - n - 1, bounded + n + 1]).flat());
     place(bounded, animated, from);
+    letIn(page);
     if (page === before) return;
     awaited.current = isThere ? undefined : page;
     if (isThere) latest.current.onPageChange?.(page);
   };
+
   // Whoever hears of a change finds the page and its references in place.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page is there once it has been built
   useLayoutEffect(() => {

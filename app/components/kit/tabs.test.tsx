@@ -3,7 +3,7 @@ import { show } from '@tests/kit/show';
 import { TabbedListsDemo, TabsDemo } from '@tests/kit/TabsDemo';
 import { Text, TextInput, View } from 'react-native';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { FlatList } from './FlatList';
 import { ScrollableTabView } from './ScrollableTabView';
 
@@ -41,7 +41,7 @@ test('a screen that hears of a page shown for the first time finds its list ther
   expect(found).toEqual([true, true]);
 });
 
-test('the key for the next field, in a page that was not turned to, leaves the current page in place', async () => {
+test('the key for the next field does not lead into a page that was not turned to', async () => {
   await show(
     <ScrollableTabView prerenderingSiblingsNumber={1}>
       {['基本信息', '联系方式'].map((name) => (
@@ -52,8 +52,12 @@ test('the key for the next field, in a page that was not turned to, leaves the c
     </ScrollableTabView>,
   );
   const field = (name: string) => page.getByPlaceholder(name).element() as HTMLElement;
+  field('基本信息').focus();
+  await userEvent.keyboard('{Tab}');
+  expect(document.activeElement).not.toBe(field('联系方式'));
+  await page.getByText('联系方式').click();
   field('联系方式').focus();
-  expect(field('基本信息').getBoundingClientRect().left).toBe(0);
+  await expect.element(page.getByPlaceholder('联系方式')).toHaveFocus();
 });
 
 test.each([
