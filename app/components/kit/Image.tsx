@@ -52,16 +52,27 @@ interface PictureProps {
   onError?: () => void;
 }
 
-const Picture = ({ uri, fit, label = '', onLoad, onError }: PictureProps) => (
-  <img
-    src={reachableAddress(uri)}
-    alt={label}
-    draggable={false}
-    style={{ ...whole, objectFit: fits[fit] }}
-    onLoad={onLoad}
-    onError={onError}
-  />
-);
+function Picture({ uri, fit, label = '', onLoad, onError }: PictureProps) {
+  const element = useRef<HTMLImageElement>(null);
+  useEffect(() => {
+    const picture = element.current!;
+    // On its way for a page that was left, it would hold up those in sight.
+    return () => {
+      if (!picture.complete) picture.removeAttribute('src');
+    };
+  }, []);
+  return (
+    <img
+      ref={element}
+      src={reachableAddress(uri)}
+      alt={label}
+      draggable={false}
+      style={{ ...whole, objectFit: fits[fit] }}
+      onLoad={onLoad}
+      onError={onError}
+    />
+  );
+}
 
 /** A file of the phone, which the page knows by another address. */
 function LocalPicture({ uri, onError, ...props }: PictureProps) {
