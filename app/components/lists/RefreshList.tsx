@@ -20,8 +20,6 @@ const FAILED = '请求失败，请稍后再试';
 
 export interface RefreshListProps<T = any>
   extends Omit<Partial<FlatListProps<T>>, 'data' | 'renderItem' | 'onEndReached'> {
-  /** Only of the plain variant. In the others a row's state stays at its place when the rows before it go. */
-  keyExtractor?: FlatListProps<T>['keyExtractor'];
   /** Loads the first page. */
   onHeaderRefresh?: () => void;
   /** Loads the next page. */
@@ -231,6 +229,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
   render() {
     const { footerState, errMessage, isRefresh } = this.state;
     const { hideRefresh, hiddenFooter, renderFooter, onEndReached, loadsOnPress, errorText } = this.props;
+    const { onEndReachedThreshold = 0.1 } = this.props;
     const { rows, renderItem } = this.rowsOf(this.props);
     const common = {
       ...(this.props as RefreshListProps<T>),
@@ -239,7 +238,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
       renderItem,
       refreshing: isRefresh,
       onRefresh: this.onHeaderRefresh,
-      onEndReachedThreshold: 0.1,
+      onEndReachedThreshold,
       onEndReached: onEndReached ?? (loadsOnPress ? undefined : this.onFooterRefresh),
     };
     if (footerState === RefreshState.Error) {
@@ -250,7 +249,6 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     return (
       <FlatList
         {...common}
-        keyExtractor={undefined}
         onRefresh={hideRefresh ? undefined : common.onRefresh}
         ListFooterComponent={renderFooter ? renderFooter() : this.renderFooter()}
         onHeight={this.keepHeight}

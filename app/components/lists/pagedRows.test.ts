@@ -84,3 +84,33 @@ test('an accepted answer without data is a list that has ended', () => {
   rows.list.onHeaderRefresh();
   expect([rows.rows, ends]).toEqual([[], ['NoMoreData']]);
 });
+
+test('a list that is drawn after its answer hears how it ended, also when it is drawn again', () => {
+  const rows = new PagedRows<string>(
+    { fetch: ({ take }: FetchOptions<any>) => take([]), redraw: () => {}, tell: () => {} },
+    { url: () => '/rows' },
+  );
+  const ends: string[] = [];
+  const draw = () => rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  draw();
+  expect(ends).toEqual([]);
+  rows.list.ref(null);
+  rows.reload();
+  draw();
+  expect(ends).toEqual(['NoMoreData']);
+});
+
+test('when the last row is taken away, the rows that follow come', () => {
+  const held = ['a', 'b', 'c'];
+  const rows = new PagedRows<string>(
+    { fetch: ({ take }: FetchOptions<any>) => take(held.slice(0, 2)), redraw: () => {}, tell: () => {} },
+    { url: () => '/rows', pageSize: 2 },
+  );
+  rows.reload();
+  for (const row of ['a', 'b', 'c']) {
+    held.shift();
+    rows.change((all) => all.filter((each) => each !== row));
+  }
+  expect(rows.rows).toEqual([]);
+  expect(rows.isComplete).toBe(true);
+});

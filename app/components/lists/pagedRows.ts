@@ -23,6 +23,7 @@ export interface PagesOptions<T, D = any> {
   wanted?: () => Record<string, any>;
   by?: FetchOptions<D>['by'];
   isBare?: boolean;
+  mayLackState?: boolean;
   /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
   rowsOf?: (data: D) => readonly T[] | null | undefined;
   pageSize?: number;
@@ -62,6 +63,8 @@ export class PagedRows<T, D = any> {
   /** Rows that were taken out since then: so many have moved up a page on the server. */
   private movedUp = 0;
   private footer: RefreshStateName = RefreshState.Success;
+  /** How the last load ended: a list that is drawn only now has not heard of it. */
+  private ended?: RefreshStateName;
   /** What the rows were asked for with. */
   private wanted?: Record<string, any>;
 
@@ -75,6 +78,7 @@ export class PagedRows<T, D = any> {
     return {
       ref: this.keepView,
       data: this.rows,
+      keyExtractor: this.options.keyOf as ((row: T) => string) | undefined,
       onHeaderRefresh: this.askFirst,
       onFooterRefresh: this.askNext,
     };
@@ -87,6 +91,7 @@ export class PagedRows<T, D = any> {
 
   private keepView = (view: RefreshList<any> | null) => {
     this.view = view;
+    if (this.ended) view?.endRefreshing(this.ended);
   };
 
   /** Loads the first page again. What is there stays until then, and when it fails. */
@@ -98,6 +103,7 @@ export class PagedRows<T, D = any> {
   /** The same for another choice (a day, a filter, a word): rows of the former one go at once. */
   restart = () => {
     this.rows = [];
+    this.ended = undefined;
     this.view?.startAnew();
     this.owner.redraw();
     this.reload();
@@ -118,9 +124,10 @@ export class PagedRows<T, D = any> {
     this.end(RefreshState.NoMoreData);
   }
 
-  /** Changes rows in place, without the server. */
+  /** Changes rows in place, without the server; when none is left, those come that follow. */
   change(changed: (rows: readonly T[]) => readonly T[]) {
     const rows = changed(this.rows);
+    if (this.rows.length && !rows.length && !this.isComplete) return this.restart();
     this.movedUp += Math.max(0, this.rows.length - rows.length);
     this.rows = rows;
     this.owner.redraw();
@@ -135,7 +142,16 @@ export class PagedRows<T, D = any> {
 
   /** `at` counts from 0. */
   private ask(at: number) {
-    const { url, by, isBare, loading, pageSize = 20, firstPage = 1, body = askedFields } = this.options;
+    const {
+      url,
+      by,
+      isBare,
+      mayLackState,
+      loading,
+      pageSize = 20,
+      firstPage = 1,
+      body = askedFields,
+    } = this.options;
     const { movedUp } = this;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
@@ -143,10 +159,12 @@ export class PagedRows<T, D = any> {
       url: url(),
       by,
       isBare,
+      mayLackState,
       loading: loading && !this.rows.length,
       kind: this,
       body: { ...body(asked), ...wanted },
-      take: (data) => {
+      take: (answer) => {
+        const data = answer as D;
         // Without an envelope it is an answer that lacks its body.
         const isNothing = !isBare && (data === null || data === undefined);
         const page = isNothing ? [] : rowsOf(data, this.options);
@@ -201,6 +219,7 @@ export class PagedRows<T, D = any> {
 
   private end(footer: RefreshStateName) {
     if (footer !== RefreshState.Error && footer !== RefreshState.Failure) this.footer = footer;
+    this.ended = footer;
     this.view?.endRefreshing(footer);
   }
 }
