@@ -69,6 +69,7 @@ class VisitPage extends FormPage<'', { data?: Visit; leaving?: object }, Visit> 
   protected rows = () => visitRows;
   protected send = async (visit: Visit) => {
     if (visit.place === '关门') throw new Refusal('客户已转交');
+    if (visit.place === '西湖' && !(await this.confirmed('时间冲突，请确认?'))) return false;
     sent(visit);
     return '已保存';
   };
@@ -111,6 +112,19 @@ test('what is missing is marked; a refusal keeps what was typed, with blanks onl
   await press('提交');
   await expect.poll(scene).toBe('start');
   expect(sent.mock.calls).toEqual([[{ place: '西湖 边', minutes: 45, notes: [{ text: '甲  乙' }] }]]);
+});
+
+test('what is asked while a form is sent can be answered; without a yes the form stays', async () => {
+  await open();
+  await field('地点').fill('西湖');
+  await press('提交');
+  await press('取消');
+  await expect.element(page.getByText('时间冲突，请确认?')).not.toBeInTheDocument();
+  expect([scene(), sent.mock.calls.length]).toEqual(['visit', 0]);
+  await press('提交');
+  await press('确定');
+  await expect.poll(scene).toBe('start');
+  expect(sent).toHaveBeenCalledOnce();
 });
 
 test('after a restart only the own changes lie over the newest record, and go with the page', async () => {

@@ -7,12 +7,30 @@ import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { deadlineColumns, firstDeadline, wireTime } from './assign/deadline';
-import { bodyOf, clearData, entriesOf, joinedNode, noEntries, problemOf } from './editors/task';
+import {
+  bodyOf,
+  clearData,
+  entriesIn,
+  entriesOf,
+  flatOf,
+  joinedNode,
+  noEntries,
+  problemOf,
+} from './editors/task';
 import { complainManageScenes } from './scenes';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
 const press = (content: string | RegExp) => text(content).click();
+
+test('of a task that others have changed, too, only the own entries come back', () => {
+  const remarked = (remark: string) => ({ 0: { ...noEntries, remark }, 1: noEntries, 2: noEntries });
+  const newest = flatOf(1, { ...remarked(''), 2: { spaces: [], remark: '已派工' } });
+  expect(entriesIn({ ...newest, '0 remark': '漏水' })).toEqual({
+    taskType: 1,
+    entries: { ...remarked('漏水'), 2: { spaces: [], remark: '已派工' } },
+  });
+});
 
 test('deadlines', () => {
   const late = dayjs('2026-02-28 23:20');

@@ -16,7 +16,10 @@ import {
   classNames,
   classOf,
   clearData,
+  entriesIn,
   entriesOf,
+  type FlatEntries,
+  flatOf,
   hasDescription,
   hasSpaces,
   joinedNode,
@@ -55,7 +58,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   };
   protected abstract variant: Variant;
   private picker = createRef<ProblemPickerPopup>();
-  private draft = draftOf<Kept<Pick<TaskState, 'taskType' | 'entries'>>>('complaintTask');
+  private draft = draftOf<Kept<FlatEntries>>('complaintTask');
 
   componentDidMount() {
     if (this.props.taskCollection) this.load();
@@ -234,8 +237,8 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
           <KeptEntries
             draft={this.draft}
             of={`${keyOf(data)}/${task?.code ?? ''}`}
-            entries={{ taskType, entries }}
-            onRestore={(kept) => this.setState(kept)}
+            entries={flatOf(taskType, entries)}
+            onRestore={(kept) => this.setState(entriesIn(kept))}
             isSending={() => this.life.isBusy}
           />
         )}

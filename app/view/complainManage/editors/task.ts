@@ -36,6 +36,32 @@ export const clearData = (
   [chosen]: entries[chosen],
 });
 
+const classes: readonly TaskClass[] = [0, 1, 2];
+
+/** Entry by entry, so that only what the user has changed is kept. */
+export type FlatEntries = { taskType: TaskClass } & Record<string, unknown>;
+
+export const flatOf = (
+  taskType: TaskClass,
+  entries: Readonly<Record<TaskClass, TaskEntries>>,
+): FlatEntries => ({
+  taskType,
+  ...Object.fromEntries(
+    classes.flatMap((each) =>
+      Object.entries(entries[each]).map(([name, value]) => [`${each} ${name}`, value]),
+    ),
+  ),
+});
+
+export function entriesIn({ taskType, ...flat }: FlatEntries) {
+  const entries = { 0: noEntries, 1: noEntries, 2: noEntries };
+  for (const [key, value] of Object.entries(flat)) {
+    const [each, name] = key.split(' ') as [`${TaskClass}`, string];
+    entries[each] = { ...entries[each], [name]: value };
+  }
+  return { taskType, entries };
+}
+
 /** Names that come as a list end with a semicolon each. */
 export const listed = (nodes: readonly TreeNode[]) => nodes.map(({ name }) => `${name};`).join('');
 
