@@ -1,4 +1,4 @@
-import { FormRows, firstProblem, rowsOf } from '@app/components/form';
+import { FormRows, firstProblem, rowsOf, TextInputRow } from '@app/components/form';
 import {
   DatePickerField,
   DividerLine,
@@ -8,7 +8,6 @@ import {
 } from '@app/components/formRow';
 import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
 import { BadgeTabBar, NoticePopup } from '@app/components/noticePopup';
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { appStyles } from '@app/services/theme';
 import { useState } from 'react';
 import { Text, View } from 'react-native';

@@ -1,4 +1,4 @@
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
+import { TextInputRow } from '@app/components/form';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';

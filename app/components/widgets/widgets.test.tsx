@@ -3,12 +3,12 @@ import { createRef, useState } from 'react';
 import { Text } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { TextInputRow } from '../form';
 import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 import { AlphabetSectionList } from './AlphabetSectionList';
 import { AutoExpandTextInput } from './AutoExpandTextInput';
 import { DropDownMenu } from './DropDownMenu';
 import { emojiText } from './emojiText';
-import { TextInputRow } from './TextInputRow';
 
 function Field({ ends }: { ends: boolean }) {
   const [text, setText] = useState('');

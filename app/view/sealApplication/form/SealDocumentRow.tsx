@@ -1,8 +1,8 @@
 import { BaseComponent } from '@app/components/base';
+import { TextInputRow } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { ProgressCircle } from '@app/components/kit/ProgressCircle';
 import { type PictureRead, SelectPhotoControl } from '@app/components/photoPicker';
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { baseUrls } from '@app/services/config';
 import { Platform } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';

@@ -1,4 +1,5 @@
 import { tracked } from '@app/components/base';
+import { TextInputRow } from '@app/components/form';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { ListSheet } from '@app/components/kit/ListSheet';
@@ -8,7 +9,6 @@ import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
 import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
-import { TextInputRow } from '@app/components/widgets/TextInputRow';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { createRef } from 'react';

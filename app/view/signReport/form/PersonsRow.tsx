@@ -1,5 +1,5 @@
 import { BaseComponent } from '@app/components/base';
-import { MemberGroupField } from '@app/components/memberGroup';
+import { MemberGroupField } from '@app/components/form';
 import type { PersonEntry } from '../records';
 
 interface PersonsRowProps {

@@ -1,6 +1,6 @@
+import { MemberGroupField } from '@app/components/form';
 import { BackKey } from '@app/components/kit/backKey';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { MemberGroupField } from '@app/components/memberGroup';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { host } from '@app/services/native/host';
 import { createRef, type ReactNode } from 'react';

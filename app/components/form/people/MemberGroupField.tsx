@@ -1,10 +1,10 @@
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
-import { BaseComponent } from '../base';
-import { DividerLine } from '../formRow/DividerLine';
-import { Image } from '../kit/Image';
-import { elementOf } from '../kit/web';
+import { BaseComponent } from '../../base';
+import { DividerLine } from '../../formRow/DividerLine';
+import { Image } from '../../kit/Image';
+import { elementOf } from '../../kit/web';
 import { linesCut } from './linesCut';
 
 export interface GroupMember {

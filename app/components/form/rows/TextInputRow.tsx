@@ -12,9 +12,9 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import { BaseComponent } from '../base';
-import { Label } from '../form/rows/Line';
-import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
+import { BaseComponent } from '../../base';
+import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
+import { Label } from './Line';
 
 export interface TextInputRowProps {
   text?: string;

@@ -4,10 +4,10 @@ import { objectTypeOf } from '@app/services/personSelection';
 import { nameOf } from '@app/services/tools/plainName';
 import { TouchableOpacity } from 'react-native';
 import { BaseComponent } from '../../base';
-import { MemberGroupField } from '../../memberGroup';
 import type { PeopleField } from '../fields';
-import { ValueLine } from './Line';
-import type { RowProps } from './props';
+import { ValueLine } from '../rows/Line';
+import type { RowProps } from '../rows/props';
+import { MemberGroupField } from './MemberGroupField';
 
 /** The picker marks whom it gave itself. */
 const asPicked = (person: any) => ({

@@ -1,1 +1,0 @@
-export { MemberGroupField } from './MemberGroupField';
