@@ -22,6 +22,8 @@ interface PhotoBrowserCoreProps {
   /** Button for the picture on the screen. */
   topRight?: ReactNode;
   onTopRight?: () => void;
+  /** Stands under the picture at this place, instead of its caption. */
+  renderFoot?: (index: number) => ReactNode;
   /** With it pictures can be selected in the grid. */
   onSelected?: (photos: PhotoRecord[]) => void;
 }
@@ -128,7 +130,7 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
   }
 
   render() {
-    const { photos, index, onTurn, onBack } = this.props;
+    const { photos, index, onTurn, onBack, renderFoot } = this.props;
     const { hasGrid, isDrawnDown } = this.state;
     const inset = Platform.OS === 'ios' ? globals.statusBarHeight : 0;
     const caption = photos[index]?.caption;
@@ -155,8 +157,11 @@ export class PhotoBrowserCore extends Component<PhotoBrowserCoreProps, State> {
             </Text>
           </View>
         )}
-        {caption && this.hasBar() && !hasGrid ? (
-          <Text style={[styles.text, styles.caption]}>{caption}</Text>
+        {renderFoot && photos.length && this.hasBar() && !hasGrid ? (
+          <View style={styles.foot}>{renderFoot(index)}</View>
+        ) : null}
+        {caption && !renderFoot && this.hasBar() && !hasGrid ? (
+          <Text style={[styles.text, styles.foot, styles.caption]}>{caption}</Text>
         ) : null}
       </View>
     );
@@ -190,13 +195,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   pill: { paddingHorizontal: 12, borderRadius: 12, backgroundColor: 'rgba(0,0,0,0.4)' },
-  caption: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    padding: 16,
-    backgroundColor: 'rgba(0,0,0,0.5)',
-    pointerEvents: 'none',
-  },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  caption: { padding: 16, backgroundColor: 'rgba(0,0,0,0.5)', pointerEvents: 'none' },
 });

@@ -2,6 +2,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { BasePage } from '../base';
 import { Modal } from '../kit/Modal';
@@ -25,6 +26,8 @@ export interface PhotoBrowserParams {
   onBack?: (photos: PhotoRecord[], deleted: PhotoRecord[]) => void;
   /** The picture that is about to be deleted (true), or the selected ones (false). */
   onTopRight?: (photo: PhotoRecord | PhotoRecord[], isDelete: boolean) => void;
+  /** Stands under the picture at this place, instead of its caption. */
+  renderFoot?: (index: number) => ReactNode;
 }
 
 interface State extends PhotoList {
@@ -130,6 +133,7 @@ export class PhotoBrowserPage extends BasePage<'common', PhotoBrowserParams, Sta
           topRight={editable !== false && <Image source={deleteImage} style={{ width: 24, height: 24 }} />}
           onTopRight={this.deletePhoto}
           onSelected={displaySelectionButtons ? this.select : undefined}
+          renderFoot={this.props.renderFoot}
         />
       </View>
     );

@@ -15,24 +15,29 @@ export interface LoadingImageProps {
   imageObj?: { uri?: string };
   imageStyle?: StyleProp<ImageStyle>;
   onPress?: () => void;
+  /** Of the button that the picture is then. */
+  label?: string;
   /** Drawn over the picture. */
   control?: ReactNode;
 }
 
 /** A picture with a spinner over it until it is there. */
-export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, control }: LoadingImageProps) {
+export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, label, control }: LoadingImageProps) {
   const source = imageUri ? { uri: imageUri } : imageObj;
-  const [loaded, setLoaded] = useState<string>();
+  const [settled, setSettled] = useState<string>();
   const { AutoRotateImageView } = host.views;
+  const settle = () => setSettled(source?.uri);
   const picture = (
     <>
       <AutoRotateImageView
         source={source}
         resizeMode="cover"
         style={StyleSheet.absoluteFill}
-        onLoad={() => setLoaded(source?.uri)}
+        onLoad={settle}
+        // Nothing more comes.
+        onError={settle}
       />
-      {source?.uri && loaded !== source.uri ? (
+      {source?.uri && settled !== source.uri ? (
         <View style={styles.spinner}>
           <ActivityIndicator size="large" color="#999999" />
         </View>
@@ -42,7 +47,7 @@ export function LoadingImage({ imageUri, imageObj, imageStyle, onPress, control 
   return (
     <View style={[styles.frame, imageStyle]}>
       {onPress ? (
-        <TouchableOpacity role="button" style={StyleSheet.absoluteFill} onPress={onPress}>
+        <TouchableOpacity role="button" aria-label={label} style={StyleSheet.absoluteFill} onPress={onPress}>
           {picture}
         </TouchableOpacity>
       ) : (

@@ -1,7 +1,14 @@
 import { Image } from '@app/components/kit/Image';
 import { Platform } from '@app/services/native/host';
 import { Vailidate } from '@app/services/tools/validate';
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  type ViewStyle,
+} from 'react-native';
 import { Images } from '../images';
 import { LoadingImage } from './LoadingImage';
 
@@ -24,6 +31,8 @@ export interface PhotoItemControlProps {
   currentIndex: number;
   isReader?: boolean;
   noShowDeleteBtn?: boolean;
+  /** The delete mark, 20 points wide, when it is another picture. */
+  badge?: ImageSourcePropType;
   selectTag?: string;
   /** "projectRecord" shows the text of a picture, not its file. */
   fromPage?: string;
@@ -44,7 +53,8 @@ export function pictureAddress({ url = '', picCode }: ChosenPicture, fromPage?: 
 
 /** One chosen picture with its delete mark. */
 export function PhotoItemControl(props: PhotoItemControlProps) {
-  const { imageInfo, currentIndex, isReader, noShowDeleteBtn, selectTag, fromPage, selectBoxStyle } = props;
+  const { imageInfo, currentIndex, isReader, noShowDeleteBtn, badge, selectTag, fromPage, selectBoxStyle } =
+    props;
   const tell = (handler?: PictureHandler) => () => handler?.(imageInfo.url, selectTag, currentIndex);
   const deleteMark = !isReader && !noShowDeleteBtn && (
     <TouchableOpacity
@@ -54,13 +64,17 @@ export function PhotoItemControl(props: PhotoItemControlProps) {
       style={styles.badge}
       onPress={tell(props.deletePhotoHandler)}
     >
-      <Image source={Images.icon_delete_photo.source} style={{ width: 16, height: 16 }} />
+      <Image
+        source={badge ?? Images.icon_delete_photo.source}
+        style={badge ? { width: 20, height: 20 } : { width: 16, height: 16 }}
+      />
     </TouchableOpacity>
   );
   return (
     <LoadingImage
       imageUri={pictureAddress(imageInfo, fromPage)}
       imageStyle={selectBoxStyle as object}
+      label={`图片${currentIndex + 1}`}
       control={
         <>
           {deleteMark}

@@ -43,21 +43,34 @@ const MOST = 800;
 const TWICE = 200;
 
 interface FeedbackTextAreaProps {
+  label?: string;
+  placeholder?: string;
+  /** As long as the text is short. */
+  minHeight?: number;
+  /** Without the count. */
+  isPlain?: boolean;
   value: string;
   onchangeText: (text: string) => void;
 }
 
-/** The words of the report, with their count. */
-export function FeedbackTextArea({ value, onchangeText }: FeedbackTextAreaProps) {
+/** The words of a report, with their count. */
+export function FeedbackTextArea({
+  label = '情况说明',
+  placeholder = '请输入情况说明',
+  minHeight = 120,
+  isPlain,
+  value,
+  onchangeText,
+}: FeedbackTextAreaProps) {
   const returned = useRef(0);
   return (
     <View style={styles.area}>
       <AutoGrowTextInput
-        aria-label="情况说明"
+        aria-label={label}
         value={value}
-        placeholder="请输入情况说明"
+        placeholder={placeholder}
         maxLength={MOST}
-        style={styles.input}
+        style={[styles.input, { minHeight }]}
         onChangeText={onchangeText}
         onKeyPress={(event) => {
           if (event.nativeEvent.key !== 'Enter') return;
@@ -65,7 +78,7 @@ export function FeedbackTextArea({ value, onchangeText }: FeedbackTextAreaProps)
           returned.current = event.timeStamp;
         }}
       />
-      <Text style={styles.count}>{`${value.length}/${MOST}`}</Text>
+      {!isPlain && <Text style={styles.count}>{`${value.length}/${MOST}`}</Text>}
     </View>
   );
 }
@@ -80,6 +93,6 @@ const styles = StyleSheet.create({
   day: { flex: 1, textAlign: 'right' },
   icon: { width: 18, height: 18, marginLeft: 8 },
   area: { paddingHorizontal: 16, paddingVertical: 12 },
-  input: { minHeight: 120, fontSize: 14, lineHeight: 20 },
+  input: { fontSize: 14, lineHeight: 20 },
   count: { marginTop: 4, fontSize: 12, lineHeight: 18, textAlign: 'right', color: color.textSecondary },
 });
