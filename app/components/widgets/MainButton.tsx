@@ -8,19 +8,27 @@ export interface MainButtonProps {
   isDisabled?: boolean;
   /** The lesser one of two: a frame in place of the filling. */
   isFramed?: boolean;
+  /** A bar along the lower edge of the page. */
+  isBar?: boolean;
   /** Its place in the page; it is as wide as that allows. */
   style?: StyleProp<ViewStyle>;
 }
 
 /** What a page is there for, such as saving. Under a form it stands as `SendButton`. */
-export function MainButton({ title, onPress, isDisabled, isFramed, style }: MainButtonProps) {
+export function MainButton({ title, onPress, isDisabled, isFramed, isBar, style }: MainButtonProps) {
   const { color } = appStyles;
   const tint = isDisabled ? color.textSecondary : color.primary;
   return (
     <TouchableOpacity
       role="button"
       disabled={isDisabled}
-      style={[styles.button, { borderColor: tint }, !isFramed && { backgroundColor: tint }, style]}
+      style={[
+        styles.button,
+        isBar && styles.bar,
+        { borderColor: tint },
+        !isFramed && { backgroundColor: tint },
+        style,
+      ]}
       onPress={onPress}
     >
       <Text style={{ fontSize: 16, color: isFramed ? tint : color.textPureWhite }}>{title}</Text>
@@ -36,4 +44,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  bar: { minHeight: 48, borderRadius: 0 },
 });

@@ -1,6 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { MemorandumApi } from '@app/services/api/MemorandumApi';
 import { eventBus } from '@app/services/events';
 import { trackEventNames } from '@app/services/strings';
@@ -112,13 +113,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
           renderItem: this.renderNote,
           keyExtractor: ({ code }) => code,
         })}
-        <TouchableOpacity
-          role="button"
-          style={[styles.create, { backgroundColor: this.color.primary }]}
-          onPress={this.create}
-        >
-          <Text style={{ fontSize: 16, color: this.color.textPureWhite }}>新建</Text>
-        </TouchableOpacity>
+        <MainButton isBar title="新建" onPress={this.create} />
         {this.renderLoading()}
       </View>
     );
@@ -130,5 +125,4 @@ export const MemorandumList = tracked(trackEventNames.Track_Memorandum, ListPage
 const styles = StyleSheet.create({
   trash: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   unsent: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  create: { height: 48, alignItems: 'center', justifyContent: 'center' },
 });

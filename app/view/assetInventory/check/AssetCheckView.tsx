@@ -1,7 +1,8 @@
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { appStyles } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import {
   type AssetCheck,
   addressAnswers,
@@ -29,22 +30,13 @@ interface AssetCheckViewProps {
 
 /** One scanned asset: how it was found, for its stock-taker alone, and what the books say. */
 export function AssetCheckView({ asset, onChange, button }: AssetCheckViewProps) {
-  const { color } = appStyles;
   return (
     <View style={{ flex: 1 }}>
       {asset.checkData?.isChecked && <CheckedBanner />}
       <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
         {isCheckedByUser(asset) && <CheckForm asset={asset} onChange={onChange} />}
         <AssetFacts asset={asset} />
-        {button && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { backgroundColor: color.primary }]}
-            onPress={button[1]}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>{button[0]}</Text>
-          </TouchableOpacity>
-        )}
+        {button && <MainButton title={button[0]} onPress={button[1]} style={styles.button} />}
       </ScrollView>
     </View>
   );
@@ -161,12 +153,5 @@ const styles = StyleSheet.create({
   form: { marginBottom: 12 },
   remark: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
   title: { fontSize: 14, lineHeight: 20 },
-  button: {
-    minHeight: 44,
-    marginHorizontal: 16,
-    marginVertical: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-  },
+  button: { marginHorizontal: 16, marginVertical: 24 },
 });

@@ -5,6 +5,7 @@ import { EmptyDataView } from '@app/components/lists';
 import { ShareSheet } from '@app/components/share';
 import { hasChatApp, linkCard } from '@app/components/sharePanel/chatApp';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -109,13 +110,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
           {this.renderTeam(team)}
           <BottomSpace />
         </ScrollView>
-        <TouchableOpacity
-          role="button"
-          style={[styles.share, { backgroundColor: color.primary }]}
-          onPress={() => this.sheet.current?.show()}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>分享</Text>
-        </TouchableOpacity>
+        <MainButton title="分享" onPress={() => this.sheet.current?.show()} style={styles.share} />
         <ShareSheet
           ref={this.sheet}
           {...this.card}
@@ -154,14 +149,5 @@ const styles = StyleSheet.create({
   empty: { height: 320 },
   friends: { alignItems: 'center', gap: 10 },
   friendsIcon: { width: 40, height: 40 },
-  share: {
-    position: 'absolute',
-    left: 16,
-    right: 16,
-    bottom: 10,
-    height: 44,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  share: { position: 'absolute', left: 16, right: 16, bottom: 10 },
 });

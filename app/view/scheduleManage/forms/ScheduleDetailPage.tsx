@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
@@ -179,13 +180,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
           <Text style={{ fontSize: 16, color: color.colorAlertButton }}>取消日程</Text>
         </TouchableOpacity>
         {this.state.data?.isFromMe && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { backgroundColor: color.primary }]}
-            onPress={this.change}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>修改</Text>
-          </TouchableOpacity>
+          <MainButton isBar title="修改" onPress={this.change} style={styles.button} />
         )}
       </View>
     );

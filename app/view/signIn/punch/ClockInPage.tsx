@@ -2,6 +2,7 @@ import { BasePage, DayWatch, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
@@ -175,13 +176,11 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         <View style={styles.notice}>
           <Text style={[styles.noticeText, { color: color.textPrimary }]}>{this.state.title}</Text>
         </View>
-        <TouchableOpacity
-          role="button"
-          style={[styles.noticeButton, { backgroundColor: color.primary }]}
+        <MainButton
+          isBar
+          title={this.strings.Sign.sure}
           onPress={() => this.punchNoticePopup.current?.dismiss()}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.strings.Sign.sure}</Text>
-        </TouchableOpacity>
+        />
       </PopupPage>
     );
   }
@@ -250,5 +249,4 @@ const styles = StyleSheet.create({
   bar: { width: '100%', height: 44, alignItems: 'center', justifyContent: 'center' },
   notice: { flex: 1, padding: 20, alignItems: 'center', justifyContent: 'center' },
   noticeText: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
-  noticeButton: { height: 48, alignItems: 'center', justifyContent: 'center' },
 });

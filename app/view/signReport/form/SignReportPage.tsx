@@ -5,6 +5,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
@@ -12,7 +13,7 @@ import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FaceProjectRecord, SealUseRecord } from '../records';
 import { ApprovalSection } from './ApprovalSection';
 import { AttachmentGroupField } from './AttachmentGroupField';
@@ -178,27 +179,12 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     );
   }
 
-  private renderButtons() {
-    const { primary, textPureWhite } = this.color;
-    return (
-      <View style={styles.buttons}>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { borderWidth: 1, borderColor: primary }]}
-          onPress={this.save}
-        >
-          <Text style={{ fontSize: 16, color: primary }}>保存</Text>
-        </TouchableOpacity>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { backgroundColor: primary }]}
-          onPress={this.send}
-        >
-          <Text style={{ fontSize: 16, color: textPureWhite }}>发送</Text>
-        </TouchableOpacity>
-      </View>
-    );
-  }
+  private renderButtons = () => (
+    <View style={styles.buttons}>
+      <MainButton isFramed title="保存" onPress={this.save} style={styles.button} />
+      <MainButton title="发送" onPress={this.send} style={styles.button} />
+    </View>
+  );
 
   render() {
     const { report, positionData = [], isDraftRead } = this.state;
@@ -272,5 +258,5 @@ export const SignReportPage = tracked(trackEventNames.Track_SignReport, ReportPa
 const styles = StyleSheet.create({
   group: { marginTop: 10 },
   buttons: { padding: 16, flexDirection: 'row', gap: 12 },
-  button: { flex: 1, height: 44, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  button: { flex: 1 },
 });

@@ -2,6 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -87,13 +88,7 @@ export class QuickCreatePopup extends BaseComponent<QuickCreatePopupProps, { sug
           </View>
         </View>
         <View style={[styles.buttons, { backgroundColor: color.container }]}>
-          <TouchableOpacity
-            role="button"
-            style={[styles.confirm, { backgroundColor: color.primary }]}
-            onPress={this.confirm}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确定</Text>
-          </TouchableOpacity>
+          <MainButton title="确定" onPress={this.confirm} style={styles.confirm} />
           <TouchableOpacity role="button" style={styles.decline} onPress={this.decline}>
             <Text style={{ fontSize: 14, color: color.textSecondary }}>不需要</Text>
           </TouchableOpacity>
@@ -112,12 +107,6 @@ const styles = StyleSheet.create({
   tick: { width: 18, height: 18, marginRight: 12 },
   text: { fontSize: 15 },
   buttons: { paddingTop: 16, paddingHorizontal: 20, alignItems: 'center' },
-  confirm: {
-    alignSelf: 'stretch',
-    height: 44,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  confirm: { alignSelf: 'stretch', borderRadius: 22 },
   decline: { height: 44, paddingHorizontal: 24, justifyContent: 'center' },
 });

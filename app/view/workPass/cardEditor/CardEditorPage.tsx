@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { pictureNamed } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { cardChoice } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -125,15 +126,7 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
             </View>
           )}
         </ScrollView>
-        {isPreset && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.confirm, { backgroundColor: color.primary }]}
-            onPress={this.confirm}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确定设置</Text>
-          </TouchableOpacity>
-        )}
+        {isPreset && <MainButton isBar title="确定设置" onPress={this.confirm} />}
       </View>
     );
   }
@@ -147,5 +140,4 @@ const styles = StyleSheet.create({
   serverTile: { padding: 16, marginHorizontal: 8 },
   tileName: { marginVertical: 8, fontSize: 16, fontWeight: '600' },
   none: { height: 400, alignItems: 'center', justifyContent: 'center' },
-  confirm: { height: 50, alignItems: 'center', justifyContent: 'center' },
 });

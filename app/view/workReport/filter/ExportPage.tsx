@@ -1,6 +1,7 @@
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { generalTools } from '@app/services/tools/generalTools';
-import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { type Choice, ChoicePage } from './ChoicePage';
 import { chipLists } from './chips';
 import { isTooLong, lastMonth } from './period';
@@ -76,13 +77,7 @@ export class ExportPage extends ChoicePage<{}, State> {
           {this.renderPersons('send')}
           {this.renderPersons('receive')}
         </ScrollView>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { backgroundColor: color.primary }]}
-          onPress={this._export}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>导出</Text>
-        </TouchableOpacity>
+        <MainButton isBar title="导出" onPress={this._export} />
         {this.renderLoading()}
       </View>
     );
@@ -100,5 +95,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 4,
   },
-  button: { height: 48, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,4 +1,5 @@
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { InvestProject, ReportFilterChoice } from '../reports';
 import { type Choice, ChoicePage } from './ChoicePage';
@@ -96,13 +97,7 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
           >
             <Text style={{ fontSize: 16, color: color.textPrimary }}>重置</Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { flex: 2, backgroundColor: color.primary }]}
-            onPress={this.confirmClick}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确定</Text>
-          </TouchableOpacity>
+          <MainButton isBar title="确定" onPress={this.confirmClick} style={{ flex: 2 }} />
         </View>
         {this.renderLoading()}
       </View>

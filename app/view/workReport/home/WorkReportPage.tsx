@@ -1,11 +1,11 @@
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { ScrollableTabView, TabChange } from '@app/components/kit/ScrollableTabView';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
 import { createRef } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { type InvestProject, listBody, type ReportFilterChoice, type WorkReportRecord } from '../reports';
 import { WorkReportRow } from '../WorkReportRow';
 import { InvestProjectPanel } from './InvestProjectPanel';
@@ -117,7 +117,6 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
 
   render() {
     const { projectList, commonProjects } = this.state;
-    const { color } = appStyles;
     const isList = this.tab !== 'invest';
     return (
       <View style={this.styles.containerView}>
@@ -143,13 +142,7 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
             <Image source={this.Images.solid_add.source} style={styles.plus} />
           </TouchableOpacity>
           {isList && (
-            <TouchableOpacity
-              role="button"
-              style={[styles.export, { backgroundColor: color.primary }]}
-              onPress={() => this.router.jumpToPage('exportDataPage')}
-            >
-              <Text style={{ fontSize: 16, color: color.textPureWhite }}>导出数据</Text>
-            </TouchableOpacity>
+            <MainButton isBar title="导出数据" onPress={() => this.router.jumpToPage('exportDataPage')} />
           )}
         </View>
       </View>
@@ -166,5 +159,4 @@ const styles = StyleSheet.create({
   rows: { paddingBottom: 40 },
   add: { position: 'absolute', right: 12, bottom: '100%', marginBottom: 12 },
   plus: { width: 68, height: 68 },
-  export: { minHeight: 50, alignItems: 'center', justifyContent: 'center' },
 });

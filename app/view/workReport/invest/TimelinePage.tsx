@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -108,13 +109,11 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
           )}
         </ScrollView>
         {mayFill && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.fill, { backgroundColor: color.primary }]}
+          <MainButton
+            isBar
+            title="投资进度跟进填报"
             onPress={() => this.router.jumpToPage('sendInvestReport', { project: this.project })}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>投资进度跟进填报</Text>
-          </TouchableOpacity>
+          />
         )}
       </View>
     );
@@ -139,5 +138,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 14, lineHeight: 22 },
   bold: { fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
   small: { marginTop: 4, fontSize: 12, lineHeight: 18 },
-  fill: { height: 48, alignItems: 'center', justifyContent: 'center' },
 });

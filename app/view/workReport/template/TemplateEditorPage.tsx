@@ -4,6 +4,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { Sortable } from '@app/components/kit/Sortable';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles } from '@app/services/theme';
@@ -141,13 +142,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
           <Text style={[styles.note, { color: color.textSecondary }]}>
             *每个模板默认带备注、图片，无需自己添加
           </Text>
-          <TouchableOpacity
-            role="button"
-            style={[styles.save, { backgroundColor: color.primary }]}
-            onPress={this._submit}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>保存</Text>
-          </TouchableOpacity>
+          <MainButton title="保存" onPress={this._submit} style={styles.save} />
         </PullScrollView>
         <KeptEntries
           draft={this.draft}
@@ -178,13 +173,5 @@ const styles = StyleSheet.create({
   add: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   plus: { width: 20, height: 20 },
   note: { paddingHorizontal: 16, paddingTop: 10, fontSize: 12, lineHeight: 18 },
-  save: {
-    minHeight: 44,
-    marginHorizontal: 16,
-    marginTop: 24,
-    marginBottom: 32,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  save: { marginHorizontal: 16, marginTop: 24, marginBottom: 32 },
 });

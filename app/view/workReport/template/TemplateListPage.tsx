@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
-import { appStyles } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import { reportDraft } from './reportForm';
 import { TemplateRow } from './TemplateRow';
 import { INVESTMENT_FORM, type ReportTemplate, shownTemplates } from './templates';
@@ -67,7 +67,6 @@ export class TemplateListPage extends BasePage<
   );
 
   render() {
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '模板' })}
@@ -80,19 +79,9 @@ export class TemplateListPage extends BasePage<
             loadsOnPress: true,
           })}
         </View>
-        <TouchableOpacity
-          role="button"
-          style={[styles.add, { backgroundColor: color.primary }]}
-          onPress={this.add}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>添加模板</Text>
-        </TouchableOpacity>
+        <MainButton isBar title="添加模板" onPress={this.add} />
         {this.renderLoading()}
       </View>
     );
   }
 }
-
-const styles = StyleSheet.create({
-  add: { minHeight: 50, alignItems: 'center', justifyContent: 'center' },
-});

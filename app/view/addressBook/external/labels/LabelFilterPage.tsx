@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipArea, LabelChip } from './LabelChip';
@@ -72,13 +73,7 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
           >
             <Text style={{ fontSize: 16, color: color.textPrimary }}>重置</Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { flex: 3, backgroundColor: color.primary }]}
-            onPress={this.confirm}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>确认</Text>
-          </TouchableOpacity>
+          <MainButton isBar title="确认" onPress={this.confirm} style={{ flex: 3 }} />
         </View>
       </>
     );

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -151,15 +152,12 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
           <TouchableOpacity role="button" style={styles.today} onPress={() => this.setDateTime(new Date())}>
             <Text style={{ fontSize: 16, color: color.primary }}>{this.texts.today}</Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={[styles.create, { backgroundColor: color.primary }]}
+          <MainButton
+            isBar
+            title={`${this.texts.creat}（${startTime}~${endTime}）`}
             onPress={this.create}
-          >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>
-              {`${this.texts.creat}（${startTime}~${endTime}）`}
-            </Text>
-          </TouchableOpacity>
+            style={styles.create}
+          />
         </View>
       </View>
     );
@@ -193,5 +191,5 @@ const styles = StyleSheet.create({
   waiting: { opacity: 0.4, pointerEvents: 'none' },
   footer: { minHeight: 50, flexDirection: 'row', alignItems: 'stretch' },
   today: { width: 96, alignItems: 'center', justifyContent: 'center' },
-  create: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  create: { flex: 1 },
 });
