@@ -1,13 +1,13 @@
 import { type PlanNode, planStatusMark } from '@app/components/planNodes';
-import { dateText, today } from '@app/services/tools/days';
 
 const DAY = 24 * 60 * 60 * 1000;
 
+/** When the day began. Plans have a thousand nodes, and each tap on a filter looks at all of them. */
+const dayOf = (date: string | number = '') => new Date(date).setHours(0, 0, 0, 0);
+
 /** In progress, and its last day is over. */
-export function isOverdue({ taskStatus, endTime }: PlanNode) {
-  const end = dateText(endTime);
-  return taskStatus === 1 && !!end && today() > end;
-}
+export const isOverdue = ({ taskStatus, endTime }: PlanNode) =>
+  taskStatus === 1 && dayOf(Date.now()) > dayOf(endTime);
 
 /** The server leaves open how a node stands: its dates say so, by their days. */
 export function markOf(node: PlanNode) {
@@ -18,7 +18,7 @@ export function markOf(node: PlanNode) {
     case 1:
       return isOverdue(node) ? late : working;
     case 2:
-      return dateText(node.realEndTime) > dateText(node.endTime) ? doneLate : done;
+      return dayOf(node.realEndTime) > dayOf(node.endTime) ? doneLate : done;
     case 9:
       return expectedLate;
     default:

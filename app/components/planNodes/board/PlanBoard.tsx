@@ -1,5 +1,4 @@
 import { Images } from '@app/components/images';
-import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { services } from '@app/services/registry';
@@ -7,6 +6,7 @@ import { appStyles } from '@app/services/theme';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PlanEntry } from '../types';
+import { EntryList } from './EntryList';
 import { FilterSheet } from './FilterSheet';
 import type { NodeFilter } from './filters';
 import { NodeList, type NodeListProps } from './NodeList';
@@ -45,9 +45,6 @@ interface State {
 
 const LIST_TIME = 150;
 const timeOf = ({ isOne }: NodeFilter) => (isOne ? 100 : 150);
-
-const nameOf = ({ specialCityName, label, cnName, name }: PlanEntry): string =>
-  specialCityName || label || cnName || name || '';
 
 /** Choice of a plan over the timeline of its nodes, which can be narrowed. */
 export class PlanBoard extends Component<PlanBoardProps, State> {
@@ -93,23 +90,6 @@ export class PlanBoard extends Component<PlanBoardProps, State> {
   }
 
   private isOpen = (name: string) => this.state.open === name && !this.state.isLeaving;
-
-  private renderEntry = ({ isChosen, onChoose }: Chooser, entry: PlanEntry) => {
-    const isCurrent = isChosen(entry);
-    return (
-      <TouchableOpacity
-        role="option"
-        aria-selected={isCurrent}
-        style={styles.entry}
-        onPress={() => {
-          if (onChoose(entry) !== false) this.close();
-        }}
-      >
-        <Text style={[styles.entryName, isCurrent && styles.current]}>{nameOf(entry)}</Text>
-        {isCurrent && <Image source={Images.selectedIcon.source} style={styles.tick} />}
-      </TouchableOpacity>
-    );
-  };
 
   private renderChooser = (chooser: Chooser) => {
     const { label, text, lines = 1, entries } = chooser;
@@ -178,16 +158,11 @@ export class PlanBoard extends Component<PlanBoardProps, State> {
 
   render() {
     return this.props.choosers.reduceRight<ReactNode>((below, chooser) => {
-      const { label, entries, isChosen } = chooser;
-      const list = (
-        <FlatList
-          data={entries}
-          usualRowHeight={45}
-          initialScrollIndex={Math.max(0, entries.findIndex(isChosen) - 2)}
-          renderItem={({ item }) => this.renderEntry(chooser, item)}
-          style={styles.entries}
-        />
-      );
+      const { label, entries, isChosen, onChoose } = chooser;
+      const choose = (entry: PlanEntry) => {
+        if (onChoose(entry) !== false) this.close();
+      };
+      const list = <EntryList entries={entries} isChosen={isChosen} onChoose={choose} />;
       return this.under(this.renderChooser(chooser), this.sheet(label, LIST_TIME, list), below);
     }, this.renderNodes());
   }
@@ -212,19 +187,6 @@ const styles = StyleSheet.create({
   none: { color: color.colorPlaceholder },
   // The pictures are square: their upper and lower margins are left out.
   triangle: { width: 10, height: 6, marginLeft: 6, resizeMode: 'cover' },
-  entries: { flexGrow: 0, maxHeight: 400 },
-  entry: {
-    minHeight: 44,
-    marginHorizontal: 16,
-    paddingVertical: 12,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: cssSize.minSize,
-    borderColor: color.divider,
-  },
-  entryName: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
-  current: { color: color.primary },
-  tick: { width: 14, height: 10, marginLeft: 12, resizeMode: 'cover' },
   heading: { paddingRight: 4 },
   headingText: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textSecondary },
   filter: { minHeight: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },

@@ -36,6 +36,7 @@ export function AttachmentStrip({ files, images, fileClick, imgClick }: Attachme
             <LoadingImage
               key={at}
               imageUri={url}
+              label={`图片${at + 1}`}
               imageStyle={{ width: side, height: side, borderRadius: 4 }}
               onPress={() => imgClick(at)}
             />
