@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import type { SelectChoose } from '@app/services/personSelection';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ChipList, chipLists, toggleChip } from './chips';
 import { type Period, partsOf, textOf } from './period';
@@ -52,28 +53,23 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
     });
 
   protected heading = (text: string) => (
-    <Text role="heading" style={[styles.heading, { color: this.color.textPrimary }]}>
+    <Text role="heading" style={styles.heading}>
       {text}
     </Text>
   );
 
   protected renderPeriod(title: string) {
-    const { color } = this;
     const date = (index: 0 | 1, text: string) => (
-      <TouchableOpacity
-        role="button"
-        style={[styles.date, { borderColor: color.divider }]}
-        onPress={() => this.chooseDate(index)}
-      >
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>{text}</Text>
+      <TouchableOpacity role="button" style={styles.date} onPress={() => this.chooseDate(index)}>
+        <Text style={styles.dateText}>{text}</Text>
       </TouchableOpacity>
     );
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         {this.heading(title)}
         <View style={styles.dates}>
           {date(0, this.state.start)}
-          <Text style={{ fontSize: 15, color: color.textSecondary }}>至</Text>
+          <Text style={styles.note}>至</Text>
           {date(1, this.state.end)}
         </View>
       </View>
@@ -81,9 +77,8 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
   }
 
   protected renderChips() {
-    const { color } = this;
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         {this.heading('选择模版')}
         <View style={styles.chips}>
           {chipLists()[this.chips].map(({ name, type }) => (
@@ -91,11 +86,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
               key={name}
               role="checkbox"
               aria-checked={type}
-              style={[
-                styles.chip,
-                { borderColor: color.primary },
-                type && { backgroundColor: color.primary },
-              ]}
+              style={[styles.chip, type && styles.filled]}
               onPress={() => this.toggle(name)}
             >
               <Text style={{ fontSize: 14, color: type ? color.textPureWhite : color.primary }}>{name}</Text>
@@ -120,7 +111,14 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingTop: 12, fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
+  heading: {
+    paddingHorizontal: 16,
+    paddingTop: 12,
+    fontSize: 15,
+    lineHeight: 24,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+  },
   dates: { padding: 16, paddingTop: 10, flexDirection: 'row', alignItems: 'center', gap: 12 },
   date: {
     flex: 1,
@@ -129,7 +127,19 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.divider,
   },
   chips: { padding: 16, paddingTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  chip: { height: 32, paddingHorizontal: 14, borderWidth: 1, borderRadius: 16, justifyContent: 'center' },
+  chip: {
+    height: 32,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 16,
+    justifyContent: 'center',
+    borderColor: color.primary,
+  },
+  dateText: { fontSize: 15, color: color.textPrimary },
+  ground: { backgroundColor: color.container },
+  note: { fontSize: 15, color: color.textSecondary },
+  filled: { backgroundColor: color.primary },
 });

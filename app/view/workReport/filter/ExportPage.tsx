@@ -1,5 +1,6 @@
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
+import { color } from '@app/services/theme';
 import { generalTools } from '@app/services/tools/generalTools';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { type Choice, ChoicePage } from './ChoicePage';
@@ -52,7 +53,6 @@ export class ExportPage extends ChoicePage<{}, State> {
   };
 
   render() {
-    const { color } = this;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '导出数据' })}
@@ -62,14 +62,14 @@ export class ExportPage extends ChoicePage<{}, State> {
           keyboardShouldPersistTaps="handled"
         >
           {this.renderPeriod('请选择要导出数据的日期')}
-          <View style={{ backgroundColor: color.container }}>
+          <View style={styles.ground}>
             {this.heading('请输入要接收数据的邮箱')}
             <TextInput
               placeholder="请输入邮箱"
               placeholderTextColor={color.colorPlaceholder}
               keyboardType="email-address"
               value={this.state.email}
-              style={[styles.email, { color: color.textPrimary, borderColor: color.divider }]}
+              style={styles.email}
               onChangeText={(email) => this.setState({ email })}
             />
           </View>
@@ -94,5 +94,8 @@ const styles = StyleSheet.create({
     fontSize: 15,
     borderWidth: 1,
     borderRadius: 4,
+    color: color.textPrimary,
+    borderColor: color.divider,
   },
+  ground: { backgroundColor: color.container },
 });

@@ -1,5 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { MainButton } from '@app/components/widgets/MainButton';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { InvestProject, ReportFilterChoice } from '../reports';
 import { type Choice, ChoicePage } from './ChoicePage';
@@ -62,7 +63,6 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
 
   render() {
     const { projectName } = this.state;
-    const { color } = this;
     const hasProjects = chipLists().filter.some(({ name, type }) => name === INVEST_CHIP && type);
     return (
       <View style={this.styles.containerView}>
@@ -71,12 +71,8 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
           {this.renderPeriod('选择日期')}
           {this.renderChips()}
           {hasProjects && (
-            <TouchableOpacity
-              role="button"
-              style={[styles.project, { backgroundColor: color.container }]}
-              onPress={this.chooseProject}
-            >
-              <Text style={{ fontSize: 15, fontWeight: 'bold', color: color.textPrimary }}>选择项目</Text>
+            <TouchableOpacity role="button" style={styles.project} onPress={this.chooseProject}>
+              <Text style={styles.text}>选择项目</Text>
               <Text
                 numberOfLines={1}
                 style={[styles.name, { color: projectName ? color.textPrimary : color.textSecondary }]}
@@ -90,12 +86,8 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
           {this.renderPersons('receive')}
         </ScrollView>
         <View style={styles.foot}>
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { flex: 1, backgroundColor: color.container }]}
-            onPress={this.resetClick}
-          >
-            <Text style={{ fontSize: 16, color: color.textPrimary }}>重置</Text>
+          <TouchableOpacity role="button" style={styles.button} onPress={this.resetClick}>
+            <Text style={styles.buttonText}>重置</Text>
           </TouchableOpacity>
           <MainButton isBar title="确定" onPress={this.confirmClick} style={{ flex: 2 }} />
         </View>
@@ -107,9 +99,23 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
 
 const styles = StyleSheet.create({
   blocks: { gap: 10, paddingBottom: 16 },
-  project: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  project: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
   name: { flex: 1, marginLeft: 16, fontSize: 14, textAlign: 'right' },
   arrow: { width: 14, height: 14, marginLeft: 4, resizeMode: 'contain' },
   foot: { flexDirection: 'row' },
-  button: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    flex: 1,
+    backgroundColor: color.container,
+  },
+  text: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
+  buttonText: { fontSize: 16, color: color.textPrimary },
 });

@@ -1,7 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { PersonEntry, PersonPickerRequest, SelectChoose } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Somebody whose reports are looked for, by the name that the server knows. */
@@ -67,7 +67,7 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
       aria-label={`删除${person.name}`}
       onPress={() => this.props.chooseClick(this.props.chooseData.filter((each) => each !== person))}
     >
-      <Text style={[styles.name, { color: appStyles.color.primary }]}>{person.name}</Text>
+      <Text style={[styles.name, styles.accent]}>{person.name}</Text>
     </TouchableOpacity>
   );
 
@@ -84,26 +84,25 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
         onPress={() => chooseClick(isOn ? without(chooseData, name) : [...chooseData, { name }])}
       >
         <Image source={(isOn ? d_screening_s : d_screening).source} style={styles.tick} />
-        <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{name}</Text>
+        <Text style={[styles.name, styles.plain]}>{name}</Text>
       </TouchableOpacity>
     );
   };
 
   render() {
     const { name, title, data, chooseData } = this.props;
-    const { color } = appStyles;
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <TouchableOpacity role="button" style={styles.head} onPress={this.chooseBook}>
-          <Text style={{ fontSize: 15, fontWeight: 'bold', color: color.textPrimary }}>{name}</Text>
-          <Text style={[styles.hint, { color: color.textSecondary }]}>(点击人员可删除)</Text>
-          <Text style={{ fontSize: 14, color: color.primary }}>去选择</Text>
+          <Text style={styles.text}>{name}</Text>
+          <Text style={styles.hint}>(点击人员可删除)</Text>
+          <Text style={styles.link}>去选择</Text>
           <Image source={this.Images.rightB.source} style={styles.arrow} />
         </TouchableOpacity>
         {chooseData.length > 0 && <View style={styles.names}>{chooseData.map(this.renderChosen)}</View>}
         {data.length > 0 && (
-          <View style={{ backgroundColor: color.background }}>
-            <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
+          <View style={styles.shade}>
+            <Text style={styles.title}>{title}</Text>
             <View style={styles.names}>{data.map(this.renderRecent)}</View>
           </View>
         )}
@@ -114,11 +113,17 @@ export class ReportPersonBlock extends BaseComponent<BlockProps> {
 
 const styles = StyleSheet.create({
   head: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  hint: { flex: 1, marginLeft: 6, fontSize: 12 },
+  hint: { flex: 1, marginLeft: 6, fontSize: 12, color: color.textSecondary },
   arrow: { width: 14, height: 14, marginLeft: 4, resizeMode: 'contain' },
   names: { paddingHorizontal: 16, paddingBottom: 8, flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
   name: { fontSize: 14, lineHeight: 36 },
   recent: { minWidth: 76, flexDirection: 'row', alignItems: 'center', gap: 6 },
   tick: { width: 16, height: 16, resizeMode: 'contain' },
-  title: { paddingHorizontal: 16, paddingTop: 8, fontSize: 13, lineHeight: 20 },
+  title: { paddingHorizontal: 16, paddingTop: 8, fontSize: 13, lineHeight: 20, color: color.textSecondary },
+  accent: { color: color.primary },
+  plain: { color: color.textPrimary },
+  ground: { backgroundColor: color.container },
+  text: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
+  link: { fontSize: 14, color: color.primary },
+  shade: { backgroundColor: color.background },
 });

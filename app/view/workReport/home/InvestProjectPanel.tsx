@@ -1,7 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { InvestProject } from '../reports';
 
@@ -27,30 +27,22 @@ export class InvestProjectPanel extends BaseComponent<InvestProjectPanelProps> {
 
   render() {
     const { commonProjects = [] } = this.props;
-    const { color } = appStyles;
     const heading = (text: string) => (
-      <Text role="heading" style={[styles.heading, { color: color.textPrimary }]}>
+      <Text role="heading" style={styles.heading}>
         {text}
       </Text>
     );
     return (
-      <ScrollView
-        style={{ flex: 1, backgroundColor: color.container }}
-        contentContainerStyle={styles.content}
-      >
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         {heading('项目名称')}
-        <TouchableOpacity
-          role="button"
-          style={[styles.search, { backgroundColor: color.background }]}
-          onPress={this.search}
-        >
+        <TouchableOpacity role="button" style={styles.search} onPress={this.search}>
           <Image source={this.Images.graySearch_icon.source} style={styles.glass} />
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>搜索</Text>
+          <Text style={styles.note}>搜索</Text>
         </TouchableOpacity>
         {commonProjects.length > 0 && heading('常用项目')}
         {commonProjects.map((project, at) => (
           <TouchableOpacity key={project.projectCode ?? at} role="button" onPress={() => this.open(project)}>
-            <Text style={[styles.project, { color: color.textPrimary }]}>{project.projectName}</Text>
+            <Text style={styles.project}>{project.projectName}</Text>
           </TouchableOpacity>
         ))}
       </ScrollView>
@@ -60,7 +52,14 @@ export class InvestProjectPanel extends BaseComponent<InvestProjectPanelProps> {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 100 },
-  heading: { paddingHorizontal: 16, paddingTop: 16, fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
+  heading: {
+    paddingHorizontal: 16,
+    paddingTop: 16,
+    fontSize: 15,
+    lineHeight: 24,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+  },
   search: {
     minHeight: 36,
     marginHorizontal: 16,
@@ -70,7 +69,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
+    backgroundColor: color.background,
   },
   glass: { width: 16, height: 16, resizeMode: 'contain' },
-  project: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 15, lineHeight: 24 },
+  project: {
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    fontSize: 15,
+    lineHeight: 24,
+    color: color.textPrimary,
+  },
+  page: { flex: 1, backgroundColor: color.container },
+  note: { fontSize: 14, color: color.textSecondary },
 });

@@ -3,7 +3,7 @@ import { Images } from '@app/components/images';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { host } from '@app/services/native/host';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { unitOf } from '../broadcast';
@@ -28,11 +28,10 @@ const seePhoto = (photo: string) =>
   });
 
 function Block({ title, text }: { title?: string; text?: string }) {
-  const { color } = appStyles;
   return (
     <View style={styles.block}>
-      <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
-      <Text selectable style={[styles.text, { color: color.textPrimary }]}>
+      <Text style={styles.title}>{title}</Text>
+      <Text selectable style={[styles.text, styles.plain]}>
         {text}
       </Text>
     </View>
@@ -95,7 +94,8 @@ export function ReportContent({ report, showsUnits, emptyMark = '' }: ReportCont
 const styles = StyleSheet.create({
   part: { paddingHorizontal: 16, paddingVertical: 6 },
   block: { paddingVertical: 6 },
-  title: { fontSize: 13, lineHeight: 20 },
+  title: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
   text: { fontSize: 15, lineHeight: 24, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
   pictures: { paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  plain: { color: color.textPrimary },
 });

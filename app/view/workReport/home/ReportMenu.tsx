@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { PopupPage } from '@app/components/kit/PopupPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -17,13 +17,11 @@ export function ReportMenu({ onForward, onRemove, ref }: ReportMenuProps) {
     show: () => popup.current?.show(),
     dismiss: () => popup.current?.dismiss(),
   }));
-  const { color } = appStyles;
   const entry = (text: string, onPress: () => void) => (
     <TouchableOpacity role="button" style={styles.entry} onPress={onPress}>
-      <Text style={{ fontSize: 17, color: color.primary }}>{text}</Text>
+      <Text style={styles.entryText}>{text}</Text>
     </TouchableOpacity>
   );
-  const block = [styles.block, { backgroundColor: color.container }];
   return (
     <PopupPage
       ref={popup}
@@ -32,18 +30,19 @@ export function ReportMenu({ onForward, onRemove, ref }: ReportMenuProps) {
       height={200}
       style={styles.sheet}
     >
-      <View style={block}>
+      <View style={styles.block}>
         {entry('转发该汇报', onForward)}
         <DividerLine />
         {entry('删除该汇报 ', onRemove)}
       </View>
-      <View style={block}>{entry('取消', () => popup.current?.dismiss())}</View>
+      <View style={styles.block}>{entry('取消', () => popup.current?.dismiss())}</View>
     </PopupPage>
   );
 }
 
 const styles = StyleSheet.create({
   sheet: { alignSelf: 'center', backgroundColor: 'transparent' },
-  block: { marginBottom: 10, borderRadius: 12, overflow: 'hidden' },
+  block: { marginBottom: 10, borderRadius: 12, overflow: 'hidden', backgroundColor: color.container },
   entry: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  entryText: { fontSize: 17, color: color.primary },
 });

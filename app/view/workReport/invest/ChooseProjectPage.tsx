@@ -3,6 +3,7 @@ import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView } from '@app/components/lists';
 import { SearchBar } from '@app/components/searchBar';
 import { globals } from '@app/services/globals';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { InvestProject } from '../reports';
 
@@ -69,7 +70,6 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
 
   render() {
     const { searchText, projects } = this.state;
-    const { color } = this;
     return (
       <View style={this.styles.containerView}>
         <SearchBar
@@ -86,14 +86,8 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
           ListEmptyComponent={projects && <EmptyDataView />}
           keyExtractor={({ projectCode }, at) => projectCode ?? String(at)}
           renderItem={({ item }) => (
-            <TouchableOpacity
-              role="button"
-              style={[styles.row, { backgroundColor: color.container, borderBottomColor: color.divider }]}
-              onPress={() => this.choose(item)}
-            >
-              <Text style={{ fontSize: 15, lineHeight: 22, color: color.textPrimary }}>
-                {item.projectName}
-              </Text>
+            <TouchableOpacity role="button" style={styles.row} onPress={() => this.choose(item)}>
+              <Text style={styles.buttonText}>{item.projectName}</Text>
             </TouchableOpacity>
           )}
         />
@@ -104,5 +98,12 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
 }
 
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: StyleSheet.hairlineWidth },
+  row: {
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
+  },
+  buttonText: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
 });

@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo, useRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { type Figure, figures } from './figures';
@@ -16,7 +16,7 @@ interface FigureRowsProps {
 
 /** The form on how a sale opened. */
 export const FigureRows = ({ items, onChange }: FigureRowsProps) => (
-  <View style={{ marginTop: 10, backgroundColor: appStyles.color.container }}>
+  <View style={styles.rows}>
     {figures.map((figure, at) => (
       <FigureRow key={figure.title} figure={figure} at={at} value={items[at].content} onChange={onChange} />
     ))}
@@ -32,7 +32,6 @@ interface FigureRowProps {
 
 const FigureRow = memo(function FigureRow({ figure, at, value, onChange }: FigureRowProps) {
   const { label, kind, unit, placeholder } = figure;
-  const { color } = appStyles;
   const input = {
     'aria-label': label,
     value,
@@ -40,7 +39,6 @@ const FigureRow = memo(function FigureRow({ figure, at, value, onChange }: Figur
     placeholderTextColor: color.colorPlaceholder,
     onChangeText: (text: string) => onChange(text, at),
   };
-  const style = [styles.input, { color: color.textPrimary }];
   return (
     <>
       {at > 0 && <DividerLine style={{ marginHorizontal: 16 }} />}
@@ -48,18 +46,18 @@ const FigureRow = memo(function FigureRow({ figure, at, value, onChange }: Figur
         <DateRow label={label} value={value} onChange={input.onChangeText} />
       ) : (
         <View style={styles.row}>
-          <Text style={[styles.label, { color: color.textPrimary }]}>{label}</Text>
+          <Text style={styles.label}>{label}</Text>
           {kind === 'long' ? (
-            <AutoGrowTextInput {...input} maxLength={200} style={style} />
+            <AutoGrowTextInput {...input} maxLength={200} style={styles.input} />
           ) : (
             <TextInput
               {...input}
               maxLength={20}
               inputMode={kind === 'number' ? 'decimal' : 'text'}
-              style={style}
+              style={styles.input}
             />
           )}
-          {unit ? <Text style={[styles.unit, { color: color.textSecondary }]}>{unit}</Text> : null}
+          {unit ? <Text style={styles.unit}>{unit}</Text> : null}
         </View>
       )}
     </>
@@ -74,12 +72,11 @@ interface DateRowProps {
 
 function DateRow({ label, value, onChange }: DateRowProps) {
   const popup = useRef<CalendarPopup>(null);
-  const { color } = appStyles;
   return (
     <>
       <TouchableOpacity role="button" style={styles.row} onPress={() => popup.current?.show()}>
-        <Text style={[styles.label, { color: color.textPrimary }]}>{label}</Text>
-        <Text style={[styles.input, { color: color.textPrimary }]}>{value}</Text>
+        <Text style={styles.label}>{label}</Text>
+        <Text style={styles.input}>{value}</Text>
         <Image source={Images.calendar_icon.source} style={styles.calendar} />
       </TouchableOpacity>
       <CalendarPopup
@@ -93,8 +90,9 @@ function DateRow({ label, value, onChange }: DateRowProps) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 46, paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row' },
-  label: { width: 96, fontSize: 15, lineHeight: 22 },
-  input: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 22, textAlign: 'right' },
-  unit: { marginLeft: 8, fontSize: 14, lineHeight: 22 },
+  label: { width: 96, fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  input: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textPrimary },
+  unit: { marginLeft: 8, fontSize: 14, lineHeight: 22, color: color.textSecondary },
   calendar: { width: 20, height: 20, marginLeft: 8 },
+  rows: { marginTop: 10, backgroundColor: color.container },
 });

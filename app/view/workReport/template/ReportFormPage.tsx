@@ -4,7 +4,7 @@ import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BROADCAST } from '../broadcast';
 import { RecipientRow } from '../RecipientRow';
@@ -121,7 +121,6 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     );
 
   private renderForm({ recipientList, copyList, childList, remarks, imagesList }: ReportDraft) {
-    const { color } = appStyles;
     return (
       <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
         <RecipientRow
@@ -151,8 +150,8 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
           value={remarks}
           onChange={this.setRemarks}
         />
-        <View style={[styles.pictures, { backgroundColor: color.container }]}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+        <View style={styles.pictures}>
+          <Text role="heading" style={styles.title}>
             图片
           </Text>
           <SelectPhotoControl
@@ -185,6 +184,19 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
 }
 
 const styles = StyleSheet.create({
-  pictures: { marginTop: 10, paddingHorizontal: 10, paddingTop: 12, paddingBottom: 8 },
-  title: { paddingHorizontal: 6, paddingBottom: 6, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  pictures: {
+    marginTop: 10,
+    paddingHorizontal: 10,
+    paddingTop: 12,
+    paddingBottom: 8,
+    backgroundColor: color.container,
+  },
+  title: {
+    paddingHorizontal: 6,
+    paddingBottom: 6,
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+  },
 });

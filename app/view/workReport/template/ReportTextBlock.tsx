@@ -1,5 +1,5 @@
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { typed } from './templates';
@@ -18,10 +18,9 @@ interface ReportTextBlockProps {
 /** One of the texts of a report, under its heading. */
 export const ReportTextBlock = memo(function ReportTextBlock(props: ReportTextBlockProps) {
   const { title, placeholder, value, at, onChange } = props;
-  const { color } = appStyles;
   return (
-    <View style={[styles.block, { backgroundColor: color.container }]}>
-      <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+    <View style={styles.block}>
+      <Text role="heading" style={styles.title}>
         {title}
       </Text>
       <AutoGrowTextInput
@@ -32,14 +31,20 @@ export const ReportTextBlock = memo(function ReportTextBlock(props: ReportTextBl
         onChangeText={(text) => onChange(typed(text), at)}
         style={styles.input}
       />
-      <Text style={[styles.count, { color: color.textSecondary }]}>{`${value.length}/${MOST}`}</Text>
+      <Text style={styles.count}>{`${value.length}/${MOST}`}</Text>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10, paddingHorizontal: 16, paddingTop: 12, paddingBottom: 8 },
-  title: { fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
+  block: {
+    marginTop: 10,
+    paddingHorizontal: 16,
+    paddingTop: 12,
+    paddingBottom: 8,
+    backgroundColor: color.container,
+  },
+  title: { fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: color.textPrimary },
   input: { minHeight: 44, marginTop: 8, fontSize: 15, lineHeight: 22 },
-  count: { fontSize: 12, lineHeight: 18, textAlign: 'right' },
+  count: { fontSize: 12, lineHeight: 18, textAlign: 'right', color: color.textSecondary },
 });

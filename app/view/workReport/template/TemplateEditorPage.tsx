@@ -7,7 +7,7 @@ import { Sortable } from '@app/components/kit/Sortable';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
@@ -96,17 +96,14 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
   render() {
     const { data } = this.props;
     const { title, items } = this.state;
-    const { color } = appStyles;
     const isNamed = !data?.isSystem;
-    const caption = (text: string) => (
-      <Text style={[styles.caption, { color: color.textSecondary }]}>{text}</Text>
-    );
+    const caption = (text: string) => <Text style={styles.caption}>{text}</Text>;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: data ? '编辑模板' : '新建模板' })}
         <PullScrollView ref={this.scroll} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-          <View style={[styles.name, { backgroundColor: color.container }]}>
-            <Text style={[styles.label, { color: color.textPrimary }]}>模板名称</Text>
+          <View style={styles.name}>
+            <Text style={[styles.label, styles.plain]}>模板名称</Text>
             <TextInput
               aria-label="模板名称"
               value={title}
@@ -119,7 +116,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
             />
           </View>
           <View style={styles.custom}>{caption('自定义')}</View>
-          <View style={{ backgroundColor: color.container }}>
+          <View style={styles.ground}>
             <View style={styles.header}>
               {caption('模板内容')}
               {caption('拖动顺序')}
@@ -136,12 +133,10 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
             />
             <TouchableOpacity role="button" style={styles.add} onPress={this.addItem}>
               <Image source={this.Images.addButton.source} style={styles.plus} />
-              <Text style={[styles.label, { color: color.primary }]}>添加内容</Text>
+              <Text style={[styles.label, styles.accent]}>添加内容</Text>
             </TouchableOpacity>
           </View>
-          <Text style={[styles.note, { color: color.textSecondary }]}>
-            *每个模板默认带备注、图片，无需自己添加
-          </Text>
+          <Text style={styles.note}>*每个模板默认带备注、图片，无需自己添加</Text>
           <MainButton title="保存" onPress={this._submit} style={styles.save} />
         </PullScrollView>
         <KeptEntries
@@ -158,11 +153,18 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
 }
 
 const styles = StyleSheet.create({
-  name: { minHeight: 44, marginTop: 10, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  name: {
+    minHeight: 44,
+    marginTop: 10,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
   label: { fontSize: 15, lineHeight: 22 },
   input: { flex: 1, minWidth: 0, minHeight: 44, marginLeft: 16, fontSize: 15, textAlign: 'right' },
   custom: { minHeight: 40, paddingHorizontal: 16, justifyContent: 'center' },
-  caption: { fontSize: 13, lineHeight: 20 },
+  caption: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
   header: {
     minHeight: 30,
     paddingHorizontal: 16,
@@ -172,6 +174,9 @@ const styles = StyleSheet.create({
   },
   add: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   plus: { width: 20, height: 20 },
-  note: { paddingHorizontal: 16, paddingTop: 10, fontSize: 12, lineHeight: 18 },
+  note: { paddingHorizontal: 16, paddingTop: 10, fontSize: 12, lineHeight: 18, color: color.textSecondary },
   save: { marginHorizontal: 16, marginTop: 24, marginBottom: 32 },
+  plain: { color: color.textPrimary },
+  ground: { backgroundColor: color.container },
+  accent: { color: color.primary },
 });

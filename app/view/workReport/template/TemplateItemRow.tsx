@@ -4,7 +4,7 @@ import { DragHandle } from '@app/components/kit/DragHandle';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
 import { type TemplateItem, typed } from './templates';
@@ -27,9 +27,8 @@ export const ITEM_HEIGHT = 44;
 /** One of the headings of a template, to rename, drag and remove. */
 export const TemplateItemRow = memo(function TemplateItemRow(props: TemplateItemRowProps) {
   const { item, onChange, onRemove } = props;
-  const { color } = appStyles;
   return (
-    <View style={[styles.row, { backgroundColor: color.container }]}>
+    <View style={styles.row}>
       <TouchableOpacity
         role="button"
         aria-label={`删除${item.title}`}
@@ -46,7 +45,7 @@ export const TemplateItemRow = memo(function TemplateItemRow(props: TemplateItem
         maxLength={20}
         onChangeText={(title) => onChange(item.key, typed(title))}
         onSubmitEditing={() => host.Keyboard.dismiss()}
-        style={[styles.input, { color: color.textPrimary }]}
+        style={[styles.input, styles.plain]}
       />
       <DragHandle style={styles.handle}>
         <Image source={Images.move.source} style={styles.icon} accessibilityLabel="拖动" />
@@ -57,7 +56,13 @@ export const TemplateItemRow = memo(function TemplateItemRow(props: TemplateItem
 });
 
 const styles = StyleSheet.create({
-  row: { height: ITEM_HEIGHT, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
+  row: {
+    height: ITEM_HEIGHT,
+    paddingLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
   icon: { width: 20, height: 20 },
   // The list around it lets nothing be selected, and in Safari no one types into such a field.
   input: {
@@ -70,4 +75,5 @@ const styles = StyleSheet.create({
   },
   handle: { width: 52, height: '100%', alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', left: 16, right: 0, bottom: 0 },
+  plain: { color: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ReportTemplate } from './templates';
 
@@ -18,14 +18,13 @@ const ACTION = 60;
 /** A template; a swipe shows what can be done with it. */
 export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRowProps) {
   const { title, isSystem, disableLeftSwipe } = template;
-  const { color } = appStyles;
   const action = (text: string, backgroundColor: string, handler: Handler) => (
     <TouchableOpacity
       role="button"
       style={[styles.action, { backgroundColor }]}
       onPress={() => handler(template)}
     >
-      <Text style={{ fontSize: 15, color: color.textPureWhite }}>{text}</Text>
+      <Text style={styles.actionText}>{text}</Text>
     </TouchableOpacity>
   );
   return (
@@ -40,12 +39,12 @@ export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRow
       }
     >
       <TouchableOpacity role="button" style={styles.row} onPress={() => onPress(template)}>
-        <View style={[styles.badge, { backgroundColor: color.primary }]}>
-          <Text allowFontScaling={false} style={{ fontSize: 15, color: color.textPureWhite }}>
+        <View style={styles.badge}>
+          <Text allowFontScaling={false} style={styles.actionText}>
             {title[0]}
           </Text>
         </View>
-        <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
       </TouchableOpacity>
@@ -56,8 +55,16 @@ export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRow
 
 const styles = StyleSheet.create({
   row: { minHeight: 55, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  badge: { width: 32, height: 32, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, minWidth: 0, marginLeft: 12, fontSize: 16, lineHeight: 24 },
+  badge: {
+    width: 32,
+    height: 32,
+    borderRadius: 6,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.primary,
+  },
+  title: { flex: 1, minWidth: 0, marginLeft: 12, fontSize: 16, lineHeight: 24, color: color.textPrimary },
   actions: { flex: 1, flexDirection: 'row' },
   action: { width: ACTION, alignItems: 'center', justifyContent: 'center' },
+  actionText: { fontSize: 15, color: color.textPureWhite },
 });
