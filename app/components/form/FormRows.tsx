@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo, useCallback, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -182,7 +182,6 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   group: { backgroundColor: color.container },
   apart: { marginTop: 10 },

@@ -1,5 +1,5 @@
 import { Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import { BasePage } from '../base';
 import { Line } from '../form/rows/Line';
@@ -35,5 +35,4 @@ export class SwitchRow extends BasePage<'', SwitchRowProps> {
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({ row: { backgroundColor: color.container }, room: { flex: 1 } });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DatePickerField } from '../../formRow/DatePickerField';
 import { PickerField } from '../../formRow/PickerField';
@@ -155,7 +155,6 @@ export function SeveralRow({ field, value, set, isFixed, ...look }: RowProps<Sev
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   room: { flex: 1 },
   frame: {

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useMemo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../../formRow/DividerLine';
@@ -84,7 +84,6 @@ function Item({ field, at, item, ...rows }: ItemProps) {
   return <FormRows {...rows} fields={fields} values={item as any} path={`${field.key}.${at}.`} />;
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   item: { marginTop: 10, backgroundColor: color.container },
   title: {

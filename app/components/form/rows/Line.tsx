@@ -1,5 +1,5 @@
 import { Images } from '@app/components/images';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Image } from '../../kit/Image';
@@ -76,7 +76,6 @@ export function ValueLine(props: ValueLineProps) {
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   line: {
     minHeight: 44,

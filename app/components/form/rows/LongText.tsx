@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
 import { Label, type LabelProps } from './Line';
@@ -57,7 +57,6 @@ export function LongText(props: LongTextProps) {
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   block: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.container },
   label: { marginBottom: 8 },

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { BaseComponent } from '../../base';
 import { SelectPhotoControl } from '../../photoPicker';
@@ -47,7 +47,6 @@ export class PicturesRow extends BaseComponent<RowProps<PicturesField<any>>> {
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   title: {
     minHeight: 44,

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
@@ -123,7 +123,6 @@ export function NumberRow({ field, value, set, isFixed, ...look }: RowProps<Numb
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   input: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   right: { textAlign: 'right' },

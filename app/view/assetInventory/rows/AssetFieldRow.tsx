@@ -1,5 +1,5 @@
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { RowFrame, type RowProps } from './RowFrame';
 
@@ -59,7 +59,6 @@ export function AssetInputRow(props: AssetInputRowProps) {
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   // As wide as its text needs: one line stands on the right, and several fill the row.
   value: { flex: 1, alignItems: 'flex-end' },

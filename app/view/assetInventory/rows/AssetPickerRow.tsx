@@ -1,6 +1,6 @@
 import { ValueRow } from '@app/components/form';
 import { PickerField } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { Choice } from '../assets';
 import type { RowProps } from './RowFrame';
 
@@ -44,5 +44,3 @@ export function AssetPickerRow<V extends string | number>(props: AssetPickerRowP
     </PickerField>
   );
 }
-
-const { color } = appStyles;

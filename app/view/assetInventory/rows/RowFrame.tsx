@@ -1,6 +1,6 @@
 import { Line } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -28,7 +28,6 @@ export function RowFrame({
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   ground: { backgroundColor: color.container },
   line: { marginHorizontal: 16 },

@@ -1,7 +1,7 @@
 import { PickerField } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { columnsWith, type ScheduleTimeValue, shownDay, shownTime, type TimeColumns } from './times';
@@ -51,7 +51,6 @@ const ScheduleTimePicker = memo(function ScheduleTimePicker(props: ScheduleTimeP
   );
 });
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   times: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1 },

@@ -6,7 +6,7 @@ import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
@@ -140,7 +140,6 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   dates: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   date: { minHeight: 88, alignItems: 'center', justifyContent: 'center' },

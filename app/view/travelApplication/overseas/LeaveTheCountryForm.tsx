@@ -1,3 +1,4 @@
+import { Line } from '@app/components/form';
 import { DividerLine, SwitchRow } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
@@ -24,13 +25,13 @@ export const LeaveTheCountryForm = memo(function LeaveTheCountryForm(props: Leav
   const places = files.length < MOST_INVITATIONS ? [...files, undefined] : files;
   return (
     <View id="invitation" style={[styles.block, { backgroundColor: color.container }]}>
-      <View style={styles.row}>
-        <Text style={[styles.text, { color: color.textPrimary }]}>六级（含六级）以上单位负责人</Text>
+      <Line label="六级（含六级）以上单位负责人" isRight>
+        <View style={styles.room} />
         {isLoading && <ActivityIndicator size={18} color={color.textSecondary} />}
         {!isLoading && serviceRanks && (
           <Image source={Images.ic_travelAffirm.source} accessibilityLabel="是" style={styles.mark} />
         )}
-      </View>
+      </Line>
       <DividerLine style={styles.line} />
       <SwitchRow
         title="是否受邀出境"
@@ -96,6 +97,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   text: { flex: 1, fontSize: 14, lineHeight: 20 },
+  room: { flex: 1 },
   mark: { width: 18, height: 18, resizeMode: 'contain' },
   line: { marginLeft: 16 },
   picture: { width: 60, height: 60 },

@@ -1,7 +1,7 @@
-import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { AmountRow } from './AmountRow';
 import { amountOf } from './amounts';
 
 /** What travellers from outside cost, in yuan. */
@@ -34,48 +34,33 @@ export const ExternalTravelBox = memo(function ExternalTravelBox({
   onChange,
   ...costs
 }: ExternalTravelBoxProps) {
-  const { color } = appStyles;
   return (
-    <View style={{ backgroundColor: color.container }}>
-      <Text style={[styles.heading, { color: color.textPrimary }]}>外部人员出行费用</Text>
+    <>
+      <Text style={styles.heading}>外部人员出行费用</Text>
       {titles.map(([field, title]) => (
-        <View key={field}>
-          <DividerLine style={{ marginLeft: 16 }} />
-          <View style={styles.row}>
-            <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
-            <Text style={{ color: color.textSecondary }}>¥</Text>
-            <TextInput
-              aria-label={title}
-              value={costs[field]}
-              placeholder="0.00"
-              placeholderTextColor={color.colorPlaceholder}
-              keyboardType="decimal-pad"
-              returnKeyType="done"
-              onChangeText={(typed) => {
-                const amount = amountOf(typed);
-                if (amount !== undefined) onChange({ [field]: amount });
-              }}
-              style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
-            />
-            <Text style={{ color: color.textSecondary }}>元</Text>
-          </View>
-        </View>
+        <AmountRow
+          key={field}
+          title={title}
+          sign="¥"
+          value={costs[field]}
+          onChangeText={(typed) => {
+            const amount = amountOf(typed);
+            if (amount !== undefined) onChange({ [field]: amount });
+          }}
+        />
       ))}
-    </View>
+    </>
   );
 });
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, lineHeight: 20, fontWeight: '500' },
-  row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  title: { flex: 1, fontSize: 14, lineHeight: 20 },
-  input: {
-    width: 80,
-    height: 30,
-    paddingHorizontal: 6,
-    borderWidth: 1,
-    borderRadius: 4,
+  heading: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
     fontSize: 14,
-    textAlign: 'right',
+    lineHeight: 20,
+    fontWeight: '500',
+    color: color.textPrimary,
+    backgroundColor: color.container,
   },
 });

@@ -1,7 +1,7 @@
 import { ValueRow } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -78,7 +78,6 @@ export function RangeRow(props: RangeRowProps) {
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   ground: { backgroundColor: color.container },
   text: { fontSize: 14, lineHeight: 20 },

@@ -5,7 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PictureEntry } from './leaveForm';
 
@@ -99,7 +99,6 @@ export class VacationAttachmentRow extends BaseComponent<VacationAttachmentRowPr
 const EDGE = 12;
 const GAP = 4;
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   ground: { backgroundColor: color.container },
   room: { flex: 1 },

@@ -1,3 +1,4 @@
+import { ValueRow } from '@app/components/form';
 import { PickerField } from '@app/components/formRow';
 import { TapArea } from '@app/components/formRow/TapArea';
 import { Images } from '@app/components/images';
@@ -120,14 +121,12 @@ export const VacationItemEditor = memo(function VacationItemEditor(props: Vacati
             </PickerTapGuard>
           );
         })}
-        <View style={styles.days}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>天数</Text>
-          <Text
-            style={{ fontSize: 15, color: useType === 'cancel' ? color.textSecondary : color.textPrimary }}
-          >
-            {data.day}
-          </Text>
-        </View>
+        <ValueRow
+          isRight
+          label="天数"
+          text={data.day === '' ? '' : String(data.day)}
+          valueStyle={useType === 'cancel' ? { color: color.textSecondary } : undefined}
+        />
         {data.fetching && (
           <View style={[StyleSheet.absoluteFill, styles.cover]}>
             <ActivityIndicator size="small" color={color.textPureWhite} />
@@ -145,14 +144,6 @@ const styles = StyleSheet.create({
   mark: { width: 12, height: 12, marginRight: 8, resizeMode: 'contain' },
   label: { fontSize: 15, fontWeight: '500' },
   delete: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  days: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 44,
-    paddingLeft: 16,
-    paddingRight: 34,
-  },
   cover: {
     flexDirection: 'row',
     alignItems: 'center',

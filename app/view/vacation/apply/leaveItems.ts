@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import type { HalfDayChoice, LeaveTask, LeaveTypeChoice, VacationItemRecord } from './leaveForm';
 
 export interface LeaveChoices {
@@ -84,8 +84,7 @@ export function entryOf(
   };
 }
 
-const hasBegun = (moment: readonly string[]) =>
-  moment.length > 0 && dateOf(moment) <= dayjs().format('YYYY-MM-DD');
+const hasBegun = (moment: readonly string[]) => moment.length > 0 && dateOf(moment) <= today();
 
 /** A granted leave keeps its type, and the days that have come. */
 export function isFixed(task: LeaveTask, part: LeavePart, item: VacationItemRecord) {

@@ -1,3 +1,4 @@
+import { FormRows } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { globals } from '@app/services/globals';
@@ -8,9 +9,10 @@ import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { RoomMap } from '../../RoomMap';
 import { BookingDetail } from '../BookingDetail';
 import { PersonViewComponent } from '../ParticipantGrid';
-import { Block, InfoRow, IskeepSecret } from '../rows';
+import { Block, InfoRow } from '../rows';
 import type { SubmittedBooking } from './booking';
 import { type BookingDetailForm, justBooked, type MeetingReply, shownOf } from './bookingDetailForm';
+import { knownSecrecy } from './bookingRows';
 import { FreedHint } from './FreedHint';
 
 interface BookingDetailParams {
@@ -131,7 +133,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
           </InfoRow>
           <InfoRow title="会议主持" value={shown.meetingEmcee.name} showBorder />
           <InfoRow title="会议内容" value={shown.meetingContent} showBorder />
-          <IskeepSecret value={shown.iskeepSecret} />
+          <FormRows fields={knownSecrecy} values={shown} onChange={() => {}} />
         </Block>
         <Block>
           <InfoRow title="联系人" value={shown.contacts} showBorder />

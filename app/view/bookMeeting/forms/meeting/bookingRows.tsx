@@ -20,6 +20,19 @@ const person = (key: 'meetingEmcee' | 'meetingService', title: string) =>
     ),
   });
 
+const secrecy = [
+  { value: true, label: '涉密' },
+  { value: false, label: '不涉密' },
+];
+
+/** The same to read. */
+export const knownSecrecy = [
+  rowsOf<{ iskeepSecret?: boolean }>().either('iskeepSecret', '是否涉密', {
+    options: secrecy,
+    isFixed: true,
+  }),
+];
+
 export const bookingRows = (
   time: string,
   room: string,
@@ -51,10 +64,7 @@ export const bookingRows = (
     required: '请填写会议内容',
   }),
   either('iskeepSecret', '是否涉密', {
-    options: [
-      { value: true, label: '涉密' },
-      { value: false, label: '不涉密' },
-    ],
+    options: secrecy,
     canBeUndone: true,
     required: '请选择是否涉密',
   }),

@@ -1,5 +1,5 @@
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
-import dayjs from 'dayjs';
+import { dateText, today } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
 import { BookingForm } from '../BookingForm';
 import { ReceptionHint } from './ReceptionHint';
@@ -10,7 +10,6 @@ import {
   receptionBody,
   receptionValues,
   type SupplyItem,
-  today,
   withoutMeal,
 } from './reception';
 import { receptionRows } from './receptionRows';
@@ -39,7 +38,7 @@ function roomOf({ data, dateNow, ...asked }: ReceptionFormParams) {
       meetingCode: data.meetingCode,
     };
   }
-  const meetingDate = dateNow ? dayjs(dateNow).format('YYYY-MM-DD') : today();
+  const meetingDate = dateNow ? dateText(dateNow) : today();
   return { meetingRoomCode, meetingRoomName: meetRoomName, meetingDate, startTime, endTime };
 }
 

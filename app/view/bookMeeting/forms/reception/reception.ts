@@ -1,7 +1,6 @@
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
 import { plainName } from '@app/services/tools/plainName';
-import dayjs from 'dayjs';
 
 export interface Contact {
   displayName: string;
@@ -121,5 +120,3 @@ export function receptionBody(
     isEnterTainment: recreation,
   };
 }
-
-export const today = () => dayjs().format('YYYY-MM-DD');

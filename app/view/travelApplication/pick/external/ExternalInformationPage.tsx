@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
-import { DividerLine } from '@app/components/formRow';
 import { appStyles } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { AmountRow } from '../../parts/AmountRow';
 import { CountedText } from '../../parts/CountedText';
 import type { ExternalTraveller, ExternalTravellerInfo } from '../records';
 import { PersonLine } from '../staff/PersonLine';
@@ -99,32 +99,17 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
     );
   }
 
-  private renderAmount = (field: AmountField) => {
-    const { color } = appStyles;
-    const text = { fontSize: 14, color: color.textPrimary };
-    return (
-      <View key={field}>
-        <View style={styles.amount}>
-          <Text style={[text, { flex: 1 }]}>{amountLabels[field]}</Text>
-          <Text style={text}>￥</Text>
-          <TextInput
-            aria-label={amountLabels[field]}
-            style={[styles.sum, text]}
-            placeholder="0.00"
-            placeholderTextColor={color.colorPlaceholder}
-            keyboardType="numeric"
-            returnKeyType="done"
-            value={this.state.amounts[field]}
-            onChangeText={(typed) =>
-              this.setState(({ amounts }) => ({ amounts: { ...amounts, [field]: tidyAmount(typed) } }))
-            }
-          />
-          <Text style={text}>元</Text>
-        </View>
-        <DividerLine />
-      </View>
-    );
-  };
+  private renderAmount = (field: AmountField) => (
+    <AmountRow
+      key={field}
+      title={amountLabels[field]}
+      sign="￥"
+      value={this.state.amounts[field]}
+      onChangeText={(typed) =>
+        this.setState(({ amounts }) => ({ amounts: { ...amounts, [field]: tidyAmount(typed) } }))
+      }
+    />
+  );
 
   private renderCosts() {
     const { color } = appStyles;
@@ -134,7 +119,7 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
           外部出行人员费用
           <Text style={{ fontSize: 12, color: color.textSecondary }}>（若无出行费用请填写0）</Text>
         </Text>
-        <View style={{ backgroundColor: color.container }}>{amountFields.map(this.renderAmount)}</View>
+        {amountFields.map(this.renderAmount)}
       </>
     );
   }
@@ -162,6 +147,4 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
 const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 12, fontSize: 14 },
   heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15 },
-  amount: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  sum: { width: 100, height: 44, paddingHorizontal: 6, textAlign: 'right' },
 });
