@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Carousel } from '@app/components/kit/Carousel';
 import { Image } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { _onJumpAd } from './bannerTargets';
@@ -99,11 +99,7 @@ export class OperationBanner extends Component<
     return (
       <View
         onTouchStart={this.turn}
-        style={[
-          { height, backgroundColor: appStyles.color.container, overflow: 'hidden' },
-          dimmedByNight,
-          style,
-        ]}
+        style={[{ height, backgroundColor: color.container, overflow: 'hidden' }, dimmedByNight, style]}
       >
         <Background ref={this.background} />
         {!this.state.isShown && (

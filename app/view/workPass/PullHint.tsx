@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { type PullZone, pullHints, zoneAt } from './pullRules';
@@ -13,15 +13,15 @@ export class PullHint extends Component<{ style?: StyleProp<ViewStyle> }, { zone
   }
 
   render() {
-    const { background, textSecondary } = appStyles.color;
     return (
-      <View style={[styles.hint, { backgroundColor: background }, this.props.style]}>
-        <Text style={{ fontSize: 13, color: textSecondary }}>{pullHints[this.state.zone]}</Text>
+      <View style={[styles.hint, this.props.style]}>
+        <Text style={styles.note}>{pullHints[this.state.zone]}</Text>
       </View>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  hint: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  hint: { height: 40, alignItems: 'center', justifyContent: 'center', backgroundColor: color.background },
+  note: { fontSize: 13, color: color.textSecondary },
 });

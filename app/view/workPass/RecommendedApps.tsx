@@ -1,7 +1,7 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import type { AppMenuItem } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 const usualIcon = pictureFile('commonWork/default_rec_icon.png');
@@ -19,7 +19,7 @@ export function RecommendedApps({ apps, onOpen }: RecommendedAppsProps) {
       {apps?.map((app, at) => (
         <TouchableOpacity key={app.code ?? at} role="button" style={styles.cell} onPress={() => onOpen(app)}>
           <Image source={app.generaIco ? { uri: app.generaIco } : usualIcon} style={styles.icon} />
-          <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {app.name}
           </Text>
         </TouchableOpacity>
@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
   row: { height: 89, marginTop: 12, paddingHorizontal: 8, flexDirection: 'row' },
   cell: { flex: 1, minWidth: 0, alignItems: 'center' },
   icon: { width: 64, height: 64 },
-  name: { maxWidth: '100%', marginTop: 6, fontSize: 13, lineHeight: 18 },
+  name: { maxWidth: '100%', marginTop: 6, fontSize: 13, lineHeight: 18, color: color.textPrimary },
 });

@@ -6,7 +6,7 @@ import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { appStyles, byMode } from '@app/services/theme';
+import { appStyles, byMode, color } from '@app/services/theme';
 import { type CSSProperties, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { offeredEntries, type ShortcutEntry } from './shortcutEntries';
@@ -136,7 +136,6 @@ export class ShortcutEntryButton extends BasePage<
   }
 
   private renderEntry = (entry: ShortcutEntry, at: number) => {
-    const { color, cssSize } = appStyles;
     const open = () => {
       entry.open();
       this.fold(true);
@@ -144,12 +143,10 @@ export class ShortcutEntryButton extends BasePage<
     return (
       <TouchableOpacity key={entry.name} role="button" style={styles.entry} onPress={open}>
         <Image source={this.Images[entry.image].source} style={styles.icon} />
-        <Text numberOfLines={1} style={{ fontSize: 14, color: color.textPrimary }}>
+        <Text numberOfLines={1} style={styles.text}>
           {entry.name}
         </Text>
-        {at > 0 && (
-          <View style={[styles.line, { height: cssSize.minSize, backgroundColor: color.divider }]} />
-        )}
+        {at > 0 && <View style={[styles.line, styles.area]} />}
       </TouchableOpacity>
     );
   };
@@ -171,7 +168,7 @@ export class ShortcutEntryButton extends BasePage<
           style={[
             styles.box,
             moving,
-            { borderRadius: unfolded ? 10 : 25, backgroundColor: appStyles.color.colorBgWhite },
+            { borderRadius: unfolded ? 10 : 25, backgroundColor: color.colorBgWhite },
             motion && motions[motion],
           ]}
         >
@@ -230,4 +227,6 @@ const styles = StyleSheet.create({
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 25, height: 25, marginRight: 10 },
   line: { position: 'absolute', top: 0, right: 0, width: 105 },
+  text: { fontSize: 14, color: color.textPrimary },
+  area: { height: appStyles.cssSize.minSize, backgroundColor: color.divider },
 });

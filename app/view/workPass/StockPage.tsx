@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { NetworkErrorView } from '@app/components/lists';
 import { WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** One web page under the group's name. */
@@ -13,11 +13,9 @@ export class StockPage extends WebPage<'tabVodOror', { stockUrl?: string }> {
   }
 
   private renderBar() {
-    const { color, cssSize } = appStyles;
-    const line = { borderBottomColor: color.colorTabLine, borderBottomWidth: cssSize.minSize };
     return (
-      <View style={[styles.bar, { backgroundColor: color.container }, line]}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>岚峰集团</Text>
+      <View style={styles.bar}>
+        <Text style={styles.title}>岚峰集团</Text>
         <TouchableOpacity role="button" accessibilityLabel="返回" style={styles.back} onPress={this.goBack}>
           <Image source={this.Images.icon_navBtn.nav_back.source} style={styles.icon} />
         </TouchableOpacity>
@@ -30,7 +28,6 @@ export class StockPage extends WebPage<'tabVodOror', { stockUrl?: string }> {
   );
 
   render() {
-    const { color } = appStyles;
     const { stockUrl } = this.props;
     return (
       <View style={{ flex: 1, paddingTop: globals.statusBarHeight, backgroundColor: color.colorBgWhite }}>
@@ -53,8 +50,15 @@ export class StockPage extends WebPage<'tabVodOror', { stockUrl?: string }> {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 46, alignItems: 'center', justifyContent: 'center' },
-  title: { fontSize: 17, letterSpacing: 0.5 },
+  bar: {
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.container,
+    borderBottomColor: color.colorTabLine,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
+  title: { fontSize: 17, letterSpacing: 0.5, color: color.textPrimary },
   back: {
     position: 'absolute',
     left: 0,

@@ -1,7 +1,7 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { web } from '@app/components/kit/web';
 import type { AppMenuCategory } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork';
 import { createRef, PureComponent, type RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -27,19 +27,14 @@ export class TopScreen extends PureComponent<TopScreenProps> {
 
   render() {
     const { appList, platform, isShown, hint, onLeave } = this.props;
-    const { color } = appStyles;
     return (
-      <View style={{ flex: 1, backgroundColor: color.background }}>
+      <View style={styles.page}>
         <PullScrollView ref={this.list} style={{ flex: 1 }} showsVerticalScrollIndicator={false}>
           <PullDownAppsCard data={appList} platform={platform} hideVoice={hidesVoice()} />
         </PullScrollView>
         {isShown ? (
-          <TouchableOpacity
-            role="button"
-            style={[styles.back, { backgroundColor: color.primary }]}
-            onPress={onLeave}
-          >
-            <Text style={[styles.backText, { color: color.textPureWhite }]}>返回vav</Text>
+          <TouchableOpacity role="button" style={[styles.back, styles.filled]} onPress={onLeave}>
+            <Text style={styles.backText}>返回vav</Text>
           </TouchableOpacity>
         ) : (
           hint && (
@@ -67,5 +62,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     ...web({ boxShadow: '0 4px 12px rgba(0,0,0,0.16)' }),
   },
-  backText: { fontSize: 16, fontWeight: 'bold' },
+  backText: { fontSize: 16, fontWeight: 'bold', color: color.textPureWhite },
+  page: { flex: 1, backgroundColor: color.background },
+  filled: { backgroundColor: color.primary },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { StyleSheet, View } from 'react-native';
 import { cardStyles } from './cards/CardFrame';
@@ -15,14 +15,17 @@ export const WaitingBanner = ({ style }: { style: StyleProp<ViewStyle> }) => (
 );
 
 export const WaitingAdvert = ({ style }: { style: StyleProp<ViewStyle> }) => (
-  <View style={[style, { backgroundColor: appStyles.color.container }]} />
+  <View style={[style, styles.ground]} />
 );
 
 export const WaitingCards = () =>
   [0, 1].map((at) => (
-    <View key={at} style={[cardStyles.panel, styles.card, { backgroundColor: appStyles.color.container }]}>
+    <View key={at} style={[cardStyles.panel, styles.card]}>
       <WaitingRows rows={4} height={50} />
     </View>
   ));
 
-const styles = StyleSheet.create({ card: { paddingHorizontal: 16, paddingVertical: 8 } });
+const styles = StyleSheet.create({
+  card: { paddingHorizontal: 16, paddingVertical: 8, backgroundColor: color.container },
+  ground: { backgroundColor: color.container },
+});

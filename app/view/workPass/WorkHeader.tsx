@@ -4,7 +4,7 @@ import { WorkbenchHeader, WorkbenchSideMenu } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { paletteOf } from '@app/services/router/sceneLook';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { AppState } from '@app/store';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { shallowEqual } from 'fast-equals';
@@ -88,7 +88,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
     const { title, hasBanner, hasVoice } = this.props;
     const { isLight } = this;
     const { isShown } = this.state;
-    const clock = { height: globals.statusBarHeight, backgroundColor: appStyles.color.background };
+    const clock = { height: globals.statusBarHeight, backgroundColor: color.background };
     const { ic_vodOror_voice, ic_vodOror_scan, ic_vodOror_voice2, ic_vodOror_scan2 } = this.Images;
     const voice = {
       source: (isLight ? ic_vodOror_voice : ic_vodOror_voice2).source,
@@ -111,7 +111,7 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
             title={title}
             centralizedTitle={false}
             isShowWorkPlatform
-            titleStyle={isLight && { color: appStyles.color.textPureWhite }}
+            titleStyle={isLight && styles.title}
             icons={[hasVoice && voice, scan]}
             backgroundOpacity={hasBanner ? 0 : 1}
           />
@@ -124,4 +124,5 @@ export class WorkHeader extends BasePage<'main', WorkHeaderProps, HeaderLook> {
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, ...web({ transition: 'opacity 120ms' }) },
   hidden: { opacity: 0, pointerEvents: 'none' },
+  title: { color: color.textPureWhite },
 });

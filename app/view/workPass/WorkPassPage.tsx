@@ -7,12 +7,12 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { paletteOf } from '@app/services/router/sceneLook';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { openAllApps } from '@app/view/commonWork';
 import { _GoToWork } from '@app/view/launcher';
 import { deepEqual } from 'fast-equals';
 import { createRef, startTransition } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
 import { getHomeAllMenu } from './cards/cardLists';
@@ -331,7 +331,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     const headerHeight = HEADER + globals.statusBarHeight;
     this.drawnInSpeedMode = isSpeedMode();
     return (
-      <View ref={this.page} style={{ flex: 1, backgroundColor: appStyles.color.background }}>
+      <View ref={this.page} style={styles.page}>
         <PullPage
           ref={this.pull}
           renderTop={this.renderTop}
@@ -365,3 +365,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.background },
+});

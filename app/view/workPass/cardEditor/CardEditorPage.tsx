@@ -5,7 +5,7 @@ import { MainButton } from '@app/components/widgets/MainButton';
 import { cardChoice } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type BuiltInCard, type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
 import { addCard, inOrder, removeCard } from './choice';
@@ -60,7 +60,6 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
   private confirm = () => this.setState({ confirm: true }, () => this.router.jumpPop());
 
   private renderTile = (card: CardEntry, at: number) => {
-    const { color } = appStyles;
     const width = this.windowWidth;
     const add = () => this.change(addCard, card);
     if (!isServerCard(card)) {
@@ -85,32 +84,27 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
         key={at}
         role="button"
         accessibilityLabel={`添加${card.name}`}
-        style={[styles.tile, styles.serverTile, { backgroundColor: color.container }]}
+        style={[styles.tile, styles.serverTile]}
         onPress={add}
       >
-        <Text style={{ fontSize: 14, color: color.primary }}>添加卡片</Text>
-        <Text style={[styles.tileName, { color: color.textPrimary }]}>{card.name}</Text>
+        <Text style={styles.link}>添加卡片</Text>
+        <Text style={styles.tileName}>{card.name}</Text>
         <Image source={{ uri: card.otherCardInfo.imageUrlPath }} style={size} />
       </TouchableOpacity>
     );
   };
 
-  private renderHeading = (title: string) => (
-    <Text style={[styles.heading, { color: appStyles.color.textLevel }]}>{title}</Text>
-  );
+  private renderHeading = (title: string) => <Text style={styles.heading}>{title}</Text>;
 
   render() {
     const { isPreset } = this.props;
     const { chosenData, excludedData } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={{ flex: 1, backgroundColor: color.background }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: isPreset ? '卡片预设' : '卡片管理' })}
         <ScrollView contentContainerStyle={styles.content}>
           {isPreset && (
-            <Text style={[styles.hint, { color: color.textLevel }]}>
-              请预先设置您的工作台卡片，后续可到工作台自定义卡片处继续修改
-            </Text>
+            <Text style={styles.hint}>请预先设置您的工作台卡片，后续可到工作台自定义卡片处继续修改</Text>
           )}
           {this.renderHeading('已添加卡片')}
           <EditorRows
@@ -122,7 +116,7 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
           {excludedData.map(this.renderTile)}
           {excludedData.length === 0 && (
             <View style={styles.none}>
-              <Text style={{ color: color.textSecondary }}>没有需要添加的卡片了</Text>
+              <Text style={styles.quiet}>没有需要添加的卡片了</Text>
             </View>
           )}
         </ScrollView>
@@ -134,10 +128,13 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
-  hint: { paddingHorizontal: 16, paddingTop: 12, fontSize: 13, lineHeight: 20 },
-  heading: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8, fontSize: 14 },
+  hint: { paddingHorizontal: 16, paddingTop: 12, fontSize: 13, lineHeight: 20, color: color.textLevel },
+  heading: { paddingHorizontal: 16, paddingTop: 16, paddingBottom: 8, fontSize: 14, color: color.textLevel },
   tile: { alignSelf: 'center', marginBottom: 12, borderRadius: 8, overflow: 'hidden' },
-  serverTile: { padding: 16, marginHorizontal: 8 },
-  tileName: { marginVertical: 8, fontSize: 16, fontWeight: '600' },
+  serverTile: { padding: 16, marginHorizontal: 8, backgroundColor: color.container },
+  tileName: { marginVertical: 8, fontSize: 16, fontWeight: '600', color: color.textPrimary },
   none: { height: 400, alignItems: 'center', justifyContent: 'center' },
+  link: { fontSize: 14, color: color.primary },
+  page: { flex: 1, backgroundColor: color.background },
+  quiet: { color: color.textSecondary },
 });

@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { DragHandle } from '@app/components/kit/DragHandle';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Component } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -33,21 +33,9 @@ export class CardEditorRow<T extends { name?: string; title?: string }> extends 
 
   render() {
     const { data, active, style, removeClick } = this.props;
-    const { color, cssSize } = appStyles;
     const name = data.name || data.title;
     return (
-      <View
-        style={[
-          styles.row,
-          {
-            backgroundColor: color.container,
-            borderBottomColor: color.divider,
-            borderBottomWidth: cssSize.minSize,
-          },
-          active && styles.lifted,
-          style,
-        ]}
-      >
+      <View style={[styles.row, active && styles.lifted, style]}>
         <TouchableOpacity
           role="button"
           accessibilityLabel={`移除${name}`}
@@ -56,16 +44,12 @@ export class CardEditorRow<T extends { name?: string; title?: string }> extends 
         >
           <Image source={Images.kvzWork_sc.source} style={styles.icon} />
         </TouchableOpacity>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
         {this.state.delete ? (
-          <TouchableOpacity
-            role="button"
-            style={[styles.remove, { backgroundColor: color.colorAlertButton }]}
-            onPress={() => removeClick(data)}
-          >
-            <Text style={{ fontSize: 14, color: color.textPureWhite }}>移除</Text>
+          <TouchableOpacity role="button" style={styles.remove} onPress={() => removeClick(data)}>
+            <Text style={styles.removeText}>移除</Text>
           </TouchableOpacity>
         ) : (
           <DragHandle style={styles.handle}>
@@ -78,12 +62,26 @@ export class CardEditorRow<T extends { name?: string; title?: string }> extends 
 }
 
 const styles = StyleSheet.create({
-  row: { height: 50, flexDirection: 'row', alignItems: 'center' },
+  row: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
   lifted: { boxShadow: '0 4px 16px rgba(0,0,0,0.18)' } as any,
   mark: { width: 48, height: 50, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 20, height: 20 },
-  name: { flex: 1, fontSize: 15 },
-  remove: { width: 60, height: 50, alignItems: 'center', justifyContent: 'center' },
+  name: { flex: 1, fontSize: 15, color: color.textPrimary },
+  remove: {
+    width: 60,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.colorAlertButton,
+  },
   handle: { width: 56, height: 50, alignItems: 'center', justifyContent: 'center' },
   order: { width: 31, height: 20 },
+  removeText: { fontSize: 14, color: color.textPureWhite },
 });

@@ -6,7 +6,7 @@ import { BadgeTabBar } from '@app/components/noticePopup/BadgeTabBar';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { _loginLanfengLearn } from '@app/services/session/learning';
-import { appStyles, byMode } from '@app/services/theme';
+import { byMode, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
 import type { CardProps } from '../cards/registry';
@@ -58,7 +58,6 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
   }
 
   private renderCourse = (course: WeeklyCourse, at: number) => {
-    const { color } = appStyles;
     const Picture = host.views.AutoRotateImageView;
     return (
       <TouchableOpacity key={at} role="button" style={styles.course} onPress={() => this.openCourse(course)}>
@@ -69,10 +68,10 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
           style={styles.cover}
         />
         <View style={styles.texts}>
-          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {course.title}
           </Text>
-          <Text numberOfLines={3} style={[styles.introduction, { color: color.textLevel }]}>
+          <Text numberOfLines={3} style={styles.introduction}>
             {course.introduce}
           </Text>
         </View>
@@ -82,23 +81,17 @@ export class CourseCard extends BasePage<'main', CardProps, { courses: WeeklyCou
 
   render() {
     const { courses } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={[cardStyles.panel, { backgroundColor: color.container }]}>
+      <View style={[cardStyles.panel, styles.ground]}>
         <View style={styles.titleRow}>
-          <Text style={[cardStyles.title, { color: color.textPrimary }]}>岚峰学院</Text>
+          <Text style={[cardStyles.title, styles.plain]}>岚峰学院</Text>
           <TouchableOpacity role="button" style={styles.more} onPress={() => this.openCollege()}>
-            <Text style={{ fontSize: 12, color: color.textLevel }}>更多</Text>
+            <Text style={styles.moreText}>更多</Text>
             <Image source={this.Images.ic_right_line.source} style={styles.arrow} />
           </TouchableOpacity>
         </View>
         <View style={{ height: courses.length > 0 ? 180 : 62 }}>
-          <BadgeTabBar
-            tabs={tabs}
-            width={60}
-            tabOnChange={this.load}
-            tabBarStyle={{ borderColor: color.circleItemLine }}
-          />
+          <BadgeTabBar tabs={tabs} width={60} tabOnChange={this.load} tabBarStyle={styles.tabBar} />
           {courses.length > 0 && (
             <Carousel
               loop
@@ -133,6 +126,10 @@ const styles = StyleSheet.create({
   course: { flex: 1, flexDirection: 'row', padding: 18, paddingTop: 12 },
   cover: { width: 112, height: 84, borderRadius: 4 },
   texts: { flex: 1, marginLeft: 12 },
-  name: { fontSize: 15, fontWeight: '600', marginBottom: 4 },
-  introduction: { fontSize: 12, lineHeight: 18 },
+  name: { fontSize: 15, fontWeight: '600', marginBottom: 4, color: color.textPrimary },
+  introduction: { fontSize: 12, lineHeight: 18, color: color.textLevel },
+  ground: { backgroundColor: color.container },
+  plain: { color: color.textPrimary },
+  moreText: { fontSize: 12, color: color.textLevel },
+  tabBar: { borderColor: color.circleItemLine },
 });

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ComponentType } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardStyles } from '../cards/CardFrame';
@@ -64,16 +64,15 @@ export class DataCard extends BasePage<'main', CardProps, State> {
 
   private renderOrganization() {
     const { project, showingDefaultProject } = this.state;
-    const { color } = appStyles;
     return (
       <View style={styles.organization}>
-        <Text style={{ fontSize: 14, color: color.textLevel }}>组织机构</Text>
+        <Text style={styles.label}>组织机构</Text>
         <TouchableOpacity
           role="button"
           style={styles.project}
           onPress={() => this.setState({ orgModalVisible: true })}
         >
-          <Text numberOfLines={1} style={[styles.projectName, { color: color.primary }]}>
+          <Text numberOfLines={1} style={styles.projectName}>
             {projectLabel(project, showingDefaultProject)}
           </Text>
           <Image source={this.Images.switchDepartment.source} style={styles.switch} />
@@ -84,17 +83,16 @@ export class DataCard extends BasePage<'main', CardProps, State> {
 
   render() {
     const { cardKeys, oguList, project, modalVisible, orgModalVisible } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={[cardStyles.panel, styles.card, { backgroundColor: color.container }]}>
+      <View style={[cardStyles.panel, styles.card]}>
         <View style={styles.titleRow}>
-          <Text style={[cardStyles.title, { color: color.textPrimary }]}>数据卡片</Text>
+          <Text style={[cardStyles.title, styles.plain]}>数据卡片</Text>
           <TouchableOpacity
             role="button"
             style={styles.more}
             onPress={() => this.setState({ modalVisible: true })}
           >
-            <Text style={{ fontSize: 12, color: color.textLevel }}>更多卡片</Text>
+            <Text style={styles.faintText}>更多卡片</Text>
             <Image source={this.Images.ic_right_line.source} style={styles.arrow} />
           </TouchableOpacity>
         </View>
@@ -124,12 +122,15 @@ export class DataCard extends BasePage<'main', CardProps, State> {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: 16, paddingBottom: 8 },
+  card: { paddingHorizontal: 16, paddingBottom: 8, backgroundColor: color.container },
   titleRow: { height: 38, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   more: { height: 38, flexDirection: 'row', alignItems: 'center' },
   arrow: { width: 14, height: 14, marginLeft: 2 },
   organization: { height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   project: { flexShrink: 1, flexDirection: 'row', alignItems: 'center' },
-  projectName: { flexShrink: 1, fontSize: 14 },
+  projectName: { flexShrink: 1, fontSize: 14, color: color.primary },
   switch: { width: 16, height: 16, marginLeft: 4 },
+  label: { fontSize: 14, color: color.textLevel },
+  plain: { color: color.textPrimary },
+  faintText: { fontSize: 12, color: color.textLevel },
 });

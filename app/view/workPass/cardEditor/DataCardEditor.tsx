@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { inOrder } from './choice';
 import { EditorRows } from './EditorRows';
@@ -36,31 +36,29 @@ export class DataCardEditor extends BasePage<'main', Props> {
       onPress={() => this.save([...this.props.cardKeys, key])}
     >
       <Image source={this.Images.kvzWork_scadd.source} style={styles.icon} />
-      <Text style={{ fontSize: 15, color: appStyles.color.textPrimary }}>{name}</Text>
+      <Text style={styles.text}>{name}</Text>
     </TouchableOpacity>
   );
 
   render() {
     const { visible, setVisible, cardKeys, allDataCard } = this.props;
-    const { color } = appStyles;
     const added = cardKeys.flatMap((key) => allDataCard.filter((card) => card.key === key));
     const others = allDataCard.filter(({ key }) => !cardKeys.includes(key));
-    const heading = [styles.heading, { color: color.textLevel }];
     return (
       <Sheet title="数据卡片管理" visible={visible} onClose={() => setVisible(false)}>
         <ScrollView>
-          <Text style={heading}>已添加卡片</Text>
+          <Text style={styles.heading}>已添加卡片</Text>
           <EditorRows
             data={added}
             rowStyle={styles.row}
             onOrder={(order) => this.save(inOrder(added, order).map(({ key }) => key))}
             onRemove={({ key }) => this.save(cardKeys.filter((each) => each !== key))}
           />
-          <Text style={heading}>未添加卡片</Text>
+          <Text style={styles.heading}>未添加卡片</Text>
           {others.map(this.renderOffer)}
           {others.length === 0 && (
             <View style={styles.none}>
-              <Text style={{ color: color.textSecondary }}>没有需要添加的卡片了</Text>
+              <Text style={styles.quiet}>没有需要添加的卡片了</Text>
             </View>
           )}
         </ScrollView>
@@ -70,9 +68,11 @@ export class DataCardEditor extends BasePage<'main', Props> {
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 6, fontSize: 13 },
+  heading: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 6, fontSize: 13, color: color.textLevel },
   row: { marginLeft: 9 },
   offer: { height: 48, marginLeft: 9, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 20, height: 20, marginHorizontal: 14 },
   none: { height: 400, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 15, color: color.textPrimary },
+  quiet: { color: color.textSecondary },
 });

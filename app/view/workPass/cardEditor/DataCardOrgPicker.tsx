@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { type DataCardProject, findProjects, isCurrent, type OguGroup } from './projects';
 import { Sheet } from './Sheet';
@@ -32,28 +32,27 @@ export class DataCardOrgPicker extends BasePage<'main', Props, State> {
     const { visible, setVisible, data, project } = this.props;
     const { searchText, chosenOguCode } = this.state;
     if (!project || data.length === 0) return null;
-    const { color } = appStyles;
     const browsed = chosenOguCode || project.oguCode;
     return (
       <Sheet title="组织机构选择" visible={visible} onClose={() => setVisible(false)}>
-        <View style={[styles.search, { backgroundColor: color.background }]}>
+        <View style={styles.search}>
           <Image source={this.Images.kvz_circle_search.source} style={styles.icon} />
           <TextInput
             value={searchText}
             onChangeText={(text) => this.setState({ searchText: text })}
             placeholder="搜索"
             placeholderTextColor={color.textSecondary}
-            style={[styles.input, { color: color.textPrimary }]}
+            style={styles.input}
           />
         </View>
         <View style={styles.columns}>
           {!searchText && (
-            <ScrollView style={{ flex: 1, backgroundColor: color.background }}>
+            <ScrollView style={styles.fill}>
               {data.map(({ oguCode, oguName }) => (
                 <TouchableOpacity
                   key={oguCode}
                   role="button"
-                  style={[styles.item, oguCode === browsed && { backgroundColor: color.container }]}
+                  style={[styles.item, oguCode === browsed && styles.ground]}
                   onPress={() => this.setState({ chosenOguCode: oguCode })}
                 >
                   <Text
@@ -103,11 +102,14 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     flexDirection: 'row',
     alignItems: 'center',
+    backgroundColor: color.background,
   },
   icon: { width: 16, height: 16, marginLeft: 12, marginRight: 8 },
-  input: { flex: 1, height: 36, fontSize: 14 },
+  input: { flex: 1, height: 36, fontSize: 14, color: color.textPrimary },
   columns: { flex: 1, flexDirection: 'row' },
   item: { height: 48, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
   organization: { fontSize: 13, textAlign: 'center' },
   name: { fontSize: 14, fontWeight: '600', textAlign: 'center' },
+  fill: { flex: 1, backgroundColor: color.background },
+  ground: { backgroundColor: color.container },
 });

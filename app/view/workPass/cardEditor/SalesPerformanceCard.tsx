@@ -1,7 +1,7 @@
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
@@ -16,37 +16,34 @@ const questions = [
 ];
 
 function Panel({ panel }: { panel: DataPanel }) {
-  const { color } = appStyles;
   const { title, unit, unitNum = 1, fixNumber = 0, chart, summary } = panel;
   const lengths = barLengths(panel, Dimensions.get('window').width);
   return (
     <View style={styles.panel}>
       <View style={styles.titleRow}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
-        {unit ? <Text style={[styles.small, { color: color.textLevel }]}>{`单位：${unit}`}</Text> : null}
+        <Text style={styles.title}>{title}</Text>
+        {unit ? <Text style={styles.small}>{`单位：${unit}`}</Text> : null}
       </View>
       <View style={styles.figures}>
         <View style={styles.bars}>
           {chart.map((bar, at) => (
             <View key={bar.title} style={styles.bar}>
-              <Text style={[styles.barTitle, { color: color.textLevel }]}>{bar.title}</Text>
+              <Text style={styles.barTitle}>{bar.title}</Text>
               <View
                 style={[
                   styles.line,
                   { width: lengths[at], backgroundColor: barColour(panel, at, color.primary) },
                 ]}
               />
-              <Text style={[styles.small, { color: color.textPrimary }]}>
-                {(bar.num / unitNum).toFixed(fixNumber)}
-              </Text>
+              <Text style={[styles.small, styles.plain]}>{(bar.num / unitNum).toFixed(fixNumber)}</Text>
             </View>
           ))}
         </View>
-        <View style={[styles.summary, { backgroundColor: color.background }]}>
+        <View style={styles.summary}>
           {summary.map(({ title: name, data }) => (
             <View key={name} style={styles.sum}>
-              <Text style={[styles.small, { color: color.textLevel }]}>{name}</Text>
-              <Text style={[styles.sumValue, { color: color.primary }]}>{data}</Text>
+              <Text style={styles.small}>{name}</Text>
+              <Text style={styles.sumValue}>{data}</Text>
             </View>
           ))}
         </View>
@@ -91,12 +88,11 @@ export function SalesPerformanceCard({ project }: { project?: DataCardProject })
     };
   }, [project]);
 
-  const { color, cssSize } = appStyles;
   return (
-    <View style={{ borderTopWidth: cssSize.minSize, borderTopColor: color.circleItemLine }}>
+    <View style={styles.topLine}>
       <View style={styles.heading}>
-        <Text style={[styles.headingText, { color: color.primary }]}>销售业绩</Text>
-        <View style={[styles.headingLine, { backgroundColor: color.primary }]} />
+        <Text style={styles.headingText}>销售业绩</Text>
+        <View style={styles.headingLine} />
       </View>
       {panels.map((panel) => panel && <Panel key={panel.title} panel={panel} />)}
     </View>
@@ -105,18 +101,34 @@ export function SalesPerformanceCard({ project }: { project?: DataCardProject })
 
 const styles = StyleSheet.create({
   heading: { alignSelf: 'flex-start', marginTop: 12 },
-  headingText: { fontSize: 15, fontWeight: '600' },
-  headingLine: { height: 4, marginTop: -4, width: 32, borderRadius: 2, opacity: 0.25 },
+  headingText: { fontSize: 15, fontWeight: '600', color: color.primary },
+  headingLine: {
+    height: 4,
+    marginTop: -4,
+    width: 32,
+    borderRadius: 2,
+    opacity: 0.25,
+    backgroundColor: color.primary,
+  },
   panel: { paddingVertical: 10 },
   titleRow: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 6 },
-  title: { fontSize: 14, fontWeight: '500' },
-  small: { fontSize: 12 },
+  title: { fontSize: 14, fontWeight: '500', color: color.textPrimary },
+  small: { fontSize: 12, color: color.textLevel },
   figures: { flexDirection: 'row', alignItems: 'center' },
   bars: { flex: 4 },
   bar: { height: 20, flexDirection: 'row', alignItems: 'center' },
-  barTitle: { width: 56, paddingRight: 6, fontSize: 12, textAlign: 'right' },
+  barTitle: { width: 56, paddingRight: 6, fontSize: 12, textAlign: 'right', color: color.textLevel },
   line: { height: 8, borderRadius: 4, marginRight: 4 },
-  summary: { flex: 1, minWidth: 64, borderRadius: 6, paddingVertical: 6, alignItems: 'center' },
+  summary: {
+    flex: 1,
+    minWidth: 64,
+    borderRadius: 6,
+    paddingVertical: 6,
+    alignItems: 'center',
+    backgroundColor: color.background,
+  },
   sum: { alignItems: 'center', marginVertical: 3 },
-  sumValue: { marginTop: 2, fontSize: 13, fontWeight: '600' },
+  sumValue: { marginTop: 2, fontSize: 13, fontWeight: '600', color: color.primary },
+  plain: { color: color.textPrimary },
+  topLine: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.circleItemLine },
 });

@@ -4,7 +4,7 @@ import { launchMini } from '@app/services/miniProgram/launchMini';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CardOffer } from './cardEntries';
 
@@ -23,7 +23,7 @@ export function BasementEntry({ offer: { operationsDic, basementMenu } }: { offe
       <Image source={Images.basement.source} style={StyleSheet.absoluteFill} />
       <Image source={Images.basementIcon.source} style={[styles.icon, { top: 75 + lower }]} />
       <TouchableOpacity role="button" style={[styles.enter, { top: 95 + lower }]} onPress={launch}>
-        <Text style={[styles.text, { color: appStyles.color.textPureWhite }]}>点击进入地下室</Text>
+        <Text style={styles.text}>点击进入地下室</Text>
       </TouchableOpacity>
     </View>
   );
@@ -34,5 +34,5 @@ const styles = StyleSheet.create({
   block: { height: 200, marginTop: -150 },
   icon: { position: 'absolute', width: 32, height: 32, alignSelf: 'center' },
   enter: { position: 'absolute', left: 0, right: 0, padding: 10 },
-  text: { fontSize: 13, textAlign: 'center' },
+  text: { fontSize: 13, textAlign: 'center', color: color.textPureWhite },
 });

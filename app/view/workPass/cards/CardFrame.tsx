@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -18,12 +18,10 @@ export interface CardFrameProps {
 
 /** Panel that all cards of the work tab share. */
 export function CardFrame({ title, onMore, action, titleLine = true, style, children }: CardFrameProps) {
-  const { color, cssSize } = appStyles;
-  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.circleItemLine };
   return (
-    <View style={[cardStyles.panel, { backgroundColor: color.container }, style]}>
+    <View style={[cardStyles.panel, cardStyles.ground, style]}>
       <View style={styles.titleRow}>
-        <Text numberOfLines={1} style={[cardStyles.title, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={[cardStyles.title, cardStyles.plain]}>
           {title}
         </Text>
         {onMore ? (
@@ -33,19 +31,19 @@ export function CardFrame({ title, onMore, action, titleLine = true, style, chil
             style={styles.more}
             onPress={onMore}
           >
-            <Text style={[styles.moreText, { color: color.textLevel }]}>更多</Text>
+            <Text style={styles.moreText}>更多</Text>
             <Image source={Images.ic_right_line.source} style={styles.arrow} />
           </TouchableOpacity>
         ) : null}
       </View>
       {Children.toArray(children).map((row, at) => (
-        <View key={at} style={[styles.row, (at > 0 || titleLine) && line]}>
+        <View key={at} style={[styles.row, (at > 0 || titleLine) && cardStyles.line]}>
           {row}
         </View>
       ))}
       {action ? (
-        <TouchableOpacity role="button" style={[styles.action, line]} onPress={action.onPress}>
-          <Text style={[styles.actionText, { color: color.primary }]}>{action.title}</Text>
+        <TouchableOpacity role="button" style={styles.action} onPress={action.onPress}>
+          <Text style={styles.actionText}>{action.title}</Text>
         </TouchableOpacity>
       ) : null}
     </View>
@@ -58,6 +56,9 @@ export const CARD_PADDING = 16;
 export const cardStyles = StyleSheet.create({
   panel: { marginHorizontal: CARD_MARGIN, marginTop: 8, borderRadius: 8, overflow: 'hidden' },
   title: { flexShrink: 1, fontSize: 16, fontWeight: '600' },
+  ground: { backgroundColor: color.container },
+  plain: { color: color.textPrimary },
+  line: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.circleItemLine },
 });
 
 const styles = StyleSheet.create({
@@ -69,9 +70,16 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   more: { height: 38, paddingLeft: 16, paddingRight: 12, flexDirection: 'row', alignItems: 'center' },
-  moreText: { fontSize: 12 },
+  moreText: { fontSize: 12, color: color.textLevel },
   arrow: { width: 14, height: 14, marginLeft: 2 },
   row: { marginHorizontal: CARD_PADDING },
-  action: { height: 42, marginHorizontal: CARD_PADDING, alignItems: 'center', justifyContent: 'center' },
-  actionText: { fontSize: 14 },
+  action: {
+    height: 42,
+    marginHorizontal: CARD_PADDING,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.circleItemLine,
+  },
+  actionText: { fontSize: 14, color: color.primary },
 });

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { AppMenuItem } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasementEntry } from './BasementEntry';
@@ -85,17 +85,12 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
 
   render() {
     const { chosenData, basementData } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={{ backgroundColor: color.background }}>
+      <View style={styles.ground}>
         {chosenData.map(this.renderCard)}
-        <TouchableOpacity
-          role="button"
-          style={[styles.choose, { backgroundColor: color.container }]}
-          onPress={this.openEditor}
-        >
+        <TouchableOpacity role="button" style={styles.choose} onPress={this.openEditor}>
           <Image source={this.Images.ic_vodOror_panel.source} style={styles.chooseIcon} />
-          <Text style={[styles.chooseText, { color: color.textPrimary }]}>自定义卡片</Text>
+          <Text style={styles.chooseText}>自定义卡片</Text>
         </TouchableOpacity>
         <BasementEntry offer={basementData} />
       </View>
@@ -114,7 +109,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.container,
   },
   chooseIcon: { width: 16, height: 16, marginRight: 6 },
-  chooseText: { fontSize: 13 },
+  chooseText: { fontSize: 13, color: color.textPrimary },
+  ground: { backgroundColor: color.background },
 });

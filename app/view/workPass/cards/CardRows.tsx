@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, TouchableOpacity, View } from 'react-native';
 
@@ -21,7 +21,6 @@ interface LineProps {
 
 /** One line of an item: the first one says what it is, the others more about it. */
 export function Line({ children, end, main, style }: LineProps) {
-  const { color } = appStyles;
   return (
     <View style={rowStyles.line}>
       <Text
@@ -41,12 +40,11 @@ export function Line({ children, end, main, style }: LineProps) {
 
 /** Holds the place of rows that are on their way. */
 export function WaitingRows({ rows = 2, height = 44 }: { rows?: number; height?: number }) {
-  const bar = { backgroundColor: appStyles.color.background };
   return (
     <View accessibilityLabel="加载中">
       {Array.from({ length: rows }, (_, at) => (
         <View key={at} style={[rowStyles.waiting, { height }]}>
-          <View style={[rowStyles.bar, bar, { width: at % 2 ? '45%' : '70%' }]} />
+          <View style={[rowStyles.bar, rowStyles.ground, { width: at % 2 ? '45%' : '70%' }]} />
         </View>
       ))}
     </View>
@@ -61,4 +59,5 @@ export const rowStyles = StyleSheet.create({
   end: { marginLeft: 12, fontSize: 12 },
   waiting: { justifyContent: 'center' },
   bar: { height: 12, borderRadius: 6 },
+  ground: { backgroundColor: color.background },
 });

@@ -1,5 +1,5 @@
 import type { PointsInfo, PointsTask } from '@app/components/base/points';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardFrame } from './CardFrame';
@@ -67,14 +67,13 @@ export class GoalCard extends CardPage<GoalCardState> {
   };
 
   private renderRow(name: string, reward: string, button: string, look: ButtonLook, onPress: () => void) {
-    const { color } = appStyles;
     const tint = look === 'open' ? color.primary : color.textSecondary;
     return (
       <View key={name} style={styles.row}>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
-        <Text style={[styles.reward, { color: color.primary }]}>{reward}</Text>
+        <Text style={styles.reward}>{reward}</Text>
         <TouchableOpacity
           role="button"
           disabled={look === 'shut'}
@@ -120,8 +119,8 @@ type ButtonLook = 'open' | 'done' | 'shut';
 
 const styles = StyleSheet.create({
   row: { height: 48, flexDirection: 'row', alignItems: 'center' },
-  name: { flexShrink: 1, fontSize: 14 },
-  reward: { flex: 1, marginLeft: 8, fontSize: 13, fontWeight: '600' },
+  name: { flexShrink: 1, fontSize: 14, color: color.textPrimary },
+  reward: { flex: 1, marginLeft: 8, fontSize: 13, fontWeight: '600', color: color.primary },
   button: {
     width: 68,
     height: 28,

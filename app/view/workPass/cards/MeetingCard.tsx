@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { openConferences } from '@app/view/newConference';
 import { StyleSheet, Text, View } from 'react-native';
 import { PictureCard } from './PictureCard';
@@ -23,14 +23,13 @@ export class MeetingCard extends ReloadingCard<Meeting> {
   }
 
   private renderFacts({ startDate = '', endDate = '', city }: Meeting) {
-    const text = [styles.fact, { color: appStyles.color.textLevel }];
     return (
       <View style={styles.facts}>
         <Image source={this.Images.kvzmeeting.source} style={styles.icon} />
-        <Text style={text}>{`${startDate}-${endDate}`}</Text>
+        <Text style={styles.fact}>{`${startDate}-${endDate}`}</Text>
         <View style={styles.gap} />
         <Image source={this.Images.kvzaddress.source} style={styles.icon} />
-        <Text numberOfLines={1} style={text}>
+        <Text numberOfLines={1} style={styles.fact}>
           {city}
         </Text>
       </View>
@@ -60,6 +59,6 @@ export class MeetingCard extends ReloadingCard<Meeting> {
 const styles = StyleSheet.create({
   facts: { marginTop: 4, flexDirection: 'row', alignItems: 'center' },
   icon: { width: 14, height: 14, marginRight: 4 },
-  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: color.textLevel },
   gap: { flex: 1, minWidth: 12 },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dimmedByNight } from '../nightPictures';
@@ -21,7 +21,7 @@ export function PictureCard({ title, onMore, item }: PictureCardProps) {
         <TouchableOpacity role="button" style={styles.item} onPress={item.onPress}>
           <Cover key={item.picture} picture={item.picture} />
           <View style={styles.caption}>
-            <Text numberOfLines={1} style={[styles.text, { color: appStyles.color.textPrimary }]}>
+            <Text numberOfLines={1} style={styles.text}>
               {item.caption}
             </Text>
             {item.more}
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   item: { marginHorizontal: -16 },
   cover: { height: 150, overflow: 'hidden' },
   caption: { paddingHorizontal: 16, paddingTop: 10 },
-  text: { fontSize: 14, lineHeight: 22 },
+  text: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
 });

@@ -1,7 +1,7 @@
 import { CoverWatch } from '@app/components/kit/coverage';
 import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { FlowList, flowTabs, newFlowTabs, withCounts, withSelected } from '@app/view/process';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -53,12 +53,7 @@ export class ProcessCard extends CardPage<ProcessCardState> {
       <CardFrame title="流程审批" onMore={this.opener('process')}>
         <CoverWatch onChange={this.onCover} />
         <View style={[styles.area, { height: currentHeight }]}>
-          <BadgeTabBar
-            tabs={tabs}
-            tabOnChange={this.changeTab}
-            searchShow
-            tabBarStyle={[styles.tabs, { borderColor: appStyles.color.circleItemLine }]}
-          />
+          <BadgeTabBar tabs={tabs} tabOnChange={this.changeTab} searchShow tabBarStyle={styles.tabs} />
           <FlowList
             ref={this.list}
             apis={this.apis}
@@ -77,5 +72,5 @@ const styles = StyleSheet.create({
   // The tabs and rows bring margins of their own.
   area: { marginHorizontal: -16 },
   // Every point of width keeps the counts off the titles.
-  tabs: { marginHorizontal: 0 },
+  tabs: { marginHorizontal: 0, borderColor: color.circleItemLine },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { mayOpen, openEntry } from '@app/view/scheduleManage';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -55,7 +55,6 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
       : undefined;
 
   private renderDay = (day: Day, at: number) => {
-    const { color } = appStyles;
     const isChosen = day.day === this.state.chooseDay;
     return (
       <TouchableOpacity
@@ -66,7 +65,7 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
         style={styles.day}
         onPress={() => this.choose(day)}
       >
-        <View style={[styles.badge, isChosen && { backgroundColor: color.primary }]}>
+        <View style={[styles.badge, isChosen && styles.filled]}>
           <Text style={[styles.number, { color: isChosen ? color.textPureWhite : color.textPrimary }]}>
             {at === 0 ? '今' : day.day}
           </Text>
@@ -79,14 +78,11 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
   };
 
   private renderSchedule = (schedule: Schedule, at: number) => {
-    const { color } = appStyles;
     const open = this.openSchedule(schedule);
     return (
       <TouchableOpacity key={at} role="button" disabled={!open} style={styles.schedule} onPress={open}>
-        <Text style={[styles.time, { color: color.primary }]}>
-          {dayjs(schedule.startTime).format('HH:mm')}
-        </Text>
-        <Text numberOfLines={1} style={[rowStyles.main, styles.text, { color: color.textPrimary }]}>
+        <Text style={styles.time}>{dayjs(schedule.startTime).format('HH:mm')}</Text>
+        <Text numberOfLines={1} style={[rowStyles.main, styles.text, styles.plain]}>
           {scheduleText(schedule)}
         </Text>
       </TouchableOpacity>
@@ -124,6 +120,8 @@ const styles = StyleSheet.create({
   number: { fontSize: 15 },
   week: { marginTop: 4, fontSize: 11 },
   schedule: { height: 40, flexDirection: 'row', alignItems: 'center' },
-  time: { width: 52, fontSize: 14, fontVariant: ['tabular-nums'] },
+  time: { width: 52, fontSize: 14, fontVariant: ['tabular-nums'], color: color.primary },
   text: { whiteSpace: 'pre' } as object,
+  filled: { backgroundColor: color.primary },
+  plain: { color: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { CARD_MARGIN, CARD_PADDING, cardStyles } from './CardFrame';
 import type { CardOffer } from './cardEntries';
@@ -12,12 +12,12 @@ export function ServerCard({ offer: { name = '', otherCardInfo } }: { offer: Car
   const width = Dimensions.get('window').width - 2 * (CARD_MARGIN + CARD_PADDING);
   return (
     <TouchableOpacity
-      style={[cardStyles.panel, styles.panel, { backgroundColor: appStyles.color.container }]}
+      style={[cardStyles.panel, styles.panel]}
       onPress={() => {
         if (urlPath) jumpToPage('webViewContainer', { url: urlPath, title: name });
       }}
     >
-      <Text numberOfLines={1} style={[cardStyles.title, { color: appStyles.color.textPrimary }]}>
+      <Text numberOfLines={1} style={[cardStyles.title, styles.plain]}>
         {name}
       </Text>
       <Image
@@ -29,6 +29,7 @@ export function ServerCard({ offer: { name = '', otherCardInfo } }: { offer: Car
 }
 
 const styles = StyleSheet.create({
-  panel: { padding: CARD_PADDING },
+  panel: { padding: CARD_PADDING, backgroundColor: color.container },
   picture: { marginTop: 12, borderRadius: 6 },
+  plain: { color: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   assignmentText,
   deadlineColor,
@@ -25,7 +25,6 @@ export class TaskCard extends ListCard<TaskRecord> {
 
   private renderDeadline({ deadline, childTaskCount, completeChildTaskCount = 0 }: TaskRecord) {
     if (!deadline) return null;
-    const { color } = appStyles;
     return (
       <View style={[rowStyles.line, styles.under]}>
         <Text style={[styles.small, styles.spaced, { color: deadlineColor(deadline, color) }]}>
@@ -33,9 +32,9 @@ export class TaskCard extends ListCard<TaskRecord> {
         </Text>
         {childTaskCount ? (
           <>
-            <Text style={[styles.small, styles.parted, { color: color.textSecondary }]}>|</Text>
+            <Text style={[styles.small, styles.parted]}>|</Text>
             <Image source={this.Images.task_shape.source} style={styles.subtasks} />
-            <Text style={[styles.small, { color: color.textLevel }]}>
+            <Text style={[styles.small, styles.faint]}>
               {completeChildTaskCount}/{childTaskCount}
             </Text>
           </>
@@ -46,26 +45,21 @@ export class TaskCard extends ListCard<TaskRecord> {
 
   private renderTask = (task: TaskRecord, at: number) => {
     const { titleContent, priority, parentCode, parentTitle } = task;
-    const { color } = appStyles;
     const label = priorityLabel(priority, color);
     const detail = parentCode ? 'tMChildTaskDetail' : 'tMDetailPage';
     return (
       <CardRow key={at} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
         <View style={rowStyles.line}>
           <TouchableWithoutFeedback onPress={nothing}>
-            <View
-              role="checkbox"
-              aria-checked={false}
-              style={[styles.box, { borderColor: color.taskManageBorder }]}
-            />
+            <View role="checkbox" aria-checked={false} style={styles.box} />
           </TouchableWithoutFeedback>
           <Text style={[styles.label, { color: label.color, backgroundColor: label.ground }]}>
             {label.text}
           </Text>
-          <Text numberOfLines={1} style={[rowStyles.main, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={[rowStyles.main, styles.plain]}>
             {titleContent}
           </Text>
-          <Text numberOfLines={1} style={[rowStyles.end, styles.from, { color: color.textLevel }]}>
+          <Text numberOfLines={1} style={[rowStyles.end, styles.from]}>
             {assignmentText(task)}
           </Text>
         </View>
@@ -95,7 +89,14 @@ export class TaskCard extends ListCard<TaskRecord> {
 }
 
 const styles = StyleSheet.create({
-  box: { width: 16, height: 16, marginRight: 8, borderWidth: 1, borderRadius: 3 },
+  box: {
+    width: 16,
+    height: 16,
+    marginRight: 8,
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: color.taskManageBorder,
+  },
   label: {
     width: 18,
     height: 18,
@@ -106,12 +107,14 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     overflow: 'hidden',
   },
-  from: { maxWidth: 110 },
+  from: { maxWidth: 110, color: color.textLevel },
   // In line with the title.
   under: { paddingLeft: 50 },
   small: { fontSize: 12 },
   spaced: { whiteSpace: 'pre' } as object,
-  parted: { marginHorizontal: 8 },
+  parted: { marginHorizontal: 8, color: color.textSecondary },
   subtasks: { width: 12, height: 12, marginRight: 4 },
   arrow: { width: 12, height: 12, marginLeft: 8 },
+  faint: { color: color.textLevel },
+  plain: { color: color.textPrimary },
 });

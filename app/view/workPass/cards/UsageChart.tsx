@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { halfAxis, type Point, smoothPath } from './chartShapes';
@@ -39,7 +39,6 @@ function useSight() {
 export function UsageChart({ kind, unit, data, width }: UsageChartProps) {
   const { chart, isSeen } = useSight();
   const ground = useId();
-  const { color } = appStyles;
   const [left, right] = [width * 0.15, width * 0.9];
   const half = halfAxis(Math.max(...data.map(([, value]) => value)));
   const y = (value: number) => BOTTOM - (value / half / 2) * (BOTTOM - TOP);

@@ -6,7 +6,7 @@ import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { CARD_MARGIN, CARD_PADDING, CardFrame } from './CardFrame';
@@ -124,9 +124,8 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
   };
 
   private renderParts(parts: DurationPart[], size: number) {
-    const { color } = appStyles;
     return parts.map(({ num, unit }) => (
-      <Text key={unit} style={[styles.unit, { color: color.textLevel }]}>
+      <Text key={unit} style={styles.unit}>
         <Text style={{ fontSize: size, fontWeight: '700', color: color.textPrimary }}>{num}</Text>
         {` ${unit} `}
       </Text>
@@ -143,7 +142,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
         <View style={styles.parts}>{this.renderParts(selectedTab ? weekTotal : dayTotal, 28)}</View>
         {selectedTab && weekAvg.length ? (
           <View style={styles.parts}>
-            <Text style={[styles.unit, { color: appStyles.color.textLevel }]}>日均 </Text>
+            <Text style={styles.unit}>日均 </Text>
             {this.renderParts(weekAvg, 14)}
           </View>
         ) : null}
@@ -167,7 +166,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
           <BadgeTabBar
             tabs={tabs.map((tab, at) => ({ ...tab, selected: at === selectedTab }))}
             tabOnChange={this.changeTab}
-            tabBarStyle={{ marginHorizontal: 0, borderColor: appStyles.color.circleItemLine }}
+            tabBarStyle={styles.tabBar}
           />
           {this.renderFigures()}
         </View>
@@ -179,6 +178,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
 const styles = StyleSheet.create({
   figures: { paddingTop: 14 },
   parts: { flexDirection: 'row', alignItems: 'baseline' },
-  unit: { fontSize: 12 },
+  unit: { fontSize: 12, color: color.textLevel },
   empty: { height: 220 },
+  tabBar: { marginHorizontal: 0, borderColor: color.circleItemLine },
 });

@@ -1,6 +1,6 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, type ComponentType } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { cardStyles } from './CardFrame';
 import type { CardProps } from './registry';
 
@@ -40,7 +40,11 @@ export function onDemand(load: () => Promise<ComponentType<CardProps>>): Compone
 
     render() {
       if (Card) return <Card {...this.props} />;
-      return <View style={[cardStyles.panel, { height: 120, backgroundColor: appStyles.color.container }]} />;
+      return <View style={[cardStyles.panel, styles.waiting]} />;
     }
   };
 }
+
+const styles = StyleSheet.create({
+  waiting: { height: 120, backgroundColor: color.container },
+});
