@@ -4,6 +4,7 @@ import type { WebCommands } from '@app/components/webPage/bridge';
 import { signedPage } from '@app/components/webPage/session';
 import { barIcon } from '@app/components/webPage/WebPage';
 import type { WebErrorEvent } from '@app/services/native/types';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BridgedPage, type BridgedPageParams } from './BridgedPage';
@@ -104,13 +105,12 @@ export class WebViewPage extends BridgedPage<WebViewPageParams, State> {
   }
 
   private renderLoadError() {
-    const { color } = this;
     return (
       <TouchableOpacity style={styles.error} onPress={this.onRetry}>
-        <Text selectable numberOfLines={3} style={[styles.address, { color: color.textSecondary }]}>
+        <Text selectable numberOfLines={3} style={[styles.address, styles.quiet]}>
           {this.url}
         </Text>
-        <Text style={[styles.retry, { color: color.textPrimary }]} onPress={this.onRetry}>
+        <Text style={styles.retry} onPress={this.onRetry}>
           加载失败点击重试
         </Text>
       </TouchableOpacity>
@@ -158,5 +158,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   address: { fontSize: 14, lineHeight: 20, textAlign: 'center', ...web({ wordBreak: 'break-all' }) },
-  retry: { marginTop: 16, fontSize: 17 },
+  retry: { marginTop: 16, fontSize: 17, color: color.textPrimary },
+  quiet: { color: color.textSecondary },
 });
