@@ -4,7 +4,7 @@ import { SendButton } from '@app/components/widgets/SendButton';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { leaveDraft } from '../leaveDraft';
@@ -210,7 +210,6 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   render() {
     const { title = '请休假申请', taskType } = this.props;
     const { modelData = noModel, leaves, remark, cancelReason, notify, files, vacationType } = this.state;
-    const { color } = appStyles;
     const isCancel = taskType === 'cancel';
     return (
       <View style={this.styles.containerView}>
@@ -231,9 +230,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
               </CollapsibleSection>
             </View>
           )}
-          <Text style={[styles.hints, { color: color.colorAlertButton }]}>
-            {hintsFor(vacationType, modelData)}
-          </Text>
+          <Text style={styles.hints}>{hintsFor(vacationType, modelData)}</Text>
           {vacationType.includes('育儿假') && <Children model={modelData} />}
           <LeaveItems
             ref={this.items}
@@ -282,5 +279,5 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
 
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
-  hints: { padding: 16, paddingBottom: 6, fontSize: 12, lineHeight: 19 },
+  hints: { padding: 16, paddingBottom: 6, fontSize: 12, lineHeight: 19, color: color.colorAlertButton },
 });

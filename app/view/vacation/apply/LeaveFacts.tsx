@@ -1,5 +1,5 @@
 import type { UserInfo } from '@app/services/session/types';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LeaveApplyModel } from './leaveForm';
@@ -17,23 +17,22 @@ const unitOf = ({ companyName, departmentName }: UserInfo) =>
 
 /** Where the user works, and since when. */
 export function EmploymentFacts({ model, user }: { model: LeaveApplyModel; user: UserInfo }) {
-  const { color } = appStyles;
   const line = (label: string, value = '') => (
     <View style={styles.line}>
-      <Text style={[styles.text, { color: color.textPrimary }]}>{label}</Text>
-      <Text style={[styles.text, { color: color.textFive }]}>{value}</Text>
+      <Text style={styles.text}>{label}</Text>
+      <Text style={[styles.text, styles.faint]}>{value}</Text>
     </View>
   );
   return (
     <View style={styles.facts}>
-      <Text style={[styles.text, { color: color.textPrimary }]}>{`所属业务组织：${unitOf(user)}`}</Text>
+      <Text style={styles.text}>{`所属业务组织：${unitOf(user)}`}</Text>
       <View style={styles.points}>
-        <View style={[styles.way, { backgroundColor: color.divider }]} />
+        <View style={styles.way} />
         {points.map(([label, key]) => (
           <View key={key} style={styles.point}>
-            <View style={[styles.dot, { backgroundColor: color.primary }]} />
-            <Text style={[styles.text, { color: color.textPrimary }]}>{label}</Text>
-            <Text style={[styles.text, { color: color.primary }]}>{dayText(model[key])}</Text>
+            <View style={styles.dot} />
+            <Text style={styles.text}>{label}</Text>
+            <Text style={[styles.text, styles.accent]}>{dayText(model[key])}</Text>
           </View>
         ))}
       </View>
@@ -49,7 +48,6 @@ interface TableProps {
 }
 
 function Table({ columns, rows }: TableProps) {
-  const { color, cssSize } = appStyles;
   const line = (cells: readonly (string | number)[], isHead: boolean) =>
     cells.map((cell, at) => (
       <Text
@@ -66,17 +64,14 @@ function Table({ columns, rows }: TableProps) {
     ));
   return (
     <View style={styles.table}>
-      <View style={[styles.cells, { backgroundColor: color.background }]}>
+      <View style={[styles.cells, styles.ground]}>
         {line(
           columns.map(([title]) => title),
           true,
         )}
       </View>
       {rows.map((row, at) => (
-        <View
-          key={at}
-          style={[styles.cells, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}
-        >
+        <View key={at} style={[styles.cells, styles.bottomLine]}>
           {line(row, false)}
         </View>
       ))}
@@ -114,8 +109,8 @@ export function Children({ model }: { model: LeaveApplyModel }) {
   const children = model.childrenInfoModels ?? [];
   if (!children.length) return null;
   return (
-    <View style={{ backgroundColor: appStyles.color.container }}>
-      <Text style={[styles.heading, { color: appStyles.color.textPrimary }]}>子女信息</Text>
+    <View style={styles.card}>
+      <Text style={styles.heading}>子女信息</Text>
       <Table
         columns={childColumns}
         rows={children.map(({ cnName, birthday }) => [cnName, dayjs(birthday).format('YYYY年MM月DD日')])}
@@ -143,14 +138,19 @@ export function hintsFor(type: string, { regularDate }: LeaveApplyModel, now = d
 
 const styles = StyleSheet.create({
   facts: { padding: 16 },
-  text: { fontSize: 13, lineHeight: 20 },
+  text: { fontSize: 13, lineHeight: 20, color: color.textPrimary },
   points: { flexDirection: 'row', marginVertical: 14 },
-  way: { position: 'absolute', top: 4, left: '16%', right: '16%', height: 1 },
+  way: { position: 'absolute', top: 4, left: '16%', right: '16%', height: 1, backgroundColor: color.divider },
   point: { flex: 1, alignItems: 'center' },
-  dot: { width: 9, height: 9, marginBottom: 6, borderRadius: 5 },
+  dot: { width: 9, height: 9, marginBottom: 6, borderRadius: 5, backgroundColor: color.primary },
   line: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 4 },
   table: { paddingHorizontal: 16, paddingBottom: 12 },
   cells: { flexDirection: 'row', alignItems: 'center', minHeight: 34, paddingHorizontal: 8 },
   cell: { fontSize: 13 },
-  heading: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 15 },
+  heading: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 15, color: color.textPrimary },
+  faint: { color: color.textFive },
+  accent: { color: color.primary },
+  ground: { backgroundColor: color.background },
+  bottomLine: { borderColor: color.divider, borderBottomWidth: appStyles.cssSize.minSize },
+  card: { backgroundColor: color.container },
 });

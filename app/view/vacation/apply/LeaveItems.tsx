@@ -1,6 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { VacationApi } from '@app/services/api/VacationApi';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type choicesOf, type LeaveTask, newItem, type VacationItemRecord } from './leaveForm';
 import { entryOf, isAnnualLeave, isCountable, itemProblem, type LeavePart, withChoice } from './leaveItems';
@@ -86,7 +86,6 @@ export class LeaveItems extends BaseComponent<LeaveItemsProps> {
 
   render() {
     const { task, leaves, choices, onWait } = this.props;
-    const { color } = appStyles;
     return (
       <>
         {leaves.map((item, at) => (
@@ -105,12 +104,8 @@ export class LeaveItems extends BaseComponent<LeaveItemsProps> {
           </View>
         ))}
         {!task && leaves.length === 1 && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.gap, styles.add, { backgroundColor: color.container }]}
-            onPress={this.add}
-          >
-            <Text style={{ fontSize: 15, color: color.primary }}>添加休假信息</Text>
+          <TouchableOpacity role="button" style={[styles.gap, styles.add]} onPress={this.add}>
+            <Text style={styles.addText}>添加休假信息</Text>
           </TouchableOpacity>
         )}
       </>
@@ -120,5 +115,6 @@ export class LeaveItems extends BaseComponent<LeaveItemsProps> {
 
 const styles = StyleSheet.create({
   gap: { marginTop: 10 },
-  add: { alignItems: 'center', justifyContent: 'center', minHeight: 44 },
+  add: { alignItems: 'center', justifyContent: 'center', minHeight: 44, backgroundColor: color.container },
+  addText: { fontSize: 15, color: color.primary },
 });

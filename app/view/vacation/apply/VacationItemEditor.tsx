@@ -5,7 +5,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import type { PickerOption } from '@app/components/kit/pickerColumns';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { memo, type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -73,11 +73,10 @@ const rows = [
 export const VacationItemEditor = memo(function VacationItemEditor(props: VacationItemEditorProps) {
   const { useType, data, id, types, halves, pickerForDate, onWait, onDelete, vacationInfoChange } = props;
   const [isOpen, setOpen] = useState(true);
-  const { color, cssSize } = appStyles;
   const today = [...dayjs().format('YYYY-MM-DD').split('-'), halves[0]?.value ?? ''];
   return (
-    <View style={{ backgroundColor: color.container }}>
-      <View style={[styles.head, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}>
+    <View style={styles.ground}>
+      <View style={styles.head}>
         <TouchableOpacity
           role="button"
           aria-expanded={isOpen}
@@ -88,11 +87,11 @@ export const VacationItemEditor = memo(function VacationItemEditor(props: Vacati
             source={(isOpen ? Images.Rule_trip_showTag : Images.Rule_trip_hideTag).source}
             style={styles.mark}
           />
-          <Text style={[styles.label, { color: color.textPrimary }]}>{itemLabel(id)}</Text>
+          <Text style={styles.label}>{itemLabel(id)}</Text>
         </TouchableOpacity>
         {canDelete(useType, data, id) && (
           <TouchableOpacity role="button" style={styles.delete} onPress={onDelete}>
-            <Text style={{ fontSize: 15, color: color.colorAlertButton }}>删除</Text>
+            <Text style={styles.deleteText}>删除</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -125,12 +124,12 @@ export const VacationItemEditor = memo(function VacationItemEditor(props: Vacati
           isRight
           label="天数"
           text={data.day === '' ? '' : String(data.day)}
-          valueStyle={useType === 'cancel' ? { color: color.textSecondary } : undefined}
+          valueStyle={useType === 'cancel' ? styles.value : undefined}
         />
         {data.fetching && (
           <View style={[StyleSheet.absoluteFill, styles.cover]}>
             <ActivityIndicator size="small" color={color.textPureWhite} />
-            <Text style={[styles.wait, { color: color.textPureWhite }]}>正在请求天数</Text>
+            <Text style={styles.wait}>正在请求天数</Text>
           </View>
         )}
       </Foldable>
@@ -139,10 +138,16 @@ export const VacationItemEditor = memo(function VacationItemEditor(props: Vacati
 });
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    borderColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
   title: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 16 },
   mark: { width: 12, height: 12, marginRight: 8, resizeMode: 'contain' },
-  label: { fontSize: 15, fontWeight: '500' },
+  label: { fontSize: 15, fontWeight: '500', color: color.textPrimary },
   delete: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
   cover: {
     flexDirection: 'row',
@@ -150,5 +155,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(0,0,0,0.45)',
   },
-  wait: { marginLeft: 8, fontSize: 14 },
+  wait: { marginLeft: 8, fontSize: 14, color: color.textPureWhite },
+  ground: { backgroundColor: color.container },
+  deleteText: { fontSize: 15, color: color.colorAlertButton },
+  value: { color: color.textSecondary },
 });

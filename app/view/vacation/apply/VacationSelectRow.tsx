@@ -1,6 +1,6 @@
 import { ValueRow } from '@app/components/form';
-import { appStyles } from '@app/services/theme';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { color } from '@app/services/theme';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface VacationSelectRowProps {
   title: string;
@@ -22,11 +22,15 @@ export const VacationSelectRow = (props: VacationSelectRowProps) => (
       hasArrow
       label={props.title}
       isRequired={props.mandatory}
-      color={appStyles.color.colorAlertButton}
+      color={color.colorAlertButton}
       text={props.value}
       placeholder="请选择"
-      valueStyle={props.readOnly ? { color: appStyles.color.textSecondary } : undefined}
+      valueStyle={props.readOnly ? styles.value : undefined}
       onPress={props.onPress}
     />
   </View>
 );
+
+const styles = StyleSheet.create({
+  value: { color: color.textSecondary },
+});

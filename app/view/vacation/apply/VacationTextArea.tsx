@@ -1,5 +1,5 @@
 import { LongText } from '@app/components/form';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
@@ -25,7 +25,7 @@ export const VacationTextArea = memo(function VacationTextArea({
       {...text}
       isRequired
       label={title}
-      color={appStyles.color.colorAlertButton}
+      color={color.colorAlertButton}
       maxLength={120}
       isFixed={readOnly}
       onChangeText={onchangeText}

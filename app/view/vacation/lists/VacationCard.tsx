@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { badgeOf, type LeaveDetail, type LeaveRecord } from './records';
 
@@ -10,26 +10,23 @@ interface VacationCardProps {
 
 /** A leave: how long, of which kind, from when to when. */
 export function VacationCard({ item, actions }: VacationCardProps) {
-  const { color, cssSize } = appStyles;
   const { canChange } = item;
   const details = item.details ?? [];
   const action = (text: string, onPress: () => void) => (
     <TouchableOpacity role="button" style={styles.action} onPress={onPress}>
-      <Text style={{ fontSize: 17, color: color.primary }}>{text}</Text>
+      <Text style={styles.actionText}>{text}</Text>
     </TouchableOpacity>
   );
   return (
-    <View style={[styles.card, { backgroundColor: color.container }]}>
+    <View style={styles.card}>
       {details.map((detail, at) => (
         <Stretch key={at} detail={detail} />
       ))}
-      {details[0]?.summary ? (
-        <Text style={[styles.summary, { color: color.textSecondary }]}>{details[0].summary}</Text>
-      ) : null}
+      {details[0]?.summary ? <Text style={styles.summary}>{details[0].summary}</Text> : null}
       {actions && (
-        <View style={[styles.actions, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+        <View style={styles.actions}>
           {canChange && action('变更', () => actions.change(item))}
-          {canChange && <View style={[styles.separator, { backgroundColor: color.divider }]} />}
+          {canChange && <View style={styles.separator} />}
           {action('取消休假', () => actions.cancel(item))}
         </View>
       )}
@@ -38,12 +35,11 @@ export function VacationCard({ item, actions }: VacationCardProps) {
 }
 
 function Stretch({ detail }: { detail: LeaveDetail }) {
-  const { color } = appStyles;
   const { attendenceItemName: kind, daysCount, startDate, startTypeName, endDate, endTypeName } = detail;
   const [text, ground] = badgeOf(kind, color);
   // Large texts need a line of their own for the date.
   const line = (label: string, moment: string) => (
-    <Text style={[styles.line, { color: color.textPrimary }]}>
+    <Text style={styles.line}>
       {`${label}：`}
       <Text style={styles.moment}>{moment}</Text>
     </Text>
@@ -51,7 +47,7 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
   return (
     <View style={styles.stretch}>
       <View style={styles.left}>
-        <Text numberOfLines={1} style={[styles.days, { color: color.primary }]}>{`${daysCount}天`}</Text>
+        <Text numberOfLines={1} style={styles.days}>{`${daysCount}天`}</Text>
         <Text numberOfLines={1} style={[styles.badge, { color: text, backgroundColor: ground }]}>
           {kind}
         </Text>
@@ -65,7 +61,13 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 16, marginTop: 10, borderRadius: 8, overflow: 'hidden' },
+  card: {
+    marginHorizontal: 16,
+    marginTop: 10,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: color.container,
+  },
   // Leaves room for a whole line on the smallest phones.
   stretch: {
     paddingHorizontal: 12,
@@ -75,7 +77,7 @@ const styles = StyleSheet.create({
     gap: 10,
   },
   left: { width: 72, alignItems: 'center', gap: 6 },
-  days: { fontSize: 20, lineHeight: 26, fontWeight: 'bold' },
+  days: { fontSize: 20, lineHeight: 26, fontWeight: 'bold', color: color.primary },
   badge: {
     maxWidth: '100%',
     paddingHorizontal: 8,
@@ -85,10 +87,23 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   right: { flex: 1, minWidth: 0, gap: 4 },
-  line: { fontSize: 14, lineHeight: 22 },
+  line: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
   moment: { whiteSpace: 'nowrap' } as object,
-  summary: { paddingHorizontal: 12, paddingBottom: 12, fontSize: 12, lineHeight: 18 },
-  actions: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  summary: {
+    paddingHorizontal: 12,
+    paddingBottom: 12,
+    fontSize: 12,
+    lineHeight: 18,
+    color: color.textSecondary,
+  },
+  actions: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+  },
   action: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
-  separator: { width: 1, height: 20 },
+  separator: { width: 1, height: 20, backgroundColor: color.divider },
+  actionText: { fontSize: 17, color: color.primary },
 });

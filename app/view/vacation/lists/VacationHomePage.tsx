@@ -1,7 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { leaveDraft } from '../leaveDraft';
 
@@ -63,21 +63,14 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
   }
 
   private renderRow(cells: readonly (string | number)[], isHead = false) {
-    const { color, cssSize } = appStyles;
     return (
-      <View
-        style={[
-          styles.row,
-          { borderBottomWidth: cssSize.minSize, borderBottomColor: color.divider },
-          isHead && { backgroundColor: color.colorBlueLight },
-        ]}
-      >
+      <View style={[styles.row, isHead && styles.ground]}>
         {cells.map((cell, at) => (
           <Text
             key={at}
             style={[
               styles.cell,
-              { flex: shares[at], color: color.textPrimary, textAlign: at === 3 ? 'center' : 'left' },
+              { flex: shares[at], textAlign: at === 3 ? 'center' : 'left' },
               isHead && { fontWeight: 'bold' },
             ]}
           >
@@ -89,24 +82,23 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
   }
 
   render() {
-    const { color } = appStyles;
     const { statutoryHoliday } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '请休假' })}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
           {this.renderWay('申请休假', '年假、病假、事假等', ['#3d8bff', '#6fc2ff'], this.apply)}
           {this.renderWay('变更休假', '变更或取消已申请的休假', ['#ff9a4d', '#ffc67a'], this.change)}
           <Text
             role="link"
-            style={[styles.link, { color: color.primary }]}
+            style={styles.link}
             onPress={() => this.router.jumpToPage('vacationRuleIntroduction')}
           >
             请休假规范说明
           </Text>
           {statutoryHoliday.length > 0 && (
             <View style={styles.table}>
-              <Text role="heading" aria-level={2} style={[styles.year, { color: color.textPrimary }]}>
+              <Text role="heading" aria-level={2} style={styles.year}>
                 {`${new Date().getFullYear()}年放假安排`}
               </Text>
               {this.renderRow(heads, true)}
@@ -131,9 +123,18 @@ const styles = StyleSheet.create({
   picture: { paddingHorizontal: 24, borderRadius: 12, justifyContent: 'center', gap: 6 },
   wayTitle: { fontSize: 22, lineHeight: 30, fontWeight: 'bold', color: '#ffffff' },
   wayHint: { fontSize: 13, lineHeight: 18, color: '#ffffffdd' },
-  link: { marginTop: 30, fontSize: 17, lineHeight: 26 },
+  link: { marginTop: 30, fontSize: 17, lineHeight: 26, color: color.primary },
   table: { alignSelf: 'stretch', marginTop: 24, marginHorizontal: 16 },
-  year: { fontSize: 16, lineHeight: 40, fontWeight: 'bold' },
-  row: { paddingHorizontal: 8, paddingVertical: 10, flexDirection: 'row', gap: 8 },
-  cell: { fontSize: 12, lineHeight: 18 },
+  year: { fontSize: 16, lineHeight: 40, fontWeight: 'bold', color: color.textPrimary },
+  row: {
+    paddingHorizontal: 8,
+    paddingVertical: 10,
+    flexDirection: 'row',
+    gap: 8,
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderBottomColor: color.divider,
+  },
+  cell: { fontSize: 12, lineHeight: 18, color: color.textPrimary },
+  ground: { backgroundColor: color.colorBlueLight },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type NativeScrollEvent, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ruleSections } from './ruleTexts';
@@ -17,9 +17,8 @@ export class VacationRuleIntroduction extends BasePage<'vacation', {}, { showScr
   };
 
   render() {
-    const { color } = appStyles;
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '请休假规范说明' })}
         <ScrollView
           ref={this.view}
@@ -29,16 +28,12 @@ export class VacationRuleIntroduction extends BasePage<'vacation', {}, { showScr
         >
           {ruleSections.map(([title, items]) => (
             <View key={title}>
-              <Text
-                role="heading"
-                aria-level={2}
-                style={[styles.title, { color: color.container, backgroundColor: color.primary }]}
-              >
+              <Text role="heading" aria-level={2} style={styles.title}>
                 {title}
               </Text>
               <View style={styles.items}>
                 {items.map((item) => (
-                  <Text key={item} style={[styles.item, { color: color.textPrimary }]}>
+                  <Text key={item} style={styles.item}>
                     {item}
                   </Text>
                 ))}
@@ -62,9 +57,17 @@ export class VacationRuleIntroduction extends BasePage<'vacation', {}, { showScr
 }
 
 const styles = StyleSheet.create({
-  title: { paddingLeft: 16, fontSize: 15, lineHeight: 44, fontWeight: 'bold' },
+  title: {
+    paddingLeft: 16,
+    fontSize: 15,
+    lineHeight: 44,
+    fontWeight: 'bold',
+    color: color.container,
+    backgroundColor: color.primary,
+  },
   items: { paddingHorizontal: 16, paddingVertical: 15, gap: 8 },
-  item: { fontSize: 15, lineHeight: 24 },
+  item: { fontSize: 15, lineHeight: 24, color: color.textPrimary },
   top: { position: 'absolute', right: 16, bottom: 50 },
   arrow: { width: 44, height: 44 },
+  page: { flex: 1, backgroundColor: color.container },
 });
