@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 interface Counts {
@@ -57,11 +57,10 @@ export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: bo
   }
 
   private renderRow = ({ label, scene, count }: (typeof rows)[number]) => {
-    const { color } = appStyles;
     return (
-      <Text key={scene} style={[styles.row, { color: color.textPrimary }]}>
+      <Text key={scene} style={styles.row}>
         未处理
-        <Text accessibilityRole="link" style={{ color: color.primary }} onPress={() => this.open(scene)}>
+        <Text accessibilityRole="link" style={styles.accent} onPress={() => this.open(scene)}>
           {` ${label} `}
         </Text>
         {this.state[count]}条
@@ -70,13 +69,12 @@ export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: bo
   };
 
   render() {
-    const { color } = appStyles;
     return (
-      <View style={{ flex: 1, backgroundColor: color.colorBgWhite }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '' })}
         {this.state.shown && (
           <View style={styles.content}>
-            <Text style={[styles.heading, { color: color.textPrimary }]}>今日</Text>
+            <Text style={styles.heading}>今日</Text>
             {rows.map(this.renderRow)}
           </View>
         )}
@@ -88,6 +86,8 @@ export class TodayCountsPage extends BasePage<'common', {}, Counts & { shown: bo
 
 const styles = StyleSheet.create({
   content: { marginLeft: 30 },
-  heading: { marginTop: 40, marginBottom: 24, fontSize: 17, fontWeight: 'bold' },
-  row: { marginBottom: 16, fontSize: 17, fontWeight: 'bold' },
+  heading: { marginTop: 40, marginBottom: 24, fontSize: 17, fontWeight: 'bold', color: color.textPrimary },
+  row: { marginBottom: 16, fontSize: 17, fontWeight: 'bold', color: color.textPrimary },
+  accent: { color: color.primary },
+  page: { flex: 1, backgroundColor: color.colorBgWhite },
 });

@@ -3,7 +3,7 @@ import { EmptyDataView } from '@app/components/lists';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { apiTableIndex } from '@app/services/api';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type Link, type LinkSection, sectionsOf, shortTitle, type TreasureBoxLink } from './links';
 
@@ -57,10 +57,9 @@ export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections:
     });
 
   private renderLink = ({ item }: { item: Link }) => {
-    const { color } = appStyles;
     return (
       <TouchableOpacity
-        style={[styles.row, { backgroundColor: color.container, borderBottomColor: color.divider }]}
+        style={styles.row}
         onPress={() =>
           this.router.jumpToPage('webViewContainer', {
             title: shortTitle(item.name),
@@ -69,7 +68,7 @@ export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections:
           })
         }
       >
-        <Text numberOfLines={1} style={{ fontSize: 17, color: color.textPrimary }}>
+        <Text numberOfLines={1} style={styles.buttonText}>
           {item.name}
         </Text>
       </TouchableOpacity>
@@ -77,10 +76,9 @@ export class TreasureBoxCategoryList extends BasePage<'main', Props, { sections:
   };
 
   private renderLetter = ({ section }: { section: AlphabetSection<Link> }) => {
-    const { color } = appStyles;
     return (
-      <View style={[styles.letter, { backgroundColor: color.background }]}>
-        <Text style={{ fontSize: 14, color: color.textSecondary }}>{section.pinYin}</Text>
+      <View style={styles.letter}>
+        <Text style={styles.note}>{section.pinYin}</Text>
       </View>
     );
   };
@@ -109,6 +107,10 @@ const styles = StyleSheet.create({
     paddingLeft: 16,
     paddingRight: 36,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
   },
-  letter: { height: 30, justifyContent: 'center', paddingLeft: 16 },
+  letter: { height: 30, justifyContent: 'center', paddingLeft: 16, backgroundColor: color.background },
+  buttonText: { fontSize: 17, color: color.textPrimary },
+  note: { fontSize: 14, color: color.textSecondary },
 });

@@ -5,7 +5,7 @@ import { WorkbenchHeader } from '@app/components/workbench';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import type { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type CategoryTab, layoutStrip, scrollFor, underlineAt } from './strip';
@@ -90,11 +90,10 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   }
 
   private renderStrip() {
-    const { color } = appStyles;
     const { tabs = [], current } = this.state;
     const layout = layoutStrip(tabs, this.windowWidth);
     return (
-      <View style={[styles.strip, { backgroundColor: color.container, borderBottomColor: color.divider }]}>
+      <View style={styles.strip}>
         <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false}>
           {tabs.map((tab, at) => (
             <TouchableOpacity
@@ -151,7 +150,7 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
 
   render() {
     return (
-      <View style={[styles.fill, { backgroundColor: appStyles.color.background }]}>
+      <View style={[styles.fill, styles.ground]}>
         <WorkbenchHeader title={this.module?.cnName ?? '百宝箱'} />
         {this.renderStrip()}
         {this.renderPages()}
@@ -163,7 +162,12 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  strip: { height: 44, borderBottomWidth: StyleSheet.hairlineWidth },
+  strip: {
+    height: 44,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
+  },
   tab: { height: 44, alignItems: 'center', justifyContent: 'center' },
   underline: {
     position: 'absolute',
@@ -173,4 +177,5 @@ const styles = StyleSheet.create({
     transitionProperty: 'transform',
     transitionDuration: '100ms',
   } as any,
+  ground: { backgroundColor: color.background },
 });
