@@ -5,7 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { rowStyle } from '@app/components/kit/rowStyle';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { OverseasTripForm } from './application';
@@ -20,11 +20,10 @@ interface LeaveTheCountryFormProps extends Pick<OverseasTripForm, 'serviceRanks'
 /** Whether somebody of rank travels, and who invited the travellers. */
 export const LeaveTheCountryForm = memo(function LeaveTheCountryForm(props: LeaveTheCountryFormProps) {
   const { serviceRanks, isLoading, isInvited, files, enter } = props;
-  const { color } = appStyles;
   // An empty place follows as long as another picture may be added.
   const places = files.length < MOST_INVITATIONS ? [...files, undefined] : files;
   return (
-    <View id="invitation" style={[styles.block, { backgroundColor: color.container }]}>
+    <View id="invitation" style={styles.block}>
       <Line label="六级（含六级）以上单位负责人" isRight>
         <View style={styles.room} />
         {isLoading && <ActivityIndicator size={18} color={color.textSecondary} />}
@@ -62,7 +61,6 @@ interface InvitationFileRowProps {
 }
 
 function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowProps) {
-  const { color } = appStyles;
   const name = Platform.OS === 'ios' ? `邀请函${number}` : path?.split('/').pop();
   return (
     <View style={styles.row}>
@@ -83,7 +81,7 @@ function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowP
       </Text>
       {path && (
         <TouchableOpacity role="button" hitSlop={12} onPress={onDelete}>
-          <Text style={{ fontSize: 14, color: color.colorAlertButton }}>删除</Text>
+          <Text style={styles.buttonText}>删除</Text>
         </TouchableOpacity>
       )}
     </View>
@@ -91,7 +89,7 @@ function InvitationFileRow({ path, number, onAdd, onDelete }: InvitationFileRowP
 }
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10 },
+  block: { marginTop: 10, backgroundColor: color.container },
   row: {
     ...rowStyle,
     gap: 12,
@@ -101,4 +99,5 @@ const styles = StyleSheet.create({
   mark: { width: 18, height: 18, resizeMode: 'contain' },
   line: { marginLeft: 16 },
   picture: { width: 60, height: 60 },
+  buttonText: { fontSize: 14, color: color.colorAlertButton },
 });

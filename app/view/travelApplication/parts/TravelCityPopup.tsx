@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { TravelApplicationApi } from '@app/services/api/TravelApplicationApi';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TripCity } from '../trip/trips';
@@ -94,7 +94,6 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
   }
 
   private renderTabs() {
-    const { color } = appStyles;
     const { levels, at } = this.state;
     const last = levels.at(-1)?.node;
     const tint = (isCurrent: boolean) => ({ color: isCurrent ? color.primary : color.colorPlaceholder });
@@ -122,14 +121,13 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
 
   render() {
     const { list, isLoading } = this.state;
-    const { color } = appStyles;
     return (
       <TitledSheet ref={this.popup} title={this.config.TravelApplication.selectCity}>
         {this.renderTabs()}
         <ScrollView ref={this.scroller} style={{ flex: 1 }}>
           {list.map((node) => (
             <TouchableOpacity key={node.code} role="button" onPress={() => this.pick(node)}>
-              <Text style={[styles.text, styles.name, { color: color.textPrimary }]}>{node.cnName}</Text>
+              <Text style={[styles.text, styles.name]}>{node.cnName}</Text>
               <DividerLine style={{ marginLeft: 16 }} />
             </TouchableOpacity>
           ))}
@@ -146,6 +144,6 @@ const styles = StyleSheet.create({
   tabs: { paddingHorizontal: 10 },
   tab: { minHeight: 40, paddingHorizontal: 6, justifyContent: 'center' },
   text: { fontSize: 14, lineHeight: 20 },
-  name: { paddingHorizontal: 16, paddingVertical: 10 },
+  name: { paddingHorizontal: 16, paddingVertical: 10, color: color.textPrimary },
   loading: { position: 'absolute', top: 140, left: 0, right: 0 },
 });

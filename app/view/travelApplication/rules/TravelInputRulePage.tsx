@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { color } from '@app/services/theme';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -19,22 +20,20 @@ const samples = [
 /** How the names of travellers are written, with where they stand on their papers. */
 export class TravelInputRulePage extends BasePage<'travelApplication'> {
   render() {
-    const { color } = this;
     const width = this.windowWidth - 32;
-    const large = [styles.large, { color: color.textPrimary }];
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '姓名填写说明' })}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ padding: 16, paddingBottom: 20 }}>
-          <Text style={large}>填写说明</Text>
+          <Text style={styles.large}>填写说明</Text>
           {rules.map((rule) => (
-            <Text key={rule} style={[styles.rule, { color: color.textPrimary }]}>
+            <Text key={rule} style={styles.rule}>
               {rule}
             </Text>
           ))}
           {samples.map(([caption, name, ratio]) => (
             <Fragment key={name}>
-              <Text style={[large, { marginTop: 40, marginBottom: 20 }]}>{caption}</Text>
+              <Text style={[styles.large, { marginTop: 40, marginBottom: 20 }]}>{caption}</Text>
               <Image source={this.Images[name].source} style={{ width, height: width / ratio }} />
             </Fragment>
           ))}
@@ -45,6 +44,7 @@ export class TravelInputRulePage extends BasePage<'travelApplication'> {
 }
 
 const styles = StyleSheet.create({
-  large: { fontSize: 18, lineHeight: 28 },
-  rule: { marginTop: 8, fontSize: 14, lineHeight: 22 },
+  large: { fontSize: 18, lineHeight: 28, color: color.textPrimary },
+  rule: { marginTop: 8, fontSize: 14, lineHeight: 22, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -4,7 +4,7 @@ import { DividerLine, PickerField } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo, useEffect } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RangeRow, SelectValueRow, TravelTextRow } from '../parts/rows';
@@ -47,7 +47,6 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   const { form, trip, number, people, start, end, isXieCheng, isForeign, isOverseas } = props;
   const { key, item, isShow, trafficToolsData } = trip;
   const { apis, router, toast, Images, renderDialog } = useBasicApi('travelApplication');
-  const { color } = appStyles;
 
   const question = transportQuestion(item);
   // The same people in another order may take the same.
@@ -181,7 +180,7 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   );
 
   return (
-    <View id={key} style={[styles.block, { backgroundColor: color.container }]}>
+    <View id={key} style={styles.block}>
       <View style={styles.bar}>
         <TouchableOpacity
           role="button"
@@ -193,11 +192,11 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
             source={(isShow ? Images.Rule_trip_showTag : Images.Rule_trip_hideTag).source}
             style={styles.icon}
           />
-          <Text style={[styles.text, { color: color.textPrimary }]}>{`行程 ${number}`}</Text>
+          <Text style={styles.text}>{`行程 ${number}`}</Text>
         </TouchableOpacity>
         {number > 1 && (
           <TouchableOpacity role="button" style={styles.delete} onPress={() => form.deleteItem(key)}>
-            <Text style={{ fontSize: 14, color: color.colorAlertButton }}>删除</Text>
+            <Text style={styles.deleteText}>删除</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -207,7 +206,7 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
 });
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10 },
+  block: { marginTop: 10, backgroundColor: color.container },
   bar: { flexDirection: 'row' },
   title: {
     flex: 1,
@@ -218,6 +217,7 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   icon: { width: 14, height: 14 },
-  text: { fontSize: 15, fontWeight: '500' },
+  text: { fontSize: 15, fontWeight: '500', color: color.textPrimary },
   delete: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
+  deleteText: { fontSize: 14, color: color.colorAlertButton },
 });

@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { appConstants } from '@app/services/config';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TravelEntries } from './entries';
 import { type TripForm, TripItemEditor } from './TripItemEditor';
@@ -16,7 +16,6 @@ interface TripListProps {
 /** The trips of an application, with the way to another one. */
 export function TripList({ form, entries, isForeign, isOverseas, onAdd }: TripListProps) {
   const { trips, group1, businessTripStartTime, businessTripEndTime, isCtrip } = entries;
-  const { color } = appStyles;
   return (
     <View>
       {trips.map((trip, at) => (
@@ -34,17 +33,14 @@ export function TripList({ form, entries, isForeign, isOverseas, onAdd }: TripLi
         />
       ))}
       <DividerLine />
-      <TouchableOpacity
-        role="button"
-        style={[styles.add, { backgroundColor: color.container }]}
-        onPress={onAdd}
-      >
-        <Text style={{ fontSize: 15, color: color.primary }}>{appConstants.TravelApplication.addTrip}</Text>
+      <TouchableOpacity role="button" style={styles.add} onPress={onAdd}>
+        <Text style={styles.addText}>{appConstants.TravelApplication.addTrip}</Text>
       </TouchableOpacity>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  add: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  add: { minHeight: 44, alignItems: 'center', justifyContent: 'center', backgroundColor: color.container },
+  addText: { fontSize: 15, color: color.primary },
 });

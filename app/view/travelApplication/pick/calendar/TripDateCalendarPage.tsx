@@ -8,8 +8,8 @@ import {
   WeekdayRow,
 } from '@app/components/calendar';
 import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
-import { View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, View } from 'react-native';
 
 interface Params {
   /** Shown as chosen. */
@@ -36,10 +36,14 @@ export class TripDateCalendarPage extends BasePage<'travelApplication', Params> 
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.scene.title || '选择日期' })}
-        <WeekdayRow style={{ paddingVertical: 10, backgroundColor: appStyles.color.container }} />
+        <WeekdayRow style={styles.weekdays} />
         <DividerLine />
         <EndlessMonths renderMonth={this.renderMonth} step={2} endThreshold={0.1} />
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  weekdays: { paddingVertical: 10, backgroundColor: color.container },
+});

@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView } from '@app/components/lists';
 import { SearchBar } from '@app/components/searchBar';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CostCenterEntry } from '../records';
 import { type CostCenterHistoryEntry, readHistory, storeHistory, withChoice } from './costCenterHistory';
@@ -73,12 +73,11 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
   };
 
   private renderRow(name: string, onPress: () => void, company?: string) {
-    const { color } = appStyles;
     return (
-      <TouchableOpacity role="button" style={{ backgroundColor: color.container }} onPress={onPress}>
+      <TouchableOpacity role="button" style={styles.ground} onPress={onPress}>
         <View style={styles.row}>
-          <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
-          {company ? <Text style={[styles.company, { color: color.textSecondary }]}>{company}</Text> : null}
+          <Text style={styles.name}>{name}</Text>
+          {company ? <Text style={styles.company}>{company}</Text> : null}
         </View>
         <DividerLine />
       </TouchableOpacity>
@@ -131,6 +130,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, paddingVertical: 10, justifyContent: 'center' },
-  name: { fontSize: 15, lineHeight: 22 },
-  company: { marginTop: 2, fontSize: 12, lineHeight: 18 },
+  name: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  company: { marginTop: 2, fontSize: 12, lineHeight: 18, color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });

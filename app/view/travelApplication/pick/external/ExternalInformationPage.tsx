@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { AmountRow } from '../../parts/AmountRow';
 import { CountedText } from '../../parts/CountedText';
@@ -70,12 +70,12 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
       onAdd={() => this._addUser(person)}
       onRemove={() => this._deleteUser(person)}
     >
-      <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>姓名</Text>
+      <Text style={styles.text}>姓名</Text>
       <TextInput
         aria-label="姓名"
-        style={[styles.name, { color: appStyles.color.textPrimary }]}
+        style={styles.name}
         placeholder="请输入姓名"
-        placeholderTextColor={appStyles.color.colorPlaceholder}
+        placeholderTextColor={color.colorPlaceholder}
         value={person.name}
         onChangeText={(text) => this.rename(person, text)}
         returnKeyType="done"
@@ -112,12 +112,11 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
   );
 
   private renderCosts() {
-    const { color } = appStyles;
     return (
       <>
-        <Text style={[styles.heading, { color: color.textPrimary }]}>
+        <Text style={styles.heading}>
           外部出行人员费用
-          <Text style={{ fontSize: 12, color: color.textSecondary }}>（若无出行费用请填写0）</Text>
+          <Text style={styles.note}>（若无出行费用请填写0）</Text>
         </Text>
         {amountFields.map(this.renderAmount)}
       </>
@@ -134,9 +133,7 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
           rightButton: this.renderRightButton({ title: '保存', onPress: this._submit }),
         })}
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 40 }}>
-          <View style={{ backgroundColor: appStyles.color.container }}>
-            {userList.map(this.renderPerson)}
-          </View>
+          <View style={styles.ground}>{userList.map(this.renderPerson)}</View>
           {hasPeople && (this.isOverseas ? this.renderReason() : this.renderCosts())}
         </ScrollView>
       </View>
@@ -145,6 +142,9 @@ export class ExternalInformationPage extends BasePage<'travelApplication', Param
 }
 
 const styles = StyleSheet.create({
-  name: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 12, fontSize: 14 },
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15 },
+  name: { flex: 1, minWidth: 0, height: 44, paddingHorizontal: 12, fontSize: 14, color: color.textPrimary },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15, color: color.textPrimary },
+  text: { fontSize: 14, color: color.textPrimary },
+  note: { fontSize: 12, color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine, PickerField, SwitchRow } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TravellerChoice } from '../records';
 import { ExternalStaffList } from './ExternalStaffList';
@@ -73,7 +73,6 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   };
 
   private renderPaper() {
-    const { color } = appStyles;
     const name = this.state.selectPaper?.name ?? '';
     return (
       <>
@@ -84,10 +83,10 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
           value={[name]}
           onOk={([value]) => this.setState(withPaper(this.state, { name: `${value}`, value: `${value}` }))}
         >
-          <View style={[styles.line, { backgroundColor: color.container }]}>
-            <Text style={{ fontSize: 14, color: color.textPrimary }}>证件类型</Text>
-            <View style={[styles.divider, { backgroundColor: color.divider }]} />
-            <Text numberOfLines={1} style={[styles.paper, { color: color.textPrimary }]}>
+          <View style={styles.line}>
+            <Text style={styles.text}>证件类型</Text>
+            <View style={styles.divider} />
+            <Text numberOfLines={1} style={styles.paper}>
               {name}
             </Text>
             <Image source={this.Images.Rule_travelPagework.source} style={styles.arrow} />
@@ -99,11 +98,10 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
   }
 
   private renderHeading(title: string, hint?: string) {
-    const { color } = appStyles;
     return (
-      <Text style={[styles.heading, { color: color.textPrimary }]}>
+      <Text style={styles.heading}>
         {title}
-        {hint && <Text style={{ fontSize: 12, color: color.textSecondary }}>{hint}</Text>}
+        {hint && <Text style={styles.note}>{hint}</Text>}
       </Text>
     );
   }
@@ -117,13 +115,12 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
         onPress={() => this.router.jumpToPage('travelInputRule')}
       >
         <Image source={this.Images.ic_speedPunchAlert.source} style={styles.hint} />
-        <Text style={[styles.small, { color: appStyles.color.primary }]}>{this.texts.travelStaffAlert}</Text>
+        <Text style={[styles.small, styles.accent]}>{this.texts.travelStaffAlert}</Text>
       </TouchableOpacity>
     );
   }
 
   render() {
-    const { color } = appStyles;
     const { texts, isByDocument, paper } = this;
     const { sections, hasExternal, externalData } = this.state;
     const isIncomplete = lacksNames(this.state, isByDocument);
@@ -146,11 +143,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
         <DividerLine />
         {isByDocument && this.renderPaper()}
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 40 }}>
-          {this.props.isForeign && (
-            <Text style={[styles.small, styles.tip, { color: color.colorAlertButton }]}>
-              {texts.foreignAlert}
-            </Text>
-          )}
+          {this.props.isForeign && <Text style={[styles.small, styles.tip]}>{texts.foreignAlert}</Text>}
           {this.renderHeading(texts.internalStaff, hasExternal ? texts.onlySelect : texts.moreSelect)}
           {isByDocument && this.renderRules()}
           {sections.map((section, at) => (
@@ -167,7 +160,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
             <>
               <DividerLine />
               {this.renderHeading(texts.externalStaff)}
-              <View style={{ backgroundColor: color.container }}>
+              <View style={styles.ground}>
                 <ExternalStaffList
                   people={externalData}
                   paper={paper}
@@ -184,11 +177,17 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
 }
 
 const styles = StyleSheet.create({
-  line: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  divider: { width: 1, height: 16, marginHorizontal: 12 },
-  paper: { flex: 1, fontSize: 14 },
+  line: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
+  divider: { width: 1, height: 16, marginHorizontal: 12, backgroundColor: color.divider },
+  paper: { flex: 1, fontSize: 14, color: color.textPrimary },
   arrow: { width: 12, height: 12, resizeMode: 'contain' },
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15 },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15, color: color.textPrimary },
   rules: {
     marginTop: -4,
     paddingHorizontal: 16,
@@ -198,5 +197,9 @@ const styles = StyleSheet.create({
   },
   hint: { width: 12, height: 12, marginRight: 4 },
   small: { fontSize: 11, lineHeight: 16 },
-  tip: { paddingHorizontal: 16, paddingTop: 10 },
+  tip: { paddingHorizontal: 16, paddingTop: 10, color: color.colorAlertButton },
+  text: { fontSize: 14, color: color.textPrimary },
+  note: { fontSize: 12, color: color.textSecondary },
+  accent: { color: color.primary },
+  ground: { backgroundColor: color.container },
 });

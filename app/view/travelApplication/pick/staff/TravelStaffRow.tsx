@@ -1,7 +1,7 @@
 import { useBasicApi } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { DocumentType } from '../records';
@@ -33,7 +33,7 @@ const PersonRow = memo(({ person, paper, isAlone, onTap, onName }: StaffHandlers
           source={(isSelected ? Images.Rule_travelSelected : Images.Rule_travelSelect).source}
           style={styles.mark}
         />
-        <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
       </TouchableOpacity>
@@ -52,13 +52,12 @@ export function TravelStaffRow({
   section: { title, data },
   ...handlers
 }: StaffHandlers & { section: Section }) {
-  const { color } = appStyles;
   if (!data.length) return null;
   return (
     <View style={{ marginBottom: title ? 10 : 0, backgroundColor: color.container }}>
       {title && (
         <>
-          <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
+          <Text style={styles.title}>{title}</Text>
           <DividerLine />
         </>
       )}
@@ -70,9 +69,9 @@ export function TravelStaffRow({
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 30 },
+  title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 30, color: color.textSecondary },
   person: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   mark: { width: 22, height: 22 },
-  name: { flex: 1, marginLeft: 10, fontSize: 15 },
+  name: { flex: 1, marginLeft: 10, fontSize: 15, color: color.textPrimary },
   names: { paddingLeft: 48, paddingRight: 8, flexDirection: 'row' },
 });

@@ -1,5 +1,5 @@
 import { useBasicApi } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import type { DocumentType } from '../records';
 import { type NameField, nameFields, nameProblem, placeholdersOf } from './names';
@@ -18,7 +18,6 @@ const labels = { SurName: '姓', GivenName: '名' };
 /** Surname and given names; one that its document can't hold is emptied when the field is left. */
 export function TravellerNameRow({ person, paper, onName }: TravellerNameRowProps) {
   const { config, toast } = useBasicApi('travelApplication');
-  const { color } = appStyles;
   const placeholders = placeholdersOf(paper, config.TravelApplication);
   const check = (field: NameField) => {
     const problem = nameProblem(field, person[field], paper);
@@ -30,10 +29,10 @@ export function TravellerNameRow({ person, paper, onName }: TravellerNameRowProp
     <View style={styles.row}>
       {nameFields.map((field) => (
         <View key={field} style={styles.half}>
-          <Text style={{ fontSize: 14, color: color.textPrimary }}>{labels[field]}</Text>
+          <Text style={styles.text}>{labels[field]}</Text>
           <TextInput
             aria-label={labels[field]}
-            style={[styles.input, { color: color.textPrimary }]}
+            style={styles.input}
             value={person[field]}
             placeholder={placeholders[field]}
             placeholderTextColor={color.colorPlaceholder}
@@ -51,5 +50,6 @@ export function TravellerNameRow({ person, paper, onName }: TravellerNameRowProp
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', gap: 8 },
   half: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  input: { flex: 1, minWidth: 0, height: 44, paddingLeft: 6, fontSize: 14 },
+  input: { flex: 1, minWidth: 0, height: 44, paddingLeft: 6, fontSize: 14, color: color.textPrimary },
+  text: { fontSize: 14, color: color.textPrimary },
 });
