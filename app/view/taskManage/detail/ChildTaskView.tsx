@@ -1,7 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PriorityBadge } from '../PriorityBadge';
 import type { TaskRecord } from '../tasks';
@@ -22,7 +22,6 @@ function ChildRow({
   onClickForChlidTask,
   onMark,
 }: Omit<ChildTaskViewProps, 'onClickForAddChlidTask'> & { child: TaskRecord }) {
-  const { color } = appStyles;
   const { priority, titleContent, completionState, executorName, deadline } = child;
   const isGivenUp = task.completionState === 1 && !completionState;
   return (
@@ -43,14 +42,11 @@ function ChildRow({
       <View style={styles.text}>
         <View style={styles.line}>
           <PriorityBadge priority={priority} />
-          <Text
-            numberOfLines={1}
-            style={[styles.name, isGivenUp && styles.givenUp, { color: color.textPrimary }]}
-          >
+          <Text numberOfLines={1} style={[styles.name, isGivenUp && styles.givenUp]}>
             {titleContent}
           </Text>
           {executorName ? (
-            <Text numberOfLines={1} style={[styles.small, styles.executor, { color: color.textSecondary }]}>
+            <Text numberOfLines={1} style={[styles.small, styles.executor]}>
               {`${executorName}执行`}
             </Text>
           ) : null}
@@ -72,13 +68,12 @@ function ChildRow({
 
 /** The tasks that a task was split into. */
 export function ChildTaskView({ task, onClickForAddChlidTask, ...row }: ChildTaskViewProps) {
-  const { color } = appStyles;
   const { childCount = 0, childList, completionState } = task;
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <View style={styles.title}>
         <Image source={pictureFile('taskManage/combinedShape.png')} style={styles.shape} />
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>{`${childCount}个子任务`}</Text>
+        <Text style={styles.titleText}>{`${childCount}个子任务`}</Text>
       </View>
       {childList?.map((child) => (
         <View key={child.code}>
@@ -90,12 +85,7 @@ export function ChildTaskView({ task, onClickForAddChlidTask, ...row }: ChildTas
         <TouchableOpacity
           role="button"
           disabled={completionState === 1}
-          style={[
-            styles.add,
-            completionState
-              ? { borderColor: color.background, backgroundColor: color.background }
-              : { borderColor: color.primary },
-          ]}
+          style={[styles.add, completionState ? styles.addOff : styles.addOn]}
           onPress={onClickForAddChlidTask}
         >
           <Text style={{ fontSize: 15, color: completionState ? color.textSecondary : color.primary }}>
@@ -117,10 +107,10 @@ const styles = StyleSheet.create({
   markPicture: { width: 18, height: 18 },
   text: { flex: 1, minWidth: 0, paddingVertical: 13, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   givenUp: { textDecorationLine: 'line-through' },
   small: { fontSize: 12, lineHeight: 18 },
-  executor: { maxWidth: 110, marginLeft: 10 },
+  executor: { maxWidth: 110, marginLeft: 10, color: color.textSecondary },
   add: {
     minHeight: 40,
     margin: 16,
@@ -130,4 +120,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  ground: { backgroundColor: color.container },
+  titleText: { fontSize: 15, color: color.textPrimary },
+  addOff: { borderColor: color.background, backgroundColor: color.background },
+  addOn: { borderColor: color.primary },
 });

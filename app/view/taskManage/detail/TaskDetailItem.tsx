@@ -1,6 +1,6 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 interface TaskDetailItemProps {
@@ -12,13 +12,12 @@ interface TaskDetailItemProps {
 
 /** A label and its value on one line. */
 export function TaskDetailItem({ itemTitle, content, onclick }: TaskDetailItemProps) {
-  const { color } = appStyles;
   return (
     <TouchableOpacity role={onclick && 'button'} disabled={!onclick} style={styles.row} onPress={onclick}>
-      <Text numberOfLines={1} style={[styles.label, { color: color.textSecondary }]}>
+      <Text numberOfLines={1} style={styles.label}>
         {itemTitle}
       </Text>
-      <Text numberOfLines={1} style={[styles.value, { color: color.textPrimary }]}>
+      <Text numberOfLines={1} style={styles.value}>
         {content}
       </Text>
       {onclick && <Image source={pictureFile('taskManage/rightGrayArrow.png')} style={styles.arrow} />}
@@ -28,7 +27,7 @@ export function TaskDetailItem({ itemTitle, content, onclick }: TaskDetailItemPr
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  label: { width: 76, fontSize: 15, lineHeight: 22 },
-  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right' },
+  label: { width: 76, fontSize: 15, lineHeight: 22, color: color.textSecondary },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textPrimary },
   arrow: { width: 14, height: 14, marginLeft: 4 },
 });

@@ -5,7 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
@@ -175,13 +175,12 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     });
 
   private renderTime(label: string, time = '') {
-    const { color } = appStyles;
     const [day, hour] = dateFormat(time).split(' ');
     return (
       <View style={styles.time}>
-        <Text style={[styles.small, { color: color.textSecondary }]}>{label}</Text>
-        <Text style={[styles.small, { color: color.textPrimary }]}>{day}</Text>
-        <Text style={[styles.hour, { color: color.textPrimary }]}>{hour}</Text>
+        <Text style={[styles.small, styles.quiet]}>{label}</Text>
+        <Text style={[styles.small, styles.plain]}>{day}</Text>
+        <Text style={styles.hour}>{hour}</Text>
       </View>
     );
   }
@@ -190,7 +189,7 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     const openExecutor = () =>
       this.router.jumpToPage('addressBookDetail', { title: executorName, canshu: executor });
     return (
-      <View style={{ backgroundColor: appStyles.color.container }}>
+      <View style={styles.ground}>
         <TaskDetailItem
           itemTitle="执行人"
           content={executorName}
@@ -245,6 +244,9 @@ const styles = StyleSheet.create({
   times: { paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   time: { flex: 1, minHeight: 88, alignItems: 'center', justifyContent: 'center' },
   small: { fontSize: 13, lineHeight: 18 },
-  hour: { fontSize: 20, lineHeight: 28 },
+  hour: { fontSize: 20, lineHeight: 28, color: color.textPrimary },
   divider: { width: 16, height: 40, resizeMode: 'contain' },
+  quiet: { color: color.textSecondary },
+  plain: { color: color.textPrimary },
+  ground: { backgroundColor: color.container },
 });

@@ -1,6 +1,6 @@
 import { type PictureSource, pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PriorityBadge } from '../PriorityBadge';
 import type { TaskRecord } from '../tasks';
@@ -23,7 +23,6 @@ interface Look {
 
 /** What the mark says. That of a child task whose main task is done no longer looks like a button. */
 function lookOf(task: TaskRecord): Look {
-  const { color } = appStyles;
   const isDone = task.completionState === 1;
   if (!isClosed(task)) {
     const look = { ground: color.primary, ink: color.container };
@@ -43,13 +42,12 @@ function lookOf(task: TaskRecord): Look {
 
 /** What a task is about and how far it is, under the mark that finishes it. */
 export function TaskStateHeader({ task, onChangeTaskStatus, goToMainTask }: TaskStateHeaderProps) {
-  const { color } = appStyles;
   const { ground, ink, text, picture } = lookOf(task);
   const { priority, titleContent, childCount, childCompleteCount, creatorName, createTime, parentTitle } =
     task;
   const isGivenUp = isClosed(task) && !task.completionState;
   return (
-    <View style={[styles.header, { backgroundColor: color.container }]}>
+    <View style={styles.header}>
       <TouchableOpacity
         role="button"
         style={[styles.mark, { backgroundColor: ground }]}
@@ -62,17 +60,15 @@ export function TaskStateHeader({ task, onChangeTaskStatus, goToMainTask }: Task
         <View style={styles.badge}>
           <PriorityBadge priority={priority} />
         </View>
-        <Text selectable style={[styles.name, isGivenUp && styles.givenUp, { color: color.textPrimary }]}>
+        <Text selectable style={[styles.name, isGivenUp && styles.givenUp]}>
           {titleContent}
           {childCount ? `（${childCompleteCount}/${childCount}）` : ''}
         </Text>
       </View>
-      <Text style={[styles.small, { color: color.textSecondary }]}>
-        {`${creatorName}指派 | ${dateFormat(createTime)}`}
-      </Text>
+      <Text style={styles.small}>{`${creatorName}指派 | ${dateFormat(createTime)}`}</Text>
       {goToMainTask && parentTitle ? (
         <TouchableOpacity role="link" hitSlop={10} style={styles.line} onPress={goToMainTask}>
-          <Text numberOfLines={1} style={[styles.small, styles.parent, { color: color.textSecondary }]}>
+          <Text numberOfLines={1} style={[styles.small, styles.parent]}>
             {`属于任务：${parentTitle}`}
           </Text>
           <Image source={pictureFile('taskManage/taskNameRight.png')} style={styles.arrow} />
@@ -83,7 +79,13 @@ export function TaskStateHeader({ task, onChangeTaskStatus, goToMainTask }: Task
 }
 
 const styles = StyleSheet.create({
-  header: { paddingHorizontal: 16, paddingVertical: 20, alignItems: 'center', gap: 10 },
+  header: {
+    paddingHorizontal: 16,
+    paddingVertical: 20,
+    alignItems: 'center',
+    gap: 10,
+    backgroundColor: color.container,
+  },
   mark: {
     minWidth: 112,
     height: 84,
@@ -98,9 +100,9 @@ const styles = StyleSheet.create({
   state: { fontSize: 15, lineHeight: 22 },
   line: { maxWidth: '100%', flexDirection: 'row' },
   badge: { paddingTop: 3 },
-  name: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '500' },
+  name: { flexShrink: 1, fontSize: 17, lineHeight: 24, fontWeight: '500', color: color.textPrimary },
   givenUp: { textDecorationLine: 'line-through' },
-  small: { fontSize: 13, lineHeight: 18 },
+  small: { fontSize: 13, lineHeight: 18, color: color.textSecondary },
   parent: { flexShrink: 1 },
   arrow: { width: 12, height: 12, marginTop: 3, marginLeft: 4 },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { deadlineColor } from '../taskTexts';
 
@@ -7,7 +7,6 @@ export const dateFormat = (text?: string) => (text ? dayjs(text).format('YYYY年
 
 /** Of the deadline of a task that is not done. Only one within a week is coloured. */
 export function dateFormatColor(deadline = '', now = dayjs()) {
-  const { color } = appStyles;
   const days = dayjs(deadline).diff(now, 'day', true);
   return !days || days >= 7 ? color.textSecondary : deadlineColor(deadline, color, now);
 }

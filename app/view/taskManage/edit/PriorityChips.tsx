@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TaskPriority } from '../tasks';
 
@@ -18,7 +18,6 @@ export function PriorityChips({
   value: TaskPriority;
   onChange: (priority: TaskPriority) => void;
 }) {
-  const { color } = appStyles;
   return (
     <View role="radiogroup" style={styles.chips}>
       {levelData.map(({ levelName, ...chip }, level) => {

@@ -3,7 +3,7 @@ import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -62,12 +62,11 @@ export class QuickCreatePopup extends BaseComponent<QuickCreatePopupProps, { sug
         source={(isTicked ? this.Images.checked_square : this.Images.unchecked_square).source}
         style={styles.tick}
       />
-      <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+      <Text style={styles.text}>{text}</Text>
     </TouchableOpacity>
   );
 
   render() {
-    const { color } = appStyles;
     const scale = this.windowWidth / 375;
     return (
       <PopupPage
@@ -81,16 +80,14 @@ export class QuickCreatePopup extends BaseComponent<QuickCreatePopupProps, { sug
       >
         <Image source={pictureFile('taskManage/modalbg_task.png')} style={styles.ground} />
         <View style={styles.content}>
-          <Text style={[styles.title, { color: color.textPureWhite }]}>你还没有任务</Text>
-          <Text style={[styles.title, { color: color.textPureWhite }]}>快速创建一个吧</Text>
-          <View style={[styles.box, { backgroundColor: color.container }]}>
-            {this.state.suggestions.map(this.renderSuggestion)}
-          </View>
+          <Text style={styles.title}>你还没有任务</Text>
+          <Text style={styles.title}>快速创建一个吧</Text>
+          <View style={styles.box}>{this.state.suggestions.map(this.renderSuggestion)}</View>
         </View>
-        <View style={[styles.buttons, { backgroundColor: color.container }]}>
+        <View style={styles.buttons}>
           <MainButton title="确定" onPress={this.confirm} style={styles.confirm} />
           <TouchableOpacity role="button" style={styles.decline} onPress={this.decline}>
-            <Text style={{ fontSize: 14, color: color.textSecondary }}>不需要</Text>
+            <Text style={styles.declineText}>不需要</Text>
           </TouchableOpacity>
         </View>
       </PopupPage>
@@ -101,12 +98,20 @@ export class QuickCreatePopup extends BaseComponent<QuickCreatePopupProps, { sug
 const styles = StyleSheet.create({
   ground: { ...StyleSheet.absoluteFillObject, width: '100%', height: '100%', resizeMode: 'stretch' },
   content: { flex: 1, paddingHorizontal: 20, paddingTop: 28 },
-  title: { fontSize: 20, lineHeight: 30, fontWeight: 'bold' },
-  box: { flex: 1, marginVertical: 16, paddingHorizontal: 16, borderRadius: 8, justifyContent: 'center' },
+  title: { fontSize: 20, lineHeight: 30, fontWeight: 'bold', color: color.textPureWhite },
+  box: {
+    flex: 1,
+    marginVertical: 16,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    justifyContent: 'center',
+    backgroundColor: color.container,
+  },
   suggestion: { height: 44, flexDirection: 'row', alignItems: 'center' },
   tick: { width: 18, height: 18, marginRight: 12 },
-  text: { fontSize: 15 },
-  buttons: { paddingTop: 16, paddingHorizontal: 20, alignItems: 'center' },
+  text: { fontSize: 15, color: color.textPrimary },
+  buttons: { paddingTop: 16, paddingHorizontal: 20, alignItems: 'center', backgroundColor: color.container },
   confirm: { alignSelf: 'stretch', borderRadius: 22 },
   decline: { height: 44, paddingHorizontal: 24, justifyContent: 'center' },
+  declineText: { fontSize: 14, color: color.textSecondary },
 });

@@ -5,7 +5,7 @@ import { alert } from '@app/components/kit/alert';
 import { type ListSection, SectionList } from '@app/components/kit/SectionList';
 import { EmptyDataView, LoadMoreFooter } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { failText, stateQuestion, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
 import { markOf } from './marks';
@@ -137,7 +137,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
 
   private renderHeading = ({ section: { title } }: { section: Section }) =>
     title ? (
-      <Text role="heading" style={[styles.heading, { color: appStyles.color.textSecondary }]}>
+      <Text role="heading" style={styles.heading}>
         {title}
       </Text>
     ) : (
@@ -177,5 +177,12 @@ const styles = StyleSheet.create({
   gap: { height: 10 },
   // The round button over a list without a bar hides no row for good.
   underButton: { height: 136 },
-  heading: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 6, fontSize: 13, lineHeight: 18 },
+  heading: {
+    paddingHorizontal: 16,
+    paddingTop: 14,
+    paddingBottom: 6,
+    fontSize: 13,
+    lineHeight: 18,
+    color: color.textSecondary,
+  },
 });

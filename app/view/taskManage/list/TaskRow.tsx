@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dateFormat } from '../detail/taskDateFormat';
 import { PriorityBadge } from '../PriorityBadge';
@@ -21,7 +21,6 @@ interface TaskRowProps {
 function Deadline({ task, tab }: Pick<TaskRowProps, 'task' | 'tab'>) {
   const { deadline, completionState } = task;
   if (!deadline) return null;
-  const { color } = appStyles;
   const isPast = tab === 1 || tab === 4 || completionState === 1;
   return (
     <Text style={[styles.small, { color: isPast ? color.textSecondary : deadlineColor(deadline, color) }]}>
@@ -33,27 +32,23 @@ function Deadline({ task, tab }: Pick<TaskRowProps, 'task' | 'tab'>) {
 function ChildCounts({ task }: Pick<TaskRowProps, 'task'>) {
   const { deadline, childTaskCount, completeChildTaskCount = 0 } = task;
   if (!childTaskCount) return null;
-  const { color } = appStyles;
   return (
     <>
-      {deadline ? <Text style={[styles.small, styles.parted, { color: color.divider }]}>|</Text> : null}
+      {deadline ? <Text style={[styles.small, styles.parted]}>|</Text> : null}
       <Image source={Images.task_shape.source} style={styles.shape} />
-      <Text style={[styles.small, { color: color.textSecondary }]}>
-        {`${completeChildTaskCount}/${childTaskCount}`}
-      </Text>
+      <Text style={styles.small}>{`${completeChildTaskCount}/${childTaskCount}`}</Text>
     </>
   );
 }
 
 /** One task of a list, with the mark that finishes it. */
 export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps) {
-  const { color } = appStyles;
   const { titleContent, priority, deadline, childTaskCount, parentCode, parentTitle } = task;
   const { picture } = markOf(tab, task);
   const isDone = picture.startsWith('task_compelet');
   const turned = isDone ? Images.task_unDoneStatu : Images.task_compelet;
   return (
-    <TouchableOpacity style={[styles.row, { backgroundColor: color.container }]} onPress={onPress}>
+    <TouchableOpacity style={styles.row} onPress={onPress}>
       <TouchableOpacity
         role="checkbox"
         aria-checked={isDone !== isTurning}
@@ -66,10 +61,10 @@ export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps)
       <View style={styles.text}>
         <View style={styles.line}>
           <PriorityBadge priority={priority} />
-          <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {titleContent}
           </Text>
-          <Text numberOfLines={1} style={[styles.small, styles.from, { color: color.textSecondary }]}>
+          <Text numberOfLines={1} style={[styles.small, styles.from]}>
             {assignmentText(task)}
           </Text>
         </View>
@@ -81,7 +76,7 @@ export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps)
         ) : null}
         {parentCode && parentTitle ? (
           <View style={styles.line}>
-            <Text numberOfLines={1} style={[styles.small, styles.parent, { color: color.textSecondary }]}>
+            <Text numberOfLines={1} style={[styles.small, styles.parent, styles.quiet]}>
               {`属于任务：${parentTitle}`}
             </Text>
             <Image source={Images.ic_arrow.arr_right_line} style={styles.arrow} />
@@ -93,17 +88,18 @@ export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps)
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', paddingRight: 16 },
+  row: { flexDirection: 'row', paddingRight: 16, backgroundColor: color.container },
   // The whole left edge is the mark's: a finger that misses it must not open the task.
   mark: { width: 48, paddingTop: 15, alignItems: 'center' },
   markPicture: { width: 18, height: 18 },
   text: { flex: 1, minWidth: 0, paddingVertical: 13, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 15, lineHeight: 22 },
-  small: { fontSize: 12, lineHeight: 18 },
+  title: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  small: { fontSize: 12, lineHeight: 18, color: color.textSecondary },
   from: { maxWidth: 110, marginLeft: 10 },
-  parted: { marginHorizontal: 8 },
+  parted: { marginHorizontal: 8, color: color.divider },
   shape: { width: 12, height: 12, marginRight: 4 },
   parent: { flexShrink: 1, ...web({ minWidth: 0 }) },
   arrow: { width: 12, height: 12, marginLeft: 4 },
+  quiet: { color: color.textSecondary },
 });

@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TaskMessage, TaskMessages } from '../../tasks';
 import { CommentRow } from './CommentRow';
@@ -55,9 +55,7 @@ export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: bo
     return (
       <View style={styles.empty}>
         <Image source={pictureFile('taskManage/empty.png')} style={styles.picture} />
-        <Text style={{ fontSize: 14, color: appStyles.color.textSecondary }}>
-          {this.state.isFailed ? failed : nothing}
-        </Text>
+        <Text style={styles.note}>{this.state.isFailed ? failed : nothing}</Text>
       </View>
     );
   };
@@ -76,4 +74,5 @@ export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: bo
 const styles = StyleSheet.create({
   empty: { paddingVertical: 40, alignItems: 'center', gap: 12 },
   picture: { width: 180, height: 126, resizeMode: 'contain' },
+  note: { fontSize: 14, color: color.textSecondary },
 });

@@ -1,20 +1,19 @@
 import { Avatar } from '@app/components/addressBook/Avatar';
 import { web } from '@app/components/kit/web';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TaskMessage } from '../../tasks';
 import { dateFormat } from '../taskDateFormat';
 
 /** What somebody wrote about a task, or what happened to it. */
 export function CommentRow({ message }: { message: TaskMessage }) {
-  const { color } = appStyles;
   const { type, content, createTime, creator = '', creatorName } = message;
   const text = (
-    <Text selectable style={[styles.content, { color: color.textPrimary }]}>
+    <Text selectable style={[styles.content, styles.plain]}>
       {content}
     </Text>
   );
-  const time = <Text style={[styles.time, { color: color.textSecondary }]}>{dateFormat(createTime)}</Text>;
+  const time = <Text style={styles.time}>{dateFormat(createTime)}</Text>;
   if (type === 0) {
     return (
       <View style={styles.row}>
@@ -28,7 +27,7 @@ export function CommentRow({ message }: { message: TaskMessage }) {
       <Avatar id={creator} size={30} />
       <View style={styles.part}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={[styles.name, { color: color.textLevel }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {creatorName}
           </Text>
           {time}
@@ -43,7 +42,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 12, gap: 10 },
   part: { flex: 1, minWidth: 0, gap: 4 },
   head: { flexDirection: 'row', gap: 10 },
-  name: { flex: 1, fontSize: 13, lineHeight: 20 },
+  name: { flex: 1, fontSize: 13, lineHeight: 20, color: color.textLevel },
   content: { fontSize: 14, lineHeight: 20, ...web({ whiteSpace: 'pre-wrap', overflowWrap: 'anywhere' }) },
-  time: { flexShrink: 0, fontSize: 12, lineHeight: 20 },
+  time: { flexShrink: 0, fontSize: 12, lineHeight: 20, color: color.textSecondary },
+  plain: { color: color.textPrimary },
 });

@@ -1,7 +1,7 @@
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { keepsFocus } from '@app/components/kit/web';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -14,23 +14,21 @@ interface TaskCommentInputProps {
 /** Where a comment is written. */
 export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
   const [typed, setTyped] = useState('');
-  const { color, cssSize } = appStyles;
   const text = typed.trim();
   const done = (isSent: boolean) => {
     if (!isSent) return;
     setTyped('');
     host.Keyboard.dismiss();
   };
-  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
   return (
-    <View style={[styles.bar, line, { backgroundColor: color.container }, style]}>
+    <View style={[styles.bar, style]}>
       <AutoGrowTextInput
         aria-label="评论"
         placeholder="你准备说点什么......"
         maxLength={200}
         value={typed}
         onChangeText={setTyped}
-        style={[styles.input, { backgroundColor: color.taskManageBg4 }]}
+        style={styles.input}
       />
       <TouchableOpacity
         {...keepsFocus}
@@ -46,7 +44,16 @@ export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexShrink: 0, paddingLeft: 16, paddingVertical: 8, flexDirection: 'row', alignItems: 'flex-end' },
+  bar: {
+    flexShrink: 0,
+    paddingLeft: 16,
+    paddingVertical: 8,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+    backgroundColor: color.container,
+  },
   input: {
     flex: 1,
     minHeight: 36,
@@ -55,6 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     fontSize: 15,
     lineHeight: 20,
+    backgroundColor: color.taskManageBg4,
   },
   send: { height: 36, paddingHorizontal: 16, justifyContent: 'center' },
 });

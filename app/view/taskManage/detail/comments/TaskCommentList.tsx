@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import type { TaskMessages } from '../../tasks';
 import { CommentPages } from './CommentPages';
@@ -41,7 +41,7 @@ export class TaskCommentList extends BasePage<'', { taskCode: string }, State> {
   render() {
     const { counts } = this.state;
     return (
-      <View style={{ height: this.windowHeight * 0.6, backgroundColor: appStyles.color.container }}>
+      <View style={{ height: this.windowHeight * 0.6, backgroundColor: color.container }}>
         {this.renderScrollableTabView(
           [
             this.renderTab(0, counts ? `全部${counts.allCount}` : '全部 0'),
