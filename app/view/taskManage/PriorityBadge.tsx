@@ -1,4 +1,3 @@
-import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text } from 'react-native';
 import type { TaskRecord } from './tasks';
 import { priorityLabel } from './taskTexts';
@@ -6,7 +5,7 @@ import { priorityLabel } from './taskTexts';
 /** How urgent a task is; nothing for one without a priority. */
 export function PriorityBadge({ priority }: Pick<TaskRecord, 'priority'>) {
   if (!priority) return null;
-  const { text, color, ground } = priorityLabel(priority, appStyles.color);
+  const { text, color, ground } = priorityLabel(priority);
   return <Text style={[styles.badge, { color, backgroundColor: ground }]}>{text}</Text>;
 }
 

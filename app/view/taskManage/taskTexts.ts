@@ -1,8 +1,8 @@
-import type { Palette } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { isCreator, isExecutor, type TaskRecord } from './tasks';
 
-export function priorityLabel(priority: number | undefined, color: Palette) {
+export function priorityLabel(priority?: number) {
   if (priority === 2) return { text: '中', color: color.colorYellowText, ground: 'rgba(255,170,0,0.3)' };
   if (priority === 3) return { text: '高', color: color.addressBookText1, ground: 'rgba(255,76,76,0.3)' };
   return { text: '低', color: color.primary, ground: color.meetingStatusAvailable };
@@ -14,7 +14,7 @@ export function deadlineText(deadline: string, now = dayjs()) {
 }
 
 /** The nearer, the warmer. */
-export function deadlineColor(deadline: string, color: Palette, now = dayjs()) {
+export function deadlineColor(deadline: string, now = dayjs()) {
   const days = dayjs(deadline).diff(now, 'day', true);
   if (days <= 0) return color.addressBookText1;
   if (days < 1) return color.colorYellowText;

@@ -1,6 +1,5 @@
 import { points } from '@app/components/calendar/MonthWeeks';
-import type { Palette } from '@app/services/theme';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { CSSProperties } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type AttendanceDay, statusOf, type Tone } from './days';
@@ -13,16 +12,14 @@ interface MonthGridProps {
   onChoose: (day: AttendanceDay) => void;
 }
 
-export const tones = (color: Palette): Record<Tone, string> => ({
+export const toneColors: Record<Tone, string> = {
   red: color.colorAlertButton,
   amber: color.colorYellowText,
   blue: color.primary,
-});
+};
 
 /** A month of attendance: each workday that went wrong says how. */
 export function MonthGrid({ days, today, chosen, onChoose }: MonthGridProps) {
-  const { color } = appStyles;
-  const toneColors = tones(color);
   return (
     <View style={{ backgroundColor: color.container }}>
       <View style={styles.week}>

@@ -1,9 +1,9 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { HalfDetail } from './days';
-import { tones } from './MonthGrid';
+import { toneColors } from './MonthGrid';
 
 interface SignDayDetailProps {
   /** Clocking in, then clocking out. */
@@ -28,6 +28,8 @@ export const SignDayDetail = ({ halves, onExplain, updateSignInfoCallback }: Sig
   </View>
 );
 
+const grounds = { red: color.colorLightPink, amber: color.colorYellowLight, blue: color.colorBlueLight };
+
 interface HalfProps extends Pick<SignDayDetailProps, 'onExplain' | 'updateSignInfoCallback'> {
   half: HalfDetail;
   isOff: boolean;
@@ -36,8 +38,6 @@ interface HalfProps extends Pick<SignDayDetailProps, 'onExplain' | 'updateSignIn
 function Half({ half, isOff, onExplain, updateSignInfoCallback }: HalfProps) {
   const { color } = appStyles;
   const { place, placeTone, time, location, mark, markLook, tone, explanation, canExplain } = half;
-  const toneColors = tones(color);
-  const grounds = { red: color.colorLightPink, amber: color.colorYellowLight, blue: color.colorBlueLight };
   return (
     <View style={styles.half}>
       <View style={styles.line}>

@@ -8,5 +8,5 @@ export const dateFormat = (text?: string) => (text ? dayjs(text).format('YYYY年
 /** Of the deadline of a task that is not done. Only one within a week is coloured. */
 export function dateFormatColor(deadline = '', now = dayjs()) {
   const days = dayjs(deadline).diff(now, 'day', true);
-  return !days || days >= 7 ? color.textSecondary : deadlineColor(deadline, color, now);
+  return !days || days >= 7 ? color.textSecondary : deadlineColor(deadline, now);
 }

@@ -23,7 +23,7 @@ function Deadline({ task, tab }: Pick<TaskRowProps, 'task' | 'tab'>) {
   if (!deadline) return null;
   const isPast = tab === 1 || tab === 4 || completionState === 1;
   return (
-    <Text style={[styles.small, { color: isPast ? color.textSecondary : deadlineColor(deadline, color) }]}>
+    <Text style={[styles.small, { color: isPast ? color.textSecondary : deadlineColor(deadline) }]}>
       {`${dateFormat(deadline)} 截止`}
     </Text>
   );

@@ -36,7 +36,7 @@ export function VacationCard({ item, actions }: VacationCardProps) {
 
 function Stretch({ detail }: { detail: LeaveDetail }) {
   const { attendenceItemName: kind, daysCount, startDate, startTypeName, endDate, endTypeName } = detail;
-  const [text, ground] = badgeOf(kind, color);
+  const [text, ground] = badgeOf(kind);
   // Large texts need a line of their own for the date.
   const line = (label: string, moment: string) => (
     <Text style={styles.line}>

@@ -1,4 +1,4 @@
-import type { Palette } from '@app/services/theme';
+import { color } from '@app/services/theme';
 
 /** One stretch of a leave. */
 export interface LeaveDetail {
@@ -23,7 +23,7 @@ export interface LeavePage {
 }
 
 /** Text and ground of a kind of leave. */
-export function badgeOf(kind: string, color: Palette): [text: string, ground: string] {
+export function badgeOf(kind: string): [text: string, ground: string] {
   switch (kind) {
     case '年假':
       return [color.vacationYears, '#FF95004D'];

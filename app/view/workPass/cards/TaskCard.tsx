@@ -27,7 +27,7 @@ export class TaskCard extends ListCard<TaskRecord> {
     if (!deadline) return null;
     return (
       <View style={[rowStyles.line, styles.under]}>
-        <Text style={[styles.small, styles.spaced, { color: deadlineColor(deadline, color) }]}>
+        <Text style={[styles.small, styles.spaced, { color: deadlineColor(deadline) }]}>
           {deadlineText(deadline)}
         </Text>
         {childTaskCount ? (
@@ -43,12 +43,12 @@ export class TaskCard extends ListCard<TaskRecord> {
     );
   }
 
-  private renderTask = (task: TaskRecord, at: number) => {
-    const { titleContent, priority, parentCode, parentTitle } = task;
-    const label = priorityLabel(priority, color);
+  private renderTask = (task: TaskRecord) => {
+    const { code, titleContent, priority, parentCode, parentTitle } = task;
+    const label = priorityLabel(priority);
     const detail = parentCode ? 'tMChildTaskDetail' : 'tMDetailPage';
     return (
-      <CardRow key={at} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
+      <CardRow key={code} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
         <View style={rowStyles.line}>
           <TouchableWithoutFeedback onPress={nothing}>
             <View role="checkbox" aria-checked={false} style={styles.box} />

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { DAYDATA as color } from '@app/services/theme/palettes';
+import { color } from '@app/services/theme';
 import { assignmentText, deadlineColor, deadlineText } from '@app/view/taskManage/taskTexts';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
@@ -41,7 +41,7 @@ test.each([
   ['2025-03-13 10:00', '03月13日 10:00  截止', color.primary],
   ['2026-01-02 08:00', '2026年01月02日 08:00  截止', color.textPrimary],
 ])('a task due at %s', (deadline, text, tint) => {
-  expect([deadlineText(deadline, now), deadlineColor(deadline, color, now)]).toEqual([text, tint]);
+  expect([deadlineText(deadline, now), deadlineColor(deadline, now)]).toEqual([text, tint]);
 });
 
 test('who gave a task to whom', () => {
