@@ -16,6 +16,8 @@ interface LongTextProps extends LabelProps {
   /** The return key ends the input. */
   blurOnSubmit?: boolean;
   onChangeText?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
   minHeight?: number;
   /** Of the block around it. */
   blockStyle?: StyleProp<ViewStyle>;
@@ -48,6 +50,8 @@ export function LongText(props: LongTextProps) {
         returnKeyType={blurOnSubmit ? 'done' : undefined}
         blurOnSubmit={blurOnSubmit}
         onChangeText={props.onChangeText}
+        onFocus={props.onFocus}
+        onBlur={props.onBlur}
         style={[styles.input, { minHeight }, isFixed && styles.fixed]}
       />
       {isCounted && (

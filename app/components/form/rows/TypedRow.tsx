@@ -80,7 +80,8 @@ export function NumberRow({ field, value, set, isFixed, ...look }: RowProps<Numb
   };
   const settle = () => {
     setTyped(undefined);
-    if (now !== undefined && now < min) set(min);
+    // A number to step through has one at least, once somebody was there.
+    if (now === undefined ? step : now < min) set(min);
   };
   const stepTo = (next: number) => {
     setTyped(undefined);
