@@ -1,4 +1,5 @@
-import { availableParallelism, loadavg } from 'node:os';
+import { ServerResponse } from 'node:http';
+import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
@@ -14,8 +15,26 @@ const unwatched: Plugin = {
   },
 };
 
-/** How long a test waits for what it expects: longer where others keep the machine busy. */
-const patience = 5000 * Math.min(2, Math.max(1, loadavg()[0] / availableParallelism()));
+/**
+ * Each test file starts the whole app. In a single run nothing changes meanwhile, so the browser keeps what it has
+ * fetched; the runner would have it ask again for each module.
+ */
+const keptModules: Plugin = {
+  name: 'kept-modules',
+  apply: () => process.argv.includes('run'),
+  configureServer({ middlewares }) {
+    const { setHeader } = ServerResponse.prototype;
+    middlewares.use((_, response, next) => {
+      setHeader.call(response, 'Cache-Control', 'max-age=3600');
+      response.setHeader = (name, value) =>
+        name === 'Cache-Control' ? response : setHeader.call(response, name, value);
+      next();
+    });
+  },
+};
+
+/** How long a test waits for what it expects: others may keep the machine busy. */
+const patience = 10_000;
 
 const packages = importedPackages(base.resolve!.alias as Record<string, string>);
 
@@ -24,13 +43,14 @@ export default mergeConfig(
   defineConfig({
     cacheDir: packageFolder(packages),
     optimizeDeps: { include: packages, noDiscovery: true },
-    plugins: [unwatched],
+    plugins: [unwatched, keptModules],
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
       setupFiles: ['tests/setup.ts', 'tests/lookAgain.ts'],
       testTimeout: 3 * patience,
       provide: { patience },
-      maxWorkers: 4,
+      // They wait more than they work. One program serves them all, which is busy with eight.
+      maxWorkers: Math.min(8, availableParallelism()),
       expect: { poll: { timeout: patience } },
       browser: {
         enabled: true,

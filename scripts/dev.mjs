@@ -1,5 +1,7 @@
+import { spawnSync } from 'node:child_process';
 import { installPackages } from './install.mjs';
-import { runTool } from './run.mjs';
 
 installPackages();
-process.exit(runTool('vite', ...process.argv.slice(2)) ? 0 : 1);
+// Until its user ends it: no step of a build takes that long.
+const { status } = spawnSync('node_modules/.bin/vite', process.argv.slice(2), { stdio: 'inherit' });
+process.exit(status ?? 1);
