@@ -50,7 +50,10 @@ export interface PlaceFilter {
 export const withAddresses = (reports: readonly ImageProgressReport[]): ImageProgressReport[] =>
   reports.map((report) => ({
     ...report,
-    images: report.images?.map((image) => ({ ...image, src: `${baseUrls.BrantelCookieOrigin}${image.src}` })),
+    images: report.images?.map((image) => ({
+      ...image,
+      src: image.src && `${baseUrls.BrantelCookieOrigin}${image.src}`,
+    })),
   }));
 
 /** Where the report belongs, without its building. */

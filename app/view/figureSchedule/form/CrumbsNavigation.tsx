@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
   },
   crumb: { flexShrink: 1, marginRight: 8 },
   chosen: { fontSize: 14, color: color.primary },
-  next: { fontSize: 14, color: color.textSecondary },
+  next: { flexShrink: 0, fontSize: 14, color: color.textSecondary },
   list: { flex: 1, backgroundColor: color.container },
   row: {
     minHeight: 40,
