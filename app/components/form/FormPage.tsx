@@ -76,7 +76,7 @@ export abstract class FormPage<
   protected record?: Loaded<any>;
   protected look: FormLook = {};
 
-  /** After an entry, also after those of a draft: for what follows from it. Values that this gives are entered, too. */
+  /** After an entry, also after those of a draft: for what follows from it. Other values that this gives are entered. */
   protected entered(_changed: Partial<V>): Partial<V> | void {}
   /** Why the form can't be sent yet, such as approvers that are still asked for; an empty text is not told. */
   protected waitsFor(): string | undefined {
@@ -131,7 +131,8 @@ export abstract class FormPage<
   protected enter = (entries: Partial<V>) =>
     this.take(entries, () => {
       const following = this.entered(entries);
-      if (following) this.take(following);
+      // What was entered with it stays, as in a draft.
+      if (following) this.take({ ...following, ...entries });
     });
 
   private take(entries: Partial<V>, after?: () => void) {

@@ -67,6 +67,7 @@ class VisitPage extends FormPage<'', { data?: Visit; leaving?: object }, Visit> 
   protected kept = { as: 'visit', of: this.props.data && 'V-1' };
   protected leaving = this.props.leaving ?? {};
   protected rows = () => visitRows;
+  protected entered = ({ isSecret }: Partial<Visit>) => (isSecret ? { minutes: 15 } : undefined);
   protected send = async (visit: Visit) => {
     if (visit.place === '关门') throw new Refusal('客户已转交');
     if (visit.place === '西湖' && !(await this.confirmed('时间冲突，请确认?'))) return false;
@@ -131,15 +132,17 @@ test('after a restart only the own changes lie over the newest record, and go wi
   const data = { place: '旧址', minutes: 15, notes: [] };
   await open({ data });
   await press('是');
+  await page.getByLabelText('增加时长').click();
   await expect
     .poll(() => globals.storageUtil.getPersonalValue('visit'))
-    .toEqual({ of: 'V-1', entries: { isSecret: true } });
+    .toEqual({ of: 'V-1', entries: { isSecret: true, minutes: 30 } });
   // The app ends: nobody leaves the page.
   globals.userInfo = null;
   await show(null);
   await open({ data: { ...data, place: '新址' } });
   await expect.element(page.getByRole('radio', { name: '是' })).toBeChecked();
   await expect.element(field('地点')).toHaveValue('新址');
+  await expect.element(field('时长')).toHaveValue('30');
   back();
   await expect.poll(scene).toBe('start');
   await open({ data });

@@ -3,8 +3,18 @@ import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { Vailidate } from '@app/services/tools/validate';
 
+interface UploadOptions {
+  /** What the user reads when they could not be sent. */
+  failText?: string;
+  /** Before the reference that the server gives for each. */
+  from?: string;
+}
+
 /** Gives the addresses under which the server has the pictures of a form, in their order. */
-export async function uploaded(pictures: readonly string[], failText = '图片上传失败'): Promise<string[]> {
+export async function uploaded(
+  pictures: readonly string[],
+  { failText = '图片上传失败', from = CommonApi.fileDownloadURL }: UploadOptions = {},
+): Promise<string[]> {
   const isNew = (picture: string) => !Vailidate.checkUrlHead(picture);
   const added = pictures.filter(isNew);
   if (!added.length) return [...pictures];
@@ -16,7 +26,5 @@ export async function uploaded(pictures: readonly string[], failText = '图片�
   const references = await host.NetworkingManager.uploadFiles(request).catch(() => {
     throw new Refusal(failText);
   });
-  return pictures.map((picture) =>
-    isNew(picture) ? CommonApi.fileDownloadURL + references.shift() : picture,
-  );
+  return pictures.map((picture) => (isNew(picture) ? from + references.shift() : picture));
 }

@@ -1,6 +1,6 @@
+import { uploaded } from '@app/components/form';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { appConstants } from '@app/services/config';
-import { host } from '@app/services/native/host';
 import dayjs from 'dayjs';
 import type {
   LeaveApplyModel,
@@ -46,17 +46,11 @@ export function annualLeaveAdvice(
 }
 
 /** Gives the addresses under which the server has the pictures, in their order. */
-export async function uploadPictures(pictures: readonly PictureEntry[]): Promise<string[]> {
-  if (!pictures.length) return [];
-  const { fileUploadURL, fileDownloadURL, fileDownloadURLNew } = CommonApi;
-  const stored = await host.NetworkingManager.uploadFiles({
-    bucket: 'Office',
-    urlString: fileUploadURL,
-    files: pictures.map(({ filePath }) => ({ filePath })),
-  });
-  const base = appConstants.EnvConfig === 'PROD' ? fileDownloadURLNew : fileDownloadURL;
-  return stored.map((reference) => base + reference);
-}
+export const uploadPictures = (pictures: readonly PictureEntry[]) =>
+  uploaded(
+    pictures.map(({ filePath }) => filePath),
+    { from: appConstants.EnvConfig === 'PROD' ? CommonApi.fileDownloadURLNew : CommonApi.fileDownloadURL },
+  );
 
 interface Form {
   task: LeaveTask;
