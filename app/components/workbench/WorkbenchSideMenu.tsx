@@ -8,7 +8,7 @@ import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessReply } from '@app/services/request/businessReply';
 import { byMode, color } from '@app/services/theme';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasePage } from '../base';
 import { DividerLine } from '../formRow';
@@ -72,7 +72,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   };
 
   private readMood = async () => {
-    const key = `${dayjs().format('YYYY-MM-DD')}-${globals.userInfo?.logonName}`;
+    const key = `${today()}-${globals.userInfo?.logonName}`;
     const moodCalendar = await globals.storageUtil.getValue(key).catch(() => null);
     this.setState({ moodCalendar: moodCalendar ?? {} });
   };

@@ -1,3 +1,4 @@
+import { nameOf } from '@app/services/tools/plainName';
 import { globals } from '../globals';
 import type { PersonEntry, PersonPickerRequest } from './types';
 
@@ -39,7 +40,7 @@ export const weightOf = (entry: PersonEntry) =>
   (isOrganization(entry) ? entry.userCount : isLabel(entry) ? entry.count : 1) ?? 0;
 
 const normalised = (entry: PersonEntry): PersonEntry => {
-  const name = entry.displayName || entry.name;
+  const name = nameOf(entry);
   const department = entry.department || entry.departmentName;
   return {
     ...entry,

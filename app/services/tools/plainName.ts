@@ -12,7 +12,10 @@ interface Named {
   displayName?: string | null;
   userName?: string | null;
   name?: string | null;
+  /** Written so by one of the services. */
+  disPlayName?: string | null;
 }
 
 /** What a person, a group or a place is called, whichever field its list has it in. */
-export const nameOf = ({ displayName, userName, name }: Named) => displayName || userName || name || '';
+export const nameOf = ({ displayName, name, userName, disPlayName }: Named) =>
+  displayName || name || userName || disPlayName || '';

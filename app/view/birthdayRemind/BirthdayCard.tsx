@@ -2,7 +2,7 @@ import type { PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { StyleSheet, Text, View } from 'react-native';
 import { greetingDisplayName, UserPhoto, unit } from './person';
 
@@ -24,7 +24,7 @@ export function BirthdayCard({ bg_img }: { bg_img: PictureSource }) {
           {greetingDisplayName(globals.userInfo?.displayName)}
         </Text>
         <Text style={text}>生日快乐</Text>
-        <Text style={[text, { fontSize: 14 }]}>{dayjs().format('YYYY-MM-DD')}</Text>
+        <Text style={[text, { fontSize: 14 }]}>{today()}</Text>
       </View>
     </View>
   );

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { sql } from '@app/services/sqlite/sql';
 import { draftOf } from '@app/services/storage/draft';
+import { today } from '@app/services/tools/days';
 import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -12,7 +13,7 @@ import { deliveryCheckBuildScenes } from './scenes';
 import { deliveryCheckStore as store } from './store/deliveryCheckStore';
 import { sendUnits } from './store/deliveryCheckUploader';
 import { downloadUnits } from './store/download';
-import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, RECHECK, today } from './store/records';
+import { CHECK, type DeliveryRecord, FilterLocalResult, idOf, keyOf, RECHECK } from './store/records';
 import { listUnits } from './store/server';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();

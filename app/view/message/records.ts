@@ -1,5 +1,6 @@
 import { Images } from '@app/components/images';
 import { appConstants } from '@app/services/config';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 /** One message as the server sends it. */
@@ -161,7 +162,7 @@ export const withRead = (rows: readonly MessageRecord[], code: string) =>
 export const isUnread = ({ readTime }: MessageRecord) => String(readTime).includes(zeroDate);
 
 /** A creation time as the lists that page by it send it, to the minute. */
-export const pagingTime = (createTime: string | undefined) => dayjs(createTime).format('YYYY-MM-DD HH:mm');
+export const pagingTime = (createTime: string | undefined) => dateText(createTime ?? new Date(), MINUTES);
 
 const time = ({ createTimeStr }: MessageRecord) => dayjs(createTimeStr).valueOf() || 0;
 

@@ -1,6 +1,7 @@
 import { DatePicker } from '@app/components/kit/DatePicker';
 import { PickedRow } from '@app/components/sealForm/rows';
 import { services } from '@app/services/registry';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { isKeeperThere } from './lending';
@@ -18,7 +19,7 @@ const yearFrom = (years: number) => new Date().getFullYear() + years;
 export function LendingTimePickerRow({ title, value, onChange }: RowProps) {
   const [isOpen, setOpen] = useState(false);
   const confirm = (date: Date) => {
-    const time = dayjs(date).format('YYYY-MM-DD HH:mm');
+    const time = dateText(date, MINUTES);
     // The picker stays: what was turned so far is nearly right.
     if (!isKeeperThere(time)) {
       services.utils.showMessage('请选择8:30~17:00时间段', 2);

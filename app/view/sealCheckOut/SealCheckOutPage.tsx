@@ -13,7 +13,7 @@ import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ApprovalNodes } from './ApprovalNodes';
@@ -208,7 +208,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
                   onChoose={this.chooseBusinessOrg}
                 />
               )}
-              <FixedRow text={texts.timeText} value={dayjs().format('YYYY-MM-DD')} />
+              <FixedRow text={texts.timeText} value={today()} />
             </FormBox>
             <FormBox>
               <PickedRow

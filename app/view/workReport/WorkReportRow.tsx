@@ -2,9 +2,10 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { unitOf } from './broadcast';
-import { INVESTMENT, isCopy, sceneOf, timeOf, type WorkReportRecord } from './reports';
+import { INVESTMENT, isCopy, sceneOf, type WorkReportRecord } from './reports';
 
 const NBSP = '\u00A0';
 
@@ -59,7 +60,7 @@ function ReportLines({ data }: { data: WorkReportRecord }) {
         )}
       </View>
       <Text style={[styles.title, { color: color.textPrimary }]}>
-        {`${title}（${timeOf(createTime, 'YYYY-MM-DD  HH:mm')}）`}
+        {`${title}（${dateText(createTime, 'YYYY-MM-DD  HH:mm')}）`}
       </Text>
       {childList?.map((field, at) => (
         <Line key={at} text={`${field.title ?? ''}：${field.content ?? ''}${NBSP}${unitOf(title, at)}`} />
@@ -86,7 +87,7 @@ function InvestmentLines({ data: { senderName, createTime, childList } }: { data
         {`发送人： ${senderName ?? ''}`}
       </Text>
       <Text style={[styles.title, { color: color.textPrimary, fontWeight: 'bold' }]}>
-        {`${INVESTMENT}（${timeOf(time || createTime)}）`}
+        {`${INVESTMENT}（${dateText(time || createTime, MINUTES)}）`}
       </Text>
       <Line text={project} />
       <Line text={`当前节点： ${point}`} />

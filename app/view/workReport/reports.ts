@@ -1,5 +1,4 @@
 import type { SceneParams } from '@app/services/sceneRouter/types';
-import dayjs from 'dayjs';
 
 /** Title of the reports that follow a project's investment; they have a page of their own. */
 export const INVESTMENT = '投资进度跟进';
@@ -47,9 +46,6 @@ export interface ReportFilterChoice {
 
 /** Whether somebody has passed it on. */
 export const isCopy = ({ isOriginal }: WorkReportRecord) => isOriginal === false || isOriginal === 0;
-
-export const timeOf = (time?: string, pattern = 'YYYY-MM-DD HH:mm') =>
-  time ? dayjs(time).format(pattern) : '';
 
 /** The scene that shows a report, with its parameters. */
 export function sceneOf(report: WorkReportRecord): [key: string, params: SceneParams] {

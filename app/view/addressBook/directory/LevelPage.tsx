@@ -3,9 +3,10 @@ import { BasePage } from '@app/components/base';
 import { RefreshState } from '@app/components/lists';
 import { keyOf } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { nameOf, OrgTreeRow } from './OrgTreeRow';
+import { OrgTreeRow } from './OrgTreeRow';
 
 /** Organisations from the first one that was opened down to the one on show. */
 export type Trail = readonly Colleague[];

@@ -2,10 +2,9 @@ import { type Colleague, ContactRow } from '@app/components/addressBook/ContactR
 import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { DividerLine } from '@app/components/formRow';
 import { appStyles } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { memo } from 'react';
 import { TouchableOpacity } from 'react-native';
-
-export const nameOf = ({ displayName, name }: Colleague) => displayName || name || '';
 
 interface OrgTreeRowProps {
   item: Colleague;

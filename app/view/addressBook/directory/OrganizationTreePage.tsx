@@ -2,8 +2,8 @@ import type { Colleague } from '@app/components/addressBook/ContactRow';
 import { TrailBar } from '@app/components/addressBook/TrailBar';
 import { keyOf } from '@app/services/personSelection';
 import { addressBook as texts } from '@app/services/strings/addressBook';
+import { nameOf } from '@app/services/tools/plainName';
 import { LevelPage, type Trail } from './LevelPage';
-import { nameOf } from './OrgTreeRow';
 
 interface TreeParams {
   /** Id of the organisation that is shown first; absent: the top. */

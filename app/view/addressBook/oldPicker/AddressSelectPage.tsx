@@ -11,6 +11,7 @@ import {
   type PersonEntry,
   type PersonPickerRequest,
 } from '@app/services/personSelection';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TravellerChips } from '../picker/TravellerChips';
 import { AddressSelectRow } from './AddressSelectRow';
@@ -213,7 +214,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     const { isMore, canSelectedGroup, commonPedestrian = [], commonPedestrianTitle } = this.props;
     const { choosenData } = this.state;
     const { color } = this;
-    const names = choosenData.map(({ displayName, name }) => displayName || name).join('、');
+    const names = choosenData.map(nameOf).join('、');
     return (
       <>
         {commonPedestrian.length > 0 && (
@@ -266,10 +267,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
           onChangeText={(text) => this.setState({ keyWord: text })}
           onSearch={this.onSearchClick}
         />
-        <TrailBar
-          names={trail.map(({ displayName, name, disPlayName }) => displayName || name || disPlayName || '')}
-          onPress={this._onClickLevelMenu}
-        />
+        <TrailBar names={trail.map(nameOf)} onPress={this._onClickLevelMenu} />
         {hasFailed && !rows?.length ? (
           <NetworkErrorView
             errMessage={appConstants.alertRequestFail}

@@ -2,6 +2,7 @@ import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { DividerLine } from '@app/components/formRow';
 import { isOrganization, type PersonEntry } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { CheckMark } from '../picker/rows';
@@ -19,7 +20,7 @@ interface RowProps {
 
 export const AddressSelectRow = memo(function AddressSelectRow(props: RowProps) {
   const { item, isChosen, canSelectedGroup, onToggle, onOpen, children } = props;
-  const name = item.displayName || item.name || '';
+  const name = nameOf(item);
   const toggle = () => onToggle(item);
   const box = (
     <TouchableOpacity

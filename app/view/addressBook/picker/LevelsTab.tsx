@@ -5,6 +5,7 @@ import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
 import type { Refusal } from '@app/services/request/ask';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, View } from 'react-native';
 import { chooseAll, chooseNone, enterLevel, isAllMarked, isLeaf, isMarked, leavesOf } from './marks';
 import { PickerTreeRow } from './rows';
@@ -29,7 +30,6 @@ interface PlaceOfPerson {
   userList?: PersonEntry[];
 }
 
-const nameOf = ({ displayName, name, disPlayName }: PersonEntry) => displayName || name || disPlayName || '';
 const root: PersonEntry = { name: '组织架构' };
 
 /** Organisations and persons, level by level. */

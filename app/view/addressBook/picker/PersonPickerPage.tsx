@@ -16,6 +16,7 @@ import {
   refusalOf,
 } from '@app/services/personSelection';
 import { appStyles } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactsTab } from './ContactsTab';
 import { LevelsTab } from './LevelsTab';
@@ -178,7 +179,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
       if (!first) return null;
       return (
         <View style={[bar, styles.single]}>
-          <Text style={[styles.text, { color: color.textPrimary }]}>{first.displayName || first.name}</Text>
+          <Text style={[styles.text, { color: color.textPrimary }]}>{nameOf(first)}</Text>
         </View>
       );
     }

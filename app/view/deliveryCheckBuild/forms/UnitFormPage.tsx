@@ -6,6 +6,7 @@ import { base64FileWriter } from '@app/services/files/base64FileWriter';
 import { safeFileName } from '@app/services/files/downloadTools';
 import { host } from '@app/services/native/host';
 import { draftOf } from '@app/services/storage/draft';
+import { today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
@@ -21,7 +22,6 @@ import {
   NO_DATE,
   NOT_PASSED,
   RECHECK,
-  today,
 } from '../store/records';
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';

@@ -9,8 +9,9 @@ import {
   YesNoRow,
 } from '@app/components/inspection/roomRows';
 import { globals } from '@app/services/globals';
+import { dateText, today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
-import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress, today } from '../store/records';
+import { type DeliveryRecord, dayText, isRechecked, isYes, shownAddress } from '../store/records';
 import { type FormKind, kinds } from './kinds';
 
 interface SectionProps {
@@ -72,7 +73,7 @@ export function DateRow({ value, onChange, ...row }: DateRowProps) {
       mode="date"
       title={row.title}
       value={dayjs(date).toDate()}
-      onOk={(chosen) => onChange(dayjs(chosen).format('YYYY-MM-DD'))}
+      onOk={(chosen) => onChange(dateText(chosen))}
     >
       <SelectRow {...row} value={date} onPress={() => {}} />
     </DatePickerField>

@@ -7,10 +7,11 @@ import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
+import { today } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DateRow, RightFact } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, today } from '../store/records';
+import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord } from '../store/records';
 import { findingSection, plan, whole } from './facts';
 
 interface ReviewParams {

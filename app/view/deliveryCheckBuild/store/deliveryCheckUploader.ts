@@ -5,6 +5,7 @@ import { services } from '@app/services/registry';
 import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
+import { today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
 import { hasArrived } from './arrival';
@@ -23,7 +24,6 @@ import {
   type QuestionRecord,
   recheckDay,
   type TaskKey,
-  today,
 } from './records';
 import { askForUnits, listUnits, orSay } from './server';
 

@@ -1,6 +1,6 @@
 import { MeterRow, SectionTitle, SelectRow, YesNoRow } from '@app/components/inspection/roomRows';
 import type { SqlStep } from '@app/services/sqlite';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { countUnsaved, discardUnsaved, interruptedFinding } from '../check/findings';
 import { OF_TASK } from '../store/deliveryCheckRoomStore';
 import { submitTask } from '../store/submission';
@@ -40,7 +40,7 @@ export class StartCheckPage extends InspectionFormPage {
     return {
       inspectionUserCode,
       inspectionUserName,
-      checkDate: dayjs().format('YYYY-MM-DD'),
+      checkDate: today(),
       editDate: date,
       checkIsDone: isPass ? 1 : 0,
       waterRead,

@@ -1,7 +1,7 @@
 import { SectionTitle } from '@app/components/inspection/roomRows';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { downPic, reviewDataStore } from '../store/reviewDataStore';
 import { submitTask } from '../store/submission';
 import { REVIEW } from '../store/tables';
@@ -52,7 +52,7 @@ export class StartReviewPage extends InspectionFormPage {
     reviewCheckDate: date,
     reinspectionUserCode: globals.userInfo?.id,
     reinspectionUserName: globals.userInfo?.displayName,
-    editDate: dayjs().format('YYYY-MM-DD'),
+    editDate: today(),
   });
 
   private get task() {

@@ -3,7 +3,7 @@ import { safeFileName } from '@app/services/files/downloadTools';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
-import dayjs from 'dayjs';
+import { dateText } from '@app/services/tools/days';
 import { CHECK, creations, REVIEW, type RoomTable, roomTables, type TaskKind, tablesOf } from './tables';
 
 /** A house is inspected once and looked at again under the same key. */
@@ -40,7 +40,7 @@ async function mainRow(table: RoomTable, fields: string, key: string): Promise<R
   return { ...record, taskCode: taskCodeNet };
 }
 
-const shortDate = (text: string) => dayjs(text).format('YYYY-MM-DD');
+const shortDate = (text: string) => dateText(text);
 
 interface StoredEntry {
   uuid: string;

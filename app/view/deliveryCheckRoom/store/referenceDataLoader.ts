@@ -3,6 +3,7 @@ import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
+import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 const LONGEST_DAYS = 7;
@@ -22,7 +23,6 @@ interface CheckItem extends Named {
   list_ProblemDescribe?: Named[] | null;
 }
 
-const today = () => dayjs().format('YYYY-MM-DD');
 const emptied = (...tables: string[]): SqlStep[] => tables.map((table) => [`DELETE FROM ${table}`]);
 /** A code that comes twice counts once, and spoils nothing. */
 const space = (table: string, group: string, code: string, each: Named): SqlStep => [

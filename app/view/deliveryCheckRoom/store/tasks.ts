@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
+import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { localKey, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
 import { clearAway, isFinished, isUnderWay } from './submission';
@@ -89,7 +90,7 @@ const lastSave = { [CHECK]: 'checkDate', [REVIEW]: 'editDate' };
 /** A step of whatever is saved within a task: it was not left lying. */
 export const touch = (kind: TaskKind, key: string): SqlStep => [
   `UPDATE ${tablesOf[kind][0]} SET ${lastSave[kind]} = ?, taskStatus = ? WHERE ${OF_TASK}`,
-  [dayjs().format('YYYY-MM-DD'), IN_PROGRESS, key, ownCode()],
+  [today(), IN_PROGRESS, key, ownCode()],
 ];
 
 /**

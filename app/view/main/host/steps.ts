@@ -2,7 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { UserInfo } from '@app/services/session/types';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 
 const pause = 15_000;
 
@@ -13,7 +13,7 @@ export function followSteps(session: Promise<UserInfo | null>) {
   function upload(steps: number) {
     globals.requestUtils.post({
       url: apiTableIndex.MySportApi.uploadSteps,
-      body: { UserId: globals.userInfo?.id, Steps: steps, SportDate: dayjs().format('YYYY-MM-DD') },
+      body: { UserId: globals.userInfo?.id, Steps: steps, SportDate: today() },
       success: () => {
         globals.upedsteps = steps;
       },

@@ -4,6 +4,7 @@ import { NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
+import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { openEntry, settingsButton } from '../opening';
@@ -16,7 +17,6 @@ import { FoldingCalendar } from './FoldingCalendar';
 import {
   choose,
   colleagueTitle,
-  dateText,
   drawnDays,
   type FirstDayParams,
   firstPosition,
@@ -216,12 +216,11 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
     const { selected } = position;
     const { hideNav, otherSchedule } = this.props;
     const { color } = appStyles;
-    const today = dateText();
     return (
       <>
         <FoldingCalendar
           position={position}
-          today={today}
+          today={today()}
           months={months}
           onChoose={this.choose}
           onTurn={this.turn}
@@ -238,7 +237,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         <DayTimelineView
           date={selected}
           events={months[monthOf(selected)]?.entries?.[selected] ?? nothing}
-          isToday={selected === today}
+          isToday={selected === today()}
           hasPosition={!!hasPosition}
           markedHour={markedHour}
           onPressHour={this.pressHour}
@@ -246,7 +245,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         />
         {!otherSchedule && <ScheduleFooter buttons={[{ label: '日程视图', onPress: this.openMonthList }]} />}
         <ScheduleMenu
-          onToday={selected === today ? undefined : this.goToToday}
+          onToday={selected === today() ? undefined : this.goToToday}
           onToggle={this._resetNewCreate}
           onNewSchedule={this.newSchedule}
         />

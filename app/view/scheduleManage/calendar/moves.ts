@@ -1,3 +1,4 @@
+import { dateText } from '@app/services/tools/days';
 import dayjs, { type Dayjs } from 'dayjs';
 
 /** What a calendar shows; its week is always that of the selected day. */
@@ -22,7 +23,6 @@ export interface FirstDayParams {
   today?: string;
 }
 
-export const dateText = (day = dayjs()) => day.format('YYYY-MM-DD');
 export const monthText = (day: Dayjs) => day.format('YYYY-MM');
 export const monthOf = (date: string) => date.slice(0, 7);
 export const monthOn = (month: string, step: number) => monthText(dayjs(`${month}-01`).add(step, 'month'));
@@ -48,7 +48,7 @@ export const choose = (position: Position, date: string): Position => ({
 /** Sunday and Saturday around a day. */
 function weekOf(date: string) {
   const sunday = dayjs(date).subtract(dayjs(date).day(), 'day');
-  return [sunday, sunday.add(6, 'day')].map(dateText);
+  return [sunday, sunday.add(6, 'day')].map((day) => dateText(day));
 }
 
 /** Row of a day in its month, from 0. */

@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import type { PickedPerson } from '@app/services/native/types/account';
 import { objectTypeOf } from '@app/services/personSelection';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import type { Attendee, ReminderCode, ScheduleUpdateRequest } from '../schedules';
 import type { ReminderOption } from './RemindPage';
@@ -33,7 +34,7 @@ export const ownAttendee = (): PickedAttendee => {
 
 const attendeeOf = (person: PickedPerson): PickedAttendee => ({
   objectType: objectTypeOf(person),
-  name: person.displayName || person.name || '',
+  name: nameOf(person),
   code: person.id || person.code,
   department: person.department || person.departmentName,
 });

@@ -9,11 +9,12 @@ import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { appStyles } from '@app/services/theme';
+import { today } from '@app/services/tools/days';
 import { type TaskRecord, tellOfTasks } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { dateText, firstPosition, monthOn, monthText } from '../calendar/moves';
+import { firstPosition, monthOn, monthText } from '../calendar/moves';
 import { openEntry, settingsButton } from '../opening';
 import { ScheduleFooter } from '../ScheduleFooter';
 import { ScheduleMenu } from '../ScheduleMenu';
@@ -78,8 +79,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   private goToToday = () => this.setState({ month: monthText(dayjs()) }, () => this.load(this.showToday));
 
   private showToday = (days: readonly Day[]) => {
-    const today = dateText();
-    const sectionIndex = days.findIndex(({ date }) => date === today);
+    const sectionIndex = days.findIndex(({ date }) => date === today());
     if (sectionIndex < 0) this.toast('今天没有日程，请新建');
     else this.list.current?.scrollToLocation({ sectionIndex });
   };
@@ -98,8 +98,8 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   };
 
   private newSchedule = () => {
-    const today = dateText();
-    this.router.jumpToPage('buildSchedule', { startTime: today, endTime: today, isCalendar: true });
+    const [startTime, endTime] = [today(), today()];
+    this.router.jumpToPage('buildSchedule', { startTime, endTime, isCalendar: true });
   };
 
   private change = (item: ScheduleItem) => {

@@ -11,7 +11,7 @@ import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FaceProjectRecord, SealUseRecord } from '../records';
@@ -194,7 +194,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
         {this.renderNavBar({ title: '签报', leftButton: this.renderLeftButton({ onPress: this.leave }) })}
         <ScrollView keyboardShouldPersistTaps="handled">
           <FormBox>
-            <FixedRow text="申请时间" value={dayjs().format('YYYY-MM-DD')} />
+            <FixedRow text="申请时间" value={today()} />
             <PickedRow
               text="所属业务组织"
               value={organizationOf(report, positionData).text}

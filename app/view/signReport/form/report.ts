@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import type {
   ApprovalStep,
   AttachmentEntry,
@@ -94,7 +94,7 @@ export function reportRequest(report: SignReport, orgCode: string, files: readon
   const { content, sealNeeded, sealApplicationData: sealInfo, businessOrientedData: project } = report;
   return {
     creatorCode: globals.userInfo?.id,
-    createTime: dayjs().format('YYYY-MM-DD'),
+    createTime: today(),
     orgCode,
     title: titleOf(report.title),
     abstract: content,

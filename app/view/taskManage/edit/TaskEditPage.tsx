@@ -7,11 +7,12 @@ import type { PickedPerson } from '@app/services/native/types';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
 import { PriorityChips } from './PriorityChips';
-import { formOf, nameOf, problemOfDates, readersOf, requestOf, type TaskForm, withStored } from './taskForm';
+import { formOf, problemOfDates, readersOf, requestOf, type TaskForm, withStored } from './taskForm';
 
 interface TaskEditParams {
   /** The task to change, or the one that gets a child; absent for a new one. */

@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
+import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import {
   type EditedTask,
@@ -46,8 +47,6 @@ export function formOf(data: EditedTask = {}): TaskForm {
     priority: data.priority ?? 0,
   };
 }
-
-export const nameOf = ({ displayName, name = '' }: PersonEntry) => displayName || name;
 
 /** The copied persons after a choice; those who were stored stay as they are. */
 export const withStored = (chosen: readonly PersonEntry[], stored: readonly PersonEntry[]) =>

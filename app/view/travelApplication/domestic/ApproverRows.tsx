@@ -1,8 +1,9 @@
+import { nameOf } from '@app/services/tools/plainName';
 import { memo } from 'react';
 import { View } from 'react-native';
 import { SelectValueRow, TravelNote, TravelTextRow } from '../parts/rows';
 import type { ApprovalNode } from '../trip/entries';
-import { nameOf, type Picked } from '../trip/people';
+import type { Picked } from '../trip/people';
 
 interface ApproverRowsProps {
   isLoading: boolean;

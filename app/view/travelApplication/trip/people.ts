@@ -1,7 +1,7 @@
 import type { PickedPerson } from '@app/services/native/types';
 import type { PersonEntry } from '@app/services/personSelection';
 import type { UserInfo } from '@app/services/session/types';
-import { plainName } from '@app/services/tools/plainName';
+import { nameOf, plainName } from '@app/services/tools/plainName';
 
 /** A colleague who takes part in the application. */
 export interface InternalTraveller {
@@ -18,7 +18,6 @@ export interface InternalTraveller {
 export type Picked = PersonEntry | PickedPerson;
 
 const idOf = ({ id, code }: Picked) => id || code || '';
-export const nameOf = ({ displayName, name }: Picked) => displayName || name || '';
 
 const typeOf = (person: Picked & { tag?: string }) => {
   const type = person.objectType || person.tag || 'Users';

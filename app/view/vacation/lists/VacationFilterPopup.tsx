@@ -1,6 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { DatePickerField, DividerLine, PickerField } from '@app/components/formRow';
 import { SidePanel } from '@app/components/kit/SidePanel';
+import { dateText } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { StyleSheet } from 'react-native';
 import { VacationSelectRow } from '../apply/VacationSelectRow';
@@ -18,7 +19,7 @@ interface VacationFilterPopupProps {
 }
 
 const asDate = (text: string) => (text ? dayjs(text.replaceAll('-', '/')).toDate() : undefined);
-const asText = (date: Date) => dayjs(date).format('YYYY-MM-DD');
+const asText = (date: Date) => dateText(date);
 
 /** Kind and time of the leaves to show, on a panel from the right: `show()`. */
 export class VacationFilterPopup extends BaseComponent<

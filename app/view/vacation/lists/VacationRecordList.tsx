@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { View } from 'react-native';
@@ -12,7 +13,7 @@ export class VacationRecordList extends LeaveList {
   protected filter = {
     attendenceItemCode: '0',
     startDate: dayjs().format('YYYY-01-01'),
-    endDate: dayjs().format('YYYY-MM-DD'),
+    endDate: today(),
   };
   private panel = createRef<VacationFilterPopup>();
   private types = [

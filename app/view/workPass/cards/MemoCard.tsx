@@ -1,9 +1,10 @@
 import { appStyles } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import { Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
-import { minuteOf, plainText } from './texts';
+import { plainText } from './texts';
 
 interface Memo {
   title?: string;
@@ -31,7 +32,7 @@ export class MemoCard extends ListCard<Memo> {
         <Text numberOfLines={2} style={[rowStyles.more, { color: color.textLevel }]}>
           {plainText(content)}
         </Text>
-        <Line style={{ color: color.textSecondary }}>{minuteOf(createTime, 'YYYY.MM.DD HH:mm')}</Line>
+        <Line style={{ color: color.textSecondary }}>{dateText(createTime, 'YYYY.MM.DD HH:mm')}</Line>
       </CardRow>
     );
   };

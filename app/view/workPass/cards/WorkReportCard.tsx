@@ -1,10 +1,10 @@
 import { appStyles } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { sceneOf, type WorkReportRecord } from '@app/view/workReport';
 import { Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
-import { minuteOf } from './texts';
 
 const summaryOf = ({ childList }: WorkReportRecord) => childList?.[0]?.content ?? '';
 
@@ -28,7 +28,7 @@ export class WorkReportCard extends ListCard<WorkReportRecord> {
     return (
       <CardRow key={at} onPress={this.opener(...sceneOf(report))}>
         <Line main end={mark} style={{ whiteSpace: 'pre' } as object}>{`发送人  ${senderName}`}</Line>
-        <Line>{`${title} (${minuteOf(createTime)})`}</Line>
+        <Line>{`${title} (${dateText(createTime, MINUTES)})`}</Line>
         <Line>{`${projectCode ? '项目名称' : '今日工作总结'}：${summaryOf(report)}`}</Line>
       </CardRow>
     );

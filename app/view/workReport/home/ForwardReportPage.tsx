@@ -2,10 +2,11 @@ import { BasePage } from '@app/components/base';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { RecipientRow } from '../RecipientRow';
 import type { RecipientEntry } from '../recipients';
-import { timeOf, type WorkReportRecord } from '../reports';
+import type { WorkReportRecord } from '../reports';
 import { ReportContent, ReportPart } from './ReportContent';
 
 interface State {
@@ -52,7 +53,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
               {data.title}
             </Text>
             <Text style={[styles.line, { color: color.textSecondary }]}>
-              {`发送人：${globals.userInfo?.displayName ?? ''}（${timeOf(data.createTime)}）`}
+              {`发送人：${globals.userInfo?.displayName ?? ''}（${dateText(data.createTime, MINUTES)}）`}
             </Text>
           </ReportPart>
           <ReportContent report={data} />

@@ -3,9 +3,10 @@ import type { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { isCopy, timeOf, type WorkReportRecord } from '../reports';
+import { isCopy, type WorkReportRecord } from '../reports';
 import { ReportContent, ReportPart } from './ReportContent';
 import { ReportMenu } from './ReportMenu';
 
@@ -61,7 +62,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
     const { title, createTime, isSender } = data;
     const [senderName, forwardDetails] = [data.senderName ?? '', data.forwardDetails ?? ''];
     const { color } = appStyles;
-    const time = timeOf(createTime);
+    const time = dateText(createTime, MINUTES);
     return (
       <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
         {isCopy(data) && (

@@ -2,8 +2,9 @@ import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { RecordView, section } from '@app/components/records';
 import { globals } from '@app/services/globals';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { ScrollView, Text, View } from 'react-native';
-import { type InvestProject, timeOf } from '../reports';
+import type { InvestProject } from '../reports';
 import { type InvestProgressReport, isClosed, namesOf, type ProjectInfo, type StageNode } from './progress';
 
 interface ReportParams {
@@ -30,8 +31,7 @@ const sections = [
     { label: '当前节点', value: 'dataStageName', empty: '' },
     {
       label: '填报周次',
-      value: ({ weekStartDate, weekEndDate }) =>
-        `${timeOf(weekStartDate, 'YYYY-MM-DD')} ～${timeOf(weekEndDate, 'YYYY-MM-DD')}`,
+      value: ({ weekStartDate, weekEndDate }) => `${dateText(weekStartDate)} ～${dateText(weekEndDate)}`,
     },
   ]),
   section<InvestProgressReport, InvestProgressReport>('现状判断', (report) => report, [
@@ -131,7 +131,7 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
                 role="heading"
                 style={{ fontSize: 17, lineHeight: 26, fontWeight: 'bold', color: color.textPrimary }}
               >
-                {`投资进度跟进（${timeOf(report.createTime)}）`}
+                {`投资进度跟进（${dateText(report.createTime, MINUTES)}）`}
               </Text>
             </View>
             <RecordView data={report} sections={sections} />

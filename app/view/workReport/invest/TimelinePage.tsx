@@ -1,9 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
+import { dateText } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type InvestProject, timeOf } from '../reports';
+import type { InvestProject } from '../reports';
 import type { InvestProgressReport, ProjectInfo } from './progress';
 
 interface State {
@@ -79,7 +80,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
         <Text numberOfLines={3} style={text}>{`现状判断： ${currentSituationJudge ?? ''}`}</Text>
         <Text numberOfLines={3} style={text}>{`核心问题与工作计划： ${coreProblemAndPlan ?? ''}`}</Text>
         <Text style={[styles.small, { color: color.textSecondary }]}>
-          {`${creatorName ?? ''}  ${timeOf(report.createTime, SECONDS)}`}
+          {`${creatorName ?? ''}  ${dateText(report.createTime, SECONDS)}`}
         </Text>
       </TouchableOpacity>,
     );
@@ -103,7 +104,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
             <>
               <Text style={[styles.text, styles.bold, { color: color.textPrimary }]}>新成立项目</Text>
               <Text style={[styles.small, { color: color.textSecondary }]}>
-                {`系统跟进 ${timeOf(projectCreateTime, SECONDS)}`}
+                {`系统跟进 ${dateText(projectCreateTime, SECONDS)}`}
               </Text>
             </>,
           )}

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import type { PersonEntry, SelectChoose } from '@app/services/personSelection';
 import type { Refusal } from '@app/services/request/ask';
+import { nameOf } from '@app/services/tools/plainName';
 import type { ReactNode } from 'react';
 import { BookingForm } from '../BookingForm';
 import {
@@ -58,7 +59,7 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
   protected takeChoice({ fromInputName, choosenData }: SelectChoose) {
     const persons = choosenData ?? [];
     const [first] = persons;
-    const one = first && { name: first.displayName || first.name || '', code: first.id || first.code || '' };
+    const one = first && { name: nameOf(first), code: first.id || first.code || '' };
     if (fromInputName === '选择参会人员') this.enter({ attendee: persons.map(attendeeOf) });
     else if (one && fromInputName === '请选择主持人') this.enter({ meetingEmcee: one });
     else if (one && fromInputName === '请选择服务人员') this.enter({ meetingService: one });

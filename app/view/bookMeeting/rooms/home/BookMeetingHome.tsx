@@ -8,7 +8,7 @@ import { globals } from '@app/services/globals';
 import type { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles } from '@app/services/theme';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RoomMap } from '../../RoomMap';
@@ -41,7 +41,7 @@ const place = pictureFile('meeting-room/CombinedShape.png');
 /** The rooms of a unit on a day. */
 class Home extends BasePage<'bookMeeting', object, State> {
   state: State = {
-    selectDay: dayjs().format('YYYY-MM-DD'),
+    selectDay: today(),
     defaultOrg: '',
     orgcode: '',
     orgData: [],

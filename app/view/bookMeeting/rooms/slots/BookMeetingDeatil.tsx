@@ -3,6 +3,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { appStyles } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type MeetingRoomEntry, weekdayName } from '../../records';
@@ -70,7 +71,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
 
   private showDay = (day: string) => this.setState({ day, bookings: undefined }, this.onFetch);
 
-  setDateTime = (date: Date) => this.showDay(dayjs(date).format('YYYY-MM-DD'));
+  setDateTime = (date: Date) => this.showDay(dateText(date));
 
   private cells() {
     const { day, choice, bookings, loadedAt } = this.state;
