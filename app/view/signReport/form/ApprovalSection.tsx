@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { SignReportApi } from '@app/services/api/SignReportApi';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ApprovalStep } from '../records';
@@ -107,16 +107,15 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
   }
 
   private renderStep = (step: ApprovalStep, at: number) => {
-    const { color } = appStyles;
     const button = (text: string, onPress: () => void) => (
       <TouchableOpacity role="button" aria-label={text + step.activityName} hitSlop={10} onPress={onPress}>
-        <Text style={{ fontSize: 14, color: color.primary }}>{text}</Text>
+        <Text style={styles.buttonText}>{text}</Text>
       </TouchableOpacity>
     );
     return (
-      <View key={at} style={[styles.step, { backgroundColor: color.container }]}>
+      <View key={at} style={styles.step}>
         <View style={styles.head}>
-          <Text role="heading" style={[styles.title, styles.bold, { color: color.textPrimary }]}>
+          <Text role="heading" style={[styles.title, styles.bold]}>
             {step.activityName}
           </Text>
           {button('编辑', () => this.editDialog(at))}
@@ -130,22 +129,16 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
   };
 
   render() {
-    const { color } = appStyles;
     const { procedure } = this.props;
     const { commonApproval = [], named, editTitle } = this.state;
     return (
       <>
-        <View style={[styles.head, styles.step, { backgroundColor: color.container }]}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
-            审批<Text style={{ color: color.colorAlertButton }}> *</Text>
+        <View style={[styles.head, styles.step]}>
+          <Text role="heading" style={styles.title}>
+            审批<Text style={styles.warning}> *</Text>
           </Text>
-          <TouchableOpacity
-            role="button"
-            hitSlop={8}
-            style={[styles.common, { borderColor: color.primary }]}
-            onPress={this.showModal}
-          >
-            <Text style={{ fontSize: 13, color: color.primary }}>选择常用审批</Text>
+          <TouchableOpacity role="button" hitSlop={8} style={styles.common} onPress={this.showModal}>
+            <Text style={styles.link}>选择常用审批</Text>
           </TouchableOpacity>
           <AddButton label="添加环节" onPress={this.addActivity} />
         </View>
@@ -168,9 +161,18 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
 }
 
 const styles = StyleSheet.create({
-  step: { marginTop: 10 },
+  step: { marginTop: 10, backgroundColor: color.container },
   head: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  title: { flex: 1, fontSize: 14, lineHeight: 20 },
+  title: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   bold: { fontWeight: 'bold' },
-  common: { paddingHorizontal: 10, paddingVertical: 4, borderWidth: 1, borderRadius: 4 },
+  common: {
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: color.primary,
+  },
+  buttonText: { fontSize: 14, color: color.primary },
+  warning: { color: color.colorAlertButton },
+  link: { fontSize: 13, color: color.primary },
 });

@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AttachmentEntry } from '../records';
 import { AddButton } from './AddButton';
@@ -29,11 +29,10 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
   };
 
   private renderEntry = (entry: AttachmentEntry, at: number) => {
-    const { color } = appStyles;
     return (
-      <View key={at} style={[styles.chip, { backgroundColor: color.background }]}>
+      <View key={at} style={styles.chip}>
         <Image source={{ uri: entry.url }} style={styles.picture} />
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {entry.fileName}
         </Text>
         <TouchableOpacity
@@ -49,21 +48,20 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
   };
 
   render() {
-    const { color } = appStyles;
     const { group, isRequired } = this.props;
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <View style={styles.head}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>
+          <Text style={styles.title}>
             附件
-            {isRequired && <Text style={{ color: color.colorAlertButton }}>*</Text>}
+            {isRequired && <Text style={styles.warning}>*</Text>}
           </Text>
           <AddButton label="添加附件" onPress={this.add} />
         </View>
         {group.length ? (
           <View style={styles.entries}>{group.map(this.renderEntry)}</View>
         ) : (
-          <Text style={[styles.entries, { color: color.colorPlaceholder }]}>请添加附件</Text>
+          <Text style={[styles.entries, styles.hint]}>请添加附件</Text>
         )}
       </View>
     );
@@ -72,9 +70,19 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
 
 const styles = StyleSheet.create({
   head: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 14, lineHeight: 20 },
+  title: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   entries: { paddingHorizontal: 16, paddingBottom: 12, gap: 8, fontSize: 14, lineHeight: 20 },
-  chip: { padding: 8, borderRadius: 6, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  chip: {
+    padding: 8,
+    borderRadius: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    backgroundColor: color.background,
+  },
   picture: { width: 36, height: 36, borderRadius: 4 },
-  name: { flex: 1, fontSize: 14, lineHeight: 20 },
+  name: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  ground: { backgroundColor: color.container },
+  warning: { color: color.colorAlertButton },
+  hint: { color: color.colorPlaceholder },
 });

@@ -3,7 +3,7 @@ import type { PopupPage } from '@app/components/kit/PopupPage';
 import { SearchField } from '@app/components/kit/SearchField';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type Ref, useState } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -22,8 +22,6 @@ interface SheetProps {
 /** Finds who usually approves a matter. What was searched for stays for the next time. */
 export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
   const [searchText, setSearchText] = useState('');
-  const { color } = appStyles;
-  const row = [styles.row, { borderBottomColor: color.divider }];
   return (
     <TitledSheet
       ref={ref}
@@ -37,8 +35,8 @@ export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
         style={{ marginHorizontal: 16 }}
         onChangeText={setSearchText}
       />
-      <View style={row}>
-        <Text style={{ flex: 1, fontSize: 13, color: color.textSecondary }}>审批事项名称</Text>
+      <View style={styles.row}>
+        <Text style={styles.note}>审批事项名称</Text>
         <Text style={{ fontSize: 13, color: color.textSecondary }}>审批人</Text>
       </View>
       <FlatList
@@ -48,9 +46,9 @@ export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
         data={entries.filter(({ matterName }) => matterName.includes(searchText))}
         keyExtractor={({ matterCode }) => matterCode}
         renderItem={({ item: entry }) => (
-          <TouchableOpacity role="button" style={row} onPress={() => onPick(entry)}>
-            <Text style={[styles.matter, { color: color.textPrimary }]}>{entry.matterName}</Text>
-            <Text numberOfLines={1} style={[styles.persons, { color: color.textSecondary }]}>
+          <TouchableOpacity role="button" style={styles.row} onPress={() => onPick(entry)}>
+            <Text style={styles.matter}>{entry.matterName}</Text>
+            <Text numberOfLines={1} style={styles.persons}>
               {entry.approvalUserName}
             </Text>
           </TouchableOpacity>
@@ -69,7 +67,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.divider,
   },
-  matter: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: 'bold' },
-  persons: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right' },
+  matter: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: color.textPrimary },
+  persons: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: color.textSecondary },
+  note: { flex: 1, fontSize: 13, color: color.textSecondary },
 });

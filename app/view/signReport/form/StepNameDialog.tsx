@@ -1,5 +1,5 @@
 import { DialogModal } from '@app/components/kit/DialogModal';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, TextInput } from 'react-native';
 
 interface DialogProps {
@@ -12,7 +12,6 @@ interface DialogProps {
 
 /** Names a step of the approval. */
 export function StepNameDialog({ visible, name, onChange, onConfirm, onClose }: DialogProps) {
-  const { color } = appStyles;
   return (
     <DialogModal
       visible={visible}
@@ -29,7 +28,7 @@ export function StepNameDialog({ visible, name, onChange, onConfirm, onClose }: 
         placeholder="请输入环节名称"
         placeholderTextColor={color.colorPlaceholder}
         value={name}
-        style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+        style={styles.input}
         onChangeText={onChange}
         onSubmitEditing={onConfirm}
       />
@@ -38,5 +37,13 @@ export function StepNameDialog({ visible, name, onChange, onConfirm, onClose }: 
 }
 
 const styles = StyleSheet.create({
-  input: { height: 40, paddingHorizontal: 10, borderWidth: 1, borderRadius: 6, fontSize: 15 },
+  input: {
+    height: 40,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 6,
+    fontSize: 15,
+    color: color.textPrimary,
+    borderColor: color.divider,
+  },
 });

@@ -1,5 +1,5 @@
 import { Switch } from '@app/components/kit/Switch';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface SwitchProps {
@@ -14,12 +14,11 @@ interface SwitchProps {
 
 /** A part of the report that is filled in on a page of its own. */
 export function SubFormSwitch({ label, isOn, answer, onSwitch, onEdit }: SwitchProps) {
-  const { color } = appStyles;
   return (
-    <View style={[styles.row, { backgroundColor: color.container }]}>
+    <View style={styles.row}>
       <TouchableOpacity role="button" disabled={!isOn} style={styles.label} onPress={onEdit}>
-        <Text style={[styles.text, { color: color.textPrimary }]}>{label}</Text>
-        {isOn && <Text style={[styles.text, { color: color.primary }]}>{answer}</Text>}
+        <Text style={[styles.text, styles.plain]}>{label}</Text>
+        {isOn && <Text style={[styles.text, styles.accent]}>{answer}</Text>}
       </TouchableOpacity>
       <Switch label={label} value={isOn} color={color.primary} onValueChange={onSwitch} />
     </View>
@@ -27,7 +26,9 @@ export function SubFormSwitch({ label, isOn, answer, onSwitch, onEdit }: SwitchP
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingRight: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingRight: 16, backgroundColor: color.container },
   label: { flex: 1, minHeight: 44, paddingHorizontal: 16, paddingVertical: 8, justifyContent: 'center' },
   text: { fontSize: 14, lineHeight: 20 },
+  plain: { color: color.textPrimary },
+  accent: { color: color.primary },
 });

@@ -9,6 +9,7 @@ import { SearchField } from '@app/components/kit/SearchField';
 import { NetworkErrorView } from '@app/components/lists';
 import { DropDownMenu } from '@app/components/widgets/DropDownMenu';
 import { host } from '@app/services/native/host';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SignProjectItem } from '../records';
@@ -97,22 +98,21 @@ export class ProjectSelectPage extends BasePage<
   };
 
   private renderSearch() {
-    const { color } = this;
     const { organization, keyWord, searchKind } = this.state;
     return (
       <>
         <TouchableOpacity
           role="button"
           aria-label={`组织 ${organization?.name ?? ''}`}
-          style={[styles.organization, { backgroundColor: color.container }]}
+          style={styles.organization}
           onPress={() => this.organizationSheet.current?.show()}
         >
-          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={[styles.name, styles.plain]}>
             {organization?.name}
           </Text>
           <Image source={this.Images.arowr.source} style={styles.arrow} />
         </TouchableOpacity>
-        <View style={[styles.search, { backgroundColor: color.container }]}>
+        <View style={styles.search}>
           <DropDownMenu
             title={searchKind}
             data={Object.keys(kinds).map((label) => ({ label }))}
@@ -125,7 +125,7 @@ export class ProjectSelectPage extends BasePage<
             onChangeText={(text) => this.setState({ keyWord: text.trim() })}
           />
           <TouchableOpacity role="button" style={styles.button} onPress={this.search}>
-            <Text style={{ fontSize: 15, color: color.primary }}>搜索</Text>
+            <Text style={styles.buttonText}>搜索</Text>
           </TouchableOpacity>
         </View>
       </>
@@ -133,22 +133,17 @@ export class ProjectSelectPage extends BasePage<
   }
 
   private renderProject = ({ item }: { item: SignProjectItem }) => {
-    const { textPrimary, textSecondary, container } = this.color;
-    const line = (text: string, color = textSecondary) => (
+    const line = (text: string, color = appStyles.color.textSecondary) => (
       <Text numberOfLines={1} style={[styles.name, { color }]}>
         {text}
       </Text>
     );
     return (
-      <TouchableOpacity
-        role="button"
-        style={{ backgroundColor: container }}
-        onPress={() => this.choose(item)}
-      >
+      <TouchableOpacity role="button" style={styles.ground} onPress={() => this.choose(item)}>
         <View style={styles.project}>
           <View style={styles.line}>
-            {line(`开发项目名称：${item.devProjectName}`, textPrimary)}
-            <Text style={{ fontSize: 13, color: textSecondary }}>{item.cityName}</Text>
+            {line(`开发项目名称：${item.devProjectName}`, color.textPrimary)}
+            <Text style={styles.note}>{item.cityName}</Text>
           </View>
           <View style={styles.line}>{line(`投资项目名称：${item.invProjectName}`)}</View>
           <View style={styles.line}>{line(`管理架构归属：${item.orgName}`)}</View>
@@ -196,12 +191,17 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     flexDirection: 'row',
     alignItems: 'center',
+    backgroundColor: color.container,
   },
   name: { flex: 1, fontSize: 14, lineHeight: 20 },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
   // Its choices open over the projects.
-  search: { flexDirection: 'row', alignItems: 'center', zIndex: 1 },
+  search: { flexDirection: 'row', alignItems: 'center', zIndex: 1, backgroundColor: color.container },
   button: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
   project: { margin: 12, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  plain: { color: color.textPrimary },
+  buttonText: { fontSize: 15, color: color.primary },
+  ground: { backgroundColor: color.container },
+  note: { fontSize: 13, color: color.textSecondary },
 });

@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { rowStyle } from '@app/components/kit/rowStyle';
 import { TitledSheet } from '@app/components/kit/TitledSheet';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { Ref } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
@@ -24,7 +24,6 @@ interface PopupProps {
 
 /** The specialities that have to do with a report. */
 export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: PopupProps) {
-  const { color } = appStyles;
   return (
     <TitledSheet ref={ref} title="涉及专业" onConfirm={changeValue}>
       <ScrollView>
@@ -33,14 +32,14 @@ export function SpecialityPopup({ ref, defaultValue, callback, changeValue }: Po
             key={code}
             role="checkbox"
             aria-checked={isChecked}
-            style={[styles.row, { borderBottomColor: color.divider }]}
+            style={[styles.row, styles.outline]}
             onPress={() => callback(at)}
           >
             <Image
               source={(isChecked ? Images.checkBox_major : Images.unCheckBox_major).source}
               style={{ width: 20, height: 20 }}
             />
-            <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
+            <Text style={styles.name}>{name}</Text>
           </TouchableOpacity>
         ))}
       </ScrollView>
@@ -54,5 +53,6 @@ const styles = StyleSheet.create({
     gap: 10,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  outline: { borderBottomColor: color.divider },
 });
