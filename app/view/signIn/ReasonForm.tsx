@@ -1,6 +1,6 @@
 import { host } from '@app/services/native/host';
 import { sign } from '@app/services/strings/sign';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
 const reasons = ['公出', '出差', '请休假', '其他'] as const;
@@ -16,7 +16,6 @@ interface ReasonFormProps extends PunchReason {
 
 /** Why somebody clocked in elsewhere or not at all: one of four reasons, and a few words. */
 export function ReasonForm({ reason, text, onChange }: ReasonFormProps) {
-  const { color } = appStyles;
   return (
     <>
       <View role="radiogroup" style={styles.reasons}>
@@ -27,11 +26,7 @@ export function ReasonForm({ reason, text, onChange }: ReasonFormProps) {
               key={each}
               role="radio"
               aria-checked={isOn}
-              style={[
-                styles.reason,
-                { borderColor: color.primary },
-                isOn && { backgroundColor: color.primary },
-              ]}
+              style={[styles.reason, isOn && styles.filled]}
               onPress={() => onChange({ reason: each, text })}
             >
               <Text style={{ fontSize: 14, color: isOn ? color.textPureWhite : color.primary }}>{each}</Text>
@@ -48,7 +43,7 @@ export function ReasonForm({ reason, text, onChange }: ReasonFormProps) {
         value={text}
         onChangeText={(typed) => onChange({ reason, text: typed })}
         onSubmitEditing={() => host.Keyboard.dismiss()}
-        style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+        style={styles.input}
       />
     </>
   );
@@ -60,7 +55,6 @@ interface SendableReasonProps extends ReasonFormProps {
 
 /** The same with its button, which is grey until a reason is chosen. */
 export function SendableReason({ onSend, ...form }: SendableReasonProps) {
-  const { color } = appStyles;
   return (
     <>
       <ReasonForm {...form} />
@@ -69,7 +63,7 @@ export function SendableReason({ onSend, ...form }: SendableReasonProps) {
         style={[styles.send, { backgroundColor: form.reason ? color.primary : color.signInBg5 }]}
         onPress={onSend}
       >
-        <Text style={{ fontSize: 16, color: color.textPureWhite }}>{sign.sure}</Text>
+        <Text style={styles.sendText}>{sign.sure}</Text>
       </TouchableOpacity>
     </>
   );
@@ -84,6 +78,7 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.primary,
   },
   input: {
     height: 90,
@@ -93,6 +88,10 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     fontSize: 14,
     lineHeight: 20,
+    color: color.textPrimary,
+    borderColor: color.divider,
   },
   send: { minHeight: 44, marginTop: 20, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  filled: { backgroundColor: color.primary },
+  sendText: { fontSize: 16, color: color.textPureWhite },
 });

@@ -3,7 +3,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { SignInApi } from '@app/services/api/SignInApi';
 import { host } from '@app/services/native/host';
 import { sign } from '@app/services/strings/sign';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type PunchReason, SendableReason } from '../ReasonForm';
@@ -52,7 +52,7 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
     return (
       <PopupPage ref={this.popup} animateType="bottomup">
         <View style={styles.panel}>
-          <Text role="heading" style={[styles.title, { color: appStyles.color.primary }]}>
+          <Text role="heading" style={styles.title}>
             {sign.selectAbnormal}
           </Text>
           <SendableReason {...this.state} onChange={(entered) => this.setState(entered)} onSend={this.send} />
@@ -64,5 +64,5 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
 
 const styles = StyleSheet.create({
   panel: { padding: 16 },
-  title: { marginBottom: 16, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  title: { marginBottom: 16, fontSize: 16, lineHeight: 24, textAlign: 'center', color: color.primary },
 });

@@ -21,7 +21,7 @@ export const toneColors: Record<Tone, string> = {
 /** A month of attendance: each workday that went wrong says how. */
 export function MonthGrid({ days, today, chosen, onChoose }: MonthGridProps) {
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <View style={styles.week}>
         {[...'日一二三四五六'].map((name, at) => (
           <Text
@@ -98,4 +98,5 @@ const styles = StyleSheet.create({
   // As high with large texts: six weeks have just enough room below.
   week: { height: 32, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
   weekday: { flex: 1, textAlign: 'center', fontSize: 13, lineHeight: 32 },
+  ground: { backgroundColor: color.container },
 });

@@ -2,7 +2,7 @@ import { BasePage, DayWatch } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
 import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { Pager } from '@app/components/kit/Pager';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText, today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
@@ -183,7 +183,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
             }),
         })}
         <ScrollView style={{ flex: 1 }}>
-          <View style={[styles.grid, { backgroundColor: appStyles.color.container }]}>
+          <View style={styles.grid}>
             <Pager loop onPageChange={this.turned}>
               {RING.map((key) => (
                 <View key={key}>{grid}</View>
@@ -203,6 +203,6 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 
 const styles = StyleSheet.create({
   // Six weeks under the names of the days.
-  grid: { height: 328 },
+  grid: { height: 328, backgroundColor: color.container },
   detail: { marginTop: 10 },
 });

@@ -4,7 +4,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { SignInApi } from '@app/services/api/SignInApi';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import { sign } from '@app/services/strings/sign';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { askToLocate, coordinate, findPlace, type LocatedAddress } from '../place';
@@ -90,13 +90,12 @@ export class UpdatePunchPopup extends BaseComponent<
     return (
       <View style={styles.line}>
         <Image source={this.Images[icon].source} style={styles.icon} />
-        <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     );
   }
 
   render() {
-    const { color, cssSize } = appStyles;
     const { place, time, isOutside, reason, text } = this.state;
     const title = isOutside
       ? '当前地址不在打卡范围内\n若打卡, 将更新为以下信息：'
@@ -104,24 +103,24 @@ export class UpdatePunchPopup extends BaseComponent<
     return (
       <PopupPage ref={this.popup} width={this.windowWidth - 70}>
         <View style={styles.panel}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+          <Text role="heading" style={styles.title}>
             {title}
           </Text>
           {this.renderLine('ic_clock', longTime(time))}
           {this.renderLine('ic_location', place?.address ?? sign.gettingLocation)}
           {isOutside && (
             <>
-              <Text style={[styles.label, { color: color.textLevel }]}>异常原因</Text>
+              <Text style={styles.label}>异常原因</Text>
               <ReasonForm reason={reason} text={text} onChange={(entered) => this.setState(entered)} />
             </>
           )}
         </View>
-        <View style={[styles.buttons, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+        <View style={styles.buttons}>
           <TouchableOpacity role="button" style={styles.button} onPress={() => this.popup.current?.dismiss()}>
-            <Text style={{ fontSize: 16, color: color.textLevel }}>取消</Text>
+            <Text style={styles.buttonText}>取消</Text>
           </TouchableOpacity>
           <TouchableOpacity role="button" style={styles.button} onPress={this.confirm}>
-            <Text style={{ fontSize: 16, color: color.primary }}>{sign.sure}</Text>
+            <Text style={styles.link}>{sign.sure}</Text>
           </TouchableOpacity>
         </View>
       </PopupPage>
@@ -131,11 +130,13 @@ export class UpdatePunchPopup extends BaseComponent<
 
 const styles = StyleSheet.create({
   panel: { padding: 20 },
-  title: { marginBottom: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  title: { marginBottom: 12, fontSize: 15, lineHeight: 22, textAlign: 'center', color: color.textPrimary },
   line: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 16, height: 16, resizeMode: 'contain' },
-  text: { flex: 1, fontSize: 14, lineHeight: 20 },
-  label: { fontSize: 13, lineHeight: 32 },
-  buttons: { flexDirection: 'row' },
+  text: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  label: { fontSize: 13, lineHeight: 32, color: color.textLevel },
+  buttons: { flexDirection: 'row', borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
   button: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16, color: color.textLevel },
+  link: { fontSize: 16, color: color.primary },
 });

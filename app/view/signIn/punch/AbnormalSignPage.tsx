@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mapType } from '../place';
 import { type PunchReason, SendableReason } from '../ReasonForm';
@@ -52,15 +52,14 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
     this.router.replace('myAttendance', { title: this.strings.Sign.myAttendance, moduleName: 'signIn' });
 
   render() {
-    const { color } = appStyles;
     return (
-      <View style={[styles.page, { backgroundColor: color.container }]}>
+      <View style={[styles.page, styles.ground]}>
         {this.renderNavBar({ title: this.strings.Sign.abnormalSign })}
         <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
           <PunchMap center={this.props.data} />
           <View style={styles.form}>
             <TouchableOpacity role="button" style={styles.why} onPress={this.explain}>
-              <Text style={{ fontSize: 15, color: color.primary }}>{this.strings.Sign.abnormalReason}</Text>
+              <Text style={styles.link}>{this.strings.Sign.abnormalReason}</Text>
               <Image source={this.Images.ic_alert.source} style={styles.icon} />
             </TouchableOpacity>
             <SendableReason
@@ -81,4 +80,6 @@ const styles = StyleSheet.create({
   form: { padding: 16 },
   why: { height: 40, marginBottom: 8, flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 16, height: 16 },
+  ground: { backgroundColor: color.container },
+  link: { fontSize: 15, color: color.primary },
 });

@@ -9,7 +9,7 @@ import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { GeoPoint } from '@app/services/native/types';
 import type { VoiceCommand } from '@app/services/sceneRouter/types';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { addressAt, askToLocate, coordinate, mapType, usesOtherMap } from '../place';
@@ -157,7 +157,6 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   };
 
   private renderLine(icon: 'ic_clock' | 'ic_location' | 'ic_redAlert', text: string) {
-    const { color } = appStyles;
     const isAlert = icon === 'ic_redAlert';
     return (
       <View style={styles.line}>
@@ -170,11 +169,10 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   }
 
   private renderNotice() {
-    const { color } = appStyles;
     return (
       <PopupPage ref={this.punchNoticePopup} width={this.windowWidth - 40} height={180}>
         <View style={styles.notice}>
-          <Text style={[styles.noticeText, { color: color.textPrimary }]}>{this.state.title}</Text>
+          <Text style={styles.noticeText}>{this.state.title}</Text>
         </View>
         <MainButton
           isBar
@@ -186,11 +184,10 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   }
 
   render() {
-    const { color, cssSize } = appStyles;
     const { place, address, haveUnit, inRange, isTipSeen } = this.state;
     const button = isComing(new Date()) ? this.Images.ic_punchCardIn : this.Images.ic_punchCardOut;
     return (
-      <View style={[styles.page, { backgroundColor: color.container }]}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: this.strings.Sign.signIn,
           rightButton: this.renderRightButton({
@@ -216,12 +213,8 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
               <Image source={this.Images.sign_settingTipNew.source} style={styles.tip} />
             </TouchableOpacity>
           )}
-          <TouchableOpacity
-            role="button"
-            style={[styles.bar, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}
-            onPress={this._onClick}
-          >
-            <Text style={{ fontSize: 15, color: color.primary }}>打卡设置</Text>
+          <TouchableOpacity role="button" style={styles.bar} onPress={this._onClick}>
+            <Text style={styles.barText}>打卡设置</Text>
           </TouchableOpacity>
           <BottomSpace />
         </View>
@@ -236,7 +229,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
 export const ClockInPage = tracked(trackEventNames.Track_SignInPage, ClockIn);
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, backgroundColor: color.container },
   // With the alert, which must not move the button under the finger.
   lines: { minHeight: 116, paddingHorizontal: 16, paddingTop: 8 },
   line: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -246,7 +239,15 @@ const styles = StyleSheet.create({
   button: { width: 120, height: 120 },
   settings: { alignItems: 'center' },
   tip: { width: 200, height: 60, resizeMode: 'contain' },
-  bar: { width: '100%', height: 44, alignItems: 'center', justifyContent: 'center' },
+  bar: {
+    width: '100%',
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+  },
   notice: { flex: 1, padding: 20, alignItems: 'center', justifyContent: 'center' },
-  noticeText: { fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  noticeText: { fontSize: 16, lineHeight: 24, textAlign: 'center', color: color.textPrimary },
+  barText: { fontSize: 15, color: color.primary },
 });

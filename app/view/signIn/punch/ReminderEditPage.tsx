@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { PickerView } from '@app/components/kit/PickerView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type PunchReminder, type Weekday, weekdays } from './reminders';
 
@@ -41,14 +41,13 @@ export class ReminderEditPage extends BasePage<
   };
 
   private renderDay = ([key, name]: (typeof weekdays)[number]) => {
-    const { color } = appStyles;
     const isOn = !!this.state.data[key];
     return (
       <TouchableOpacity
         key={key}
         role="checkbox"
         aria-checked={isOn}
-        style={[styles.day, { borderColor: color.primary }, isOn && { backgroundColor: color.primary }]}
+        style={[styles.day, isOn && styles.filled]}
         onPress={() => this.toggle(key)}
       >
         <Text style={{ fontSize: 14, color: isOn ? color.textPureWhite : color.primary }}>{name}</Text>
@@ -57,9 +56,8 @@ export class ReminderEditPage extends BasePage<
   };
 
   render() {
-    const { color } = appStyles;
     return (
-      <View style={[{ flex: 1, backgroundColor: color.container }]}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: this.strings.Sign.editAlert,
           rightButton: this.renderRightButton({ title: '保存', onPress: this.saveAlert }),
@@ -70,7 +68,7 @@ export class ReminderEditPage extends BasePage<
           value={this.state.time}
           onChange={(time) => this.setState({ time: time.map(String) })}
         />
-        <Text role="heading" aria-level={2} style={[styles.heading, { color: color.textPrimary }]}>
+        <Text role="heading" aria-level={2} style={styles.heading}>
           重复周期
         </Text>
         <View style={styles.days}>{weekdays.map(this.renderDay)}</View>
@@ -81,7 +79,7 @@ export class ReminderEditPage extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: 16, marginTop: 16, fontSize: 15, lineHeight: 40 },
+  heading: { paddingHorizontal: 16, marginTop: 16, fontSize: 15, lineHeight: 40, color: color.textPrimary },
   days: { paddingHorizontal: 16, flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   day: {
     width: '21.5%',
@@ -90,5 +88,8 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.primary,
   },
+  filled: { backgroundColor: color.primary },
+  page: { flex: 1, backgroundColor: color.container },
 });

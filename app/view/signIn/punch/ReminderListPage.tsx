@@ -4,7 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { punchLocationService } from '../quickPunch';
 import { countWeek, type PunchReminder } from './reminders';
@@ -85,11 +85,10 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   }
 
   private renderSpeed(Flag: 0 | 1, title: string, explanation: string) {
-    const { color } = appStyles;
     return (
       <View style={styles.row}>
         <TouchableOpacity role="button" style={styles.name} onPress={() => this.explain(explanation)}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>{title}</Text>
+          <Text style={styles.text}>{title}</Text>
           <Image source={this.Images.ic_speedPunchAlert.source} style={styles.icon} />
         </TouchableOpacity>
         <Switch
@@ -103,7 +102,6 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   }
 
   private renderReminder = (data: PunchReminder, at: number) => {
-    const { color } = appStyles;
     return (
       <View key={at}>
         {at > 0 && <DividerLine style={styles.line} />}
@@ -113,8 +111,8 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
             style={styles.reminder}
             onPress={() => this.router.jumpToPage('alertSetting', { data, refresh: () => this.load(true) })}
           >
-            <Text style={[styles.time, { color: color.textPrimary }]}>{data.remindTime}</Text>
-            <Text style={{ fontSize: 13, color: color.textSecondary }}>{countWeek(data)}</Text>
+            <Text style={styles.time}>{data.remindTime}</Text>
+            <Text style={styles.note}>{countWeek(data)}</Text>
           </TouchableOpacity>
           <Switch
             label={`${data.remindTime} ${countWeek(data)}`}
@@ -128,25 +126,23 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   };
 
   render() {
-    const { color } = appStyles;
     const { data } = this.state;
     const { alertSetting, alertSpeedPunch, alertSpeedPunch_off } = this.strings.Sign;
-    const ground = { backgroundColor: color.container };
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: alertSetting })}
         <ScrollView style={{ flex: 1 }}>
-          <View style={ground}>
+          <View style={styles.ground}>
             {this.renderSpeed(0, '上班极速打卡', alertSpeedPunch)}
             <DividerLine style={styles.line} />
             {this.renderSpeed(1, '下班极速打卡', alertSpeedPunch_off)}
           </View>
           {data.length > 0 && (
-            <Text role="heading" aria-level={2} style={[styles.heading, { color: color.textLevel }]}>
+            <Text role="heading" aria-level={2} style={styles.heading}>
               {alertSetting}
             </Text>
           )}
-          <View style={ground}>{data.map(this.renderReminder)}</View>
+          <View style={styles.ground}>{data.map(this.renderReminder)}</View>
         </ScrollView>
         {this.renderLoading()}
       </View>
@@ -159,7 +155,10 @@ const styles = StyleSheet.create({
   name: { flex: 1, height: 50, flexDirection: 'row', alignItems: 'center', gap: 6 },
   icon: { width: 16, height: 16 },
   line: { marginLeft: 16 },
-  heading: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40 },
+  heading: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40, color: color.textLevel },
   reminder: { flex: 1, paddingVertical: 10 },
-  time: { fontSize: 26, lineHeight: 34 },
+  time: { fontSize: 26, lineHeight: 34, color: color.textPrimary },
+  text: { fontSize: 15, color: color.textPrimary },
+  note: { fontSize: 13, color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface MonthChooserProps {
@@ -15,7 +15,6 @@ const months = Array.from({ length: 12 }, (_, at) => String(at + 1).padStart(2, 
 
 /** A year to turn, and its months. */
 export function MonthChooser({ year, month, onYear, onMonth }: MonthChooserProps) {
-  const { color } = appStyles;
   const arrow = (step: 1 | -1) => (
     <TouchableOpacity
       role="button"
@@ -30,10 +29,10 @@ export function MonthChooser({ year, month, onYear, onMonth }: MonthChooserProps
     </TouchableOpacity>
   );
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <View style={styles.year}>
         {arrow(-1)}
-        <Text style={{ fontSize: 16, color: color.textPrimary }}>{year}</Text>
+        <Text style={styles.text}>{year}</Text>
         {arrow(1)}
       </View>
       <View style={styles.months}>
@@ -55,4 +54,6 @@ const styles = StyleSheet.create({
   picture: { width: 16, height: 16, resizeMode: 'contain' },
   months: { height: 100, flexDirection: 'row', flexWrap: 'wrap' },
   month: { width: '16.66%', height: 50, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.container },
+  text: { fontSize: 16, color: color.textPrimary },
 });

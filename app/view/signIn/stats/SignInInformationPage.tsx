@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { LoadMoreFooter, type PagedRows } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -81,10 +81,8 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
   };
 
   private renderCells(cells: readonly (string | undefined)[], isHead = false) {
-    const { color, cssSize } = appStyles;
-    const line = { borderBottomWidth: cssSize.minSize, borderColor: color.divider };
     return (
-      <View style={[styles.row, line, { backgroundColor: isHead ? color.colorBgGray : color.container }]}>
+      <View style={[styles.row, { backgroundColor: isHead ? color.colorBgGray : color.container }]}>
         {cells.map((cell, at) => (
           <Text
             key={at}
@@ -93,7 +91,7 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
               styles.cell,
               {
                 color: color.textPrimary,
-                borderLeftWidth: at ? cssSize.minSize : 0,
+                borderLeftWidth: at ? appStyles.cssSize.minSize : 0,
                 borderColor: color.divider,
               },
             ]}
@@ -118,7 +116,7 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
     };
     return (
       <>
-        <Text role="heading" aria-level={2} style={[styles.title, { color: appStyles.color.textPrimary }]}>
+        <Text role="heading" aria-level={2} style={styles.title}>
           {title}
         </Text>
         {this.renderCells(heads, true)}
@@ -137,7 +135,6 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
   }
 
   render() {
-    const { color } = appStyles;
     const { month, isSearching } = this.state;
     return (
       <View style={this.styles.containerView}>
@@ -153,21 +150,13 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
           }),
         })}
         {isSearching && (
-          <View style={[styles.search, { backgroundColor: color.container }]}>
-            <Text style={{ fontSize: 14, color: color.textPrimary }}>月份：</Text>
-            <TouchableOpacity
-              role="button"
-              style={[styles.month, { borderColor: color.divider }]}
-              onPress={this.chooseMonth}
-            >
-              <Text style={{ fontSize: 14, color: color.textPrimary }}>{month}</Text>
+          <View style={styles.search}>
+            <Text style={styles.text}>月份：</Text>
+            <TouchableOpacity role="button" style={styles.month} onPress={this.chooseMonth}>
+              <Text style={styles.text}>{month}</Text>
             </TouchableOpacity>
-            <TouchableOpacity
-              role="button"
-              style={[styles.query, { backgroundColor: color.primary }]}
-              onPress={this.search}
-            >
-              <Text style={{ fontSize: 14, color: color.textPureWhite }}>查询</Text>
+            <TouchableOpacity role="button" style={styles.query} onPress={this.search}>
+              <Text style={styles.queryText}>查询</Text>
             </TouchableOpacity>
           </View>
         )}
@@ -192,7 +181,14 @@ export class SignInInformationPage extends BasePage<'signIn', {}, State> {
 }
 
 const styles = StyleSheet.create({
-  search: { height: 50, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  search: {
+    height: 50,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: color.container,
+  },
   month: {
     flex: 1,
     height: 32,
@@ -200,10 +196,23 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 4,
     justifyContent: 'center',
+    borderColor: color.divider,
   },
-  query: { height: 32, paddingHorizontal: 16, borderRadius: 4, justifyContent: 'center' },
-  title: { paddingHorizontal: 16, fontSize: 14, lineHeight: 36 },
-  row: { minHeight: 40, flexDirection: 'row', alignItems: 'stretch' },
+  query: {
+    height: 32,
+    paddingHorizontal: 16,
+    borderRadius: 4,
+    justifyContent: 'center',
+    backgroundColor: color.primary,
+  },
+  title: { paddingHorizontal: 16, fontSize: 14, lineHeight: 36, color: color.textPrimary },
+  row: {
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderColor: color.divider,
+  },
   cell: {
     flex: 1,
     paddingHorizontal: 4,
@@ -213,4 +222,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     alignContent: 'center',
   } as object,
+  text: { fontSize: 14, color: color.textPrimary },
+  queryText: { fontSize: 14, color: color.textPureWhite },
 });

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MonthChooser } from './MonthChooser';
@@ -78,7 +78,6 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   }
 
   private renderRecord = (record: StatRecord, at: number) => {
-    const { color } = appStyles;
     const { pdate, wd, ptime, desc } = record;
     return (
       <TouchableOpacity
@@ -88,18 +87,17 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
         onPress={() => this.router.jumpToPage('myAttendance', { ...record })}
       >
         {at > 0 && <DividerLine />}
-        <Text style={[styles.first, { color: color.textPrimary }]}>{`${pdate}  (${wd})   ${ptime}`}</Text>
-        <Text style={[styles.second, { color: color.textSecondary }]}>{`原因说明：${desc}`}</Text>
+        <Text style={[styles.first, styles.plain]}>{`${pdate}  (${wd})   ${ptime}`}</Text>
+        <Text style={styles.second}>{`原因说明：${desc}`}</Text>
       </TouchableOpacity>
     );
   };
 
   private renderGroup = ({ untype, data }: AttendanceStatGroup, at: number) => {
-    const { color } = appStyles;
     const isOpen = this.state.open.includes(untype);
     const arrow = isOpen ? this.Images.ic_up_line : this.Images.ic_down_line;
     return (
-      <View key={untype} style={{ backgroundColor: color.container }}>
+      <View key={untype} style={styles.ground}>
         {at > 0 && <DividerLine />}
         <TouchableOpacity
           role="button"
@@ -107,8 +105,8 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
           style={styles.group}
           onPress={() => this.toggle(untype)}
         >
-          <Text style={{ flex: 1, fontSize: 15, color: color.textPrimary }}>{untype}</Text>
-          <Text style={{ fontSize: 14, color: color.textSecondary }}>{`${data.length} 次`}</Text>
+          <Text style={styles.text}>{untype}</Text>
+          <Text style={styles.note}>{`${data.length} 次`}</Text>
           <Image source={arrow.source} style={styles.arrow} />
         </TouchableOpacity>
         {isOpen && data.map(this.renderRecord)}
@@ -117,7 +115,6 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   };
 
   render() {
-    const { color } = appStyles;
     const { year, month, chooserYear } = this.state;
     const isChoosing = chooserYear !== undefined;
     return (
@@ -126,10 +123,10 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
         <TouchableOpacity
           role="button"
           aria-expanded={isChoosing}
-          style={[styles.group, { backgroundColor: color.container }]}
+          style={[styles.group, styles.ground]}
           onPress={() => this.setState({ chooserYear: isChoosing ? undefined : this.lastYear })}
         >
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>{`${year}-${month}`}</Text>
+          <Text style={styles.groupText}>{`${year}-${month}`}</Text>
           <Image
             source={(isChoosing ? this.Images.ic_up_line : this.Images.ic_down_line).source}
             style={styles.arrow}
@@ -175,6 +172,11 @@ const styles = StyleSheet.create({
   arrow: { width: 14, height: 14, resizeMode: 'contain' },
   record: { paddingHorizontal: 24 },
   first: { marginTop: 8, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' } as object,
-  second: { marginBottom: 8, fontSize: 13, lineHeight: 20 },
+  second: { marginBottom: 8, fontSize: 13, lineHeight: 20, color: color.textSecondary },
   layer: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
+  plain: { color: color.textPrimary },
+  ground: { backgroundColor: color.container },
+  text: { flex: 1, fontSize: 15, color: color.textPrimary },
+  note: { fontSize: 14, color: color.textSecondary },
+  groupText: { fontSize: 15, color: color.textPrimary },
 });
