@@ -1,6 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NodeWindow } from './NodeWindow';
@@ -29,18 +29,17 @@ export class ApprovalNodes extends BaseComponent<NodesProps> {
   }
 
   private renderPerson(node: ApprovalNode, at: number, record: BorrowApprovalRecord, place: number) {
-    const { color } = appStyles;
     const { approvalUserName, allowAlter } = record;
     if (!approvalUserName)
       return (
-        <Text key={place} style={[styles.none, { color: color.addressBookText1 }]}>
+        <Text key={place} style={styles.none}>
           请添加审批人员
         </Text>
       );
     const remove = () => this.props.onChange(this.props.nodes.with(at, withoutApprover(node, place)));
     return (
-      <View key={place} style={[styles.chip, { backgroundColor: color.background }]}>
-        <Text style={{ fontSize: 14, color: color.textPrimary }}>{approvalUserName}</Text>
+      <View key={place} style={styles.chip}>
+        <Text style={styles.text}>{approvalUserName}</Text>
         {allowAlter && (
           <TouchableOpacity
             role="button"
@@ -56,16 +55,15 @@ export class ApprovalNodes extends BaseComponent<NodesProps> {
   }
 
   private renderNode = (node: ApprovalNode, at: number) => {
-    const { color } = appStyles;
     const { nodes, onChange } = this.props;
     const records = recordsOf(node);
     const [first] = records;
     const isList = Array.isArray(node);
     const name = first.approvalCnName;
     return (
-      <View key={at} style={[styles.node, { borderTopColor: color.divider }]}>
+      <View key={at} style={styles.node}>
         <View style={styles.head}>
-          <Text style={[styles.name, { color: color.textSecondary }]}>{name}</Text>
+          <Text style={styles.name}>{name}</Text>
           {(isList || first.allowAdd) &&
             this.renderIcon('ic_signReport_add', `在${name}后添加节点`, () => this.window.current?.add(at))}
           {(isList || first.allowAlter) &&
@@ -92,9 +90,9 @@ export class ApprovalNodes extends BaseComponent<NodesProps> {
 }
 
 const styles = StyleSheet.create({
-  node: { paddingVertical: 10, borderTopWidth: StyleSheet.hairlineWidth },
+  node: { paddingVertical: 10, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider },
   head: { minHeight: 24, flexDirection: 'row', alignItems: 'center', gap: 18 },
-  name: { flex: 1, fontSize: 13, lineHeight: 20 },
+  name: { flex: 1, fontSize: 13, lineHeight: 20, color: color.textSecondary },
   icon: { width: 20, height: 20 },
   persons: { marginTop: 6, flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   chip: {
@@ -104,7 +102,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    backgroundColor: color.background,
   },
   small: { width: 16, height: 16 },
-  none: { fontSize: 15, lineHeight: 30 },
+  none: { fontSize: 15, lineHeight: 30, color: color.addressBookText1 },
+  text: { fontSize: 14, color: color.textPrimary },
 });

@@ -2,8 +2,8 @@ import { BaseComponent } from '@app/components/base';
 import { DialogModal } from '@app/components/kit/DialogModal';
 import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import { appStyles } from '@app/services/theme';
-import { ScrollView, Text } from 'react-native';
+import { color } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 
 interface RulesProps {
   /** They were read, or did not come. */
@@ -59,9 +59,7 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
           onClosed={this.props.onDone}
         >
           <ScrollView style={{ maxHeight: 360 }}>
-            <Text style={{ fontSize: 15, lineHeight: 24, color: appStyles.color.textPrimary }}>
-              {this.state.rules}
-            </Text>
+            <Text style={styles.text}>{this.state.rules}</Text>
           </ScrollView>
         </DialogModal>
         {this.renderLoading()}
@@ -69,3 +67,7 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  text: { fontSize: 15, lineHeight: 24, color: color.textPrimary },
+});

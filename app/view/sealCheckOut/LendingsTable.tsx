@@ -1,5 +1,5 @@
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 /** A time for which somebody has a seal already. */
@@ -18,9 +18,8 @@ const withoutSeconds = (time: string) => time.slice(0, -3);
 
 /** When a seal is away from its keeper. */
 export function LendingsTable({ lendings }: { lendings: readonly SealLending[] }) {
-  const { color } = appStyles;
   const row = (cells: readonly string[], key: number, tint: string) => (
-    <View key={key} style={[styles.row, { borderTopColor: color.divider }]}>
+    <View key={key} style={styles.row}>
       {cells.map((cell, at) => (
         <Text key={at} style={[styles.cell, { flex: shares[at], color: tint }]}>
           {cell}
@@ -30,7 +29,7 @@ export function LendingsTable({ lendings }: { lendings: readonly SealLending[] }
   );
   return (
     <>
-      <Text style={[styles.title, { color: color.textPrimary }]}>{texts.outList}</Text>
+      <Text style={styles.title}>{texts.outList}</Text>
       {row(Object.keys(columns), -1, color.textSecondary)}
       {lendings.map(({ userName, planBorrowTime, planReturnTime, status }, at) =>
         row(
@@ -44,12 +43,13 @@ export function LendingsTable({ lendings }: { lendings: readonly SealLending[] }
 }
 
 const styles = StyleSheet.create({
-  title: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
+  title: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   row: {
     minHeight: 36,
     flexDirection: 'row',
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.divider,
   },
   cell: { paddingVertical: 6, fontSize: 12, lineHeight: 16, textAlign: 'center' },
 });

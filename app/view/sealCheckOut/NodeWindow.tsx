@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -106,8 +106,8 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
   };
 
   private renderPerson = ({ approvalUserName }: BorrowApprovalRecord, at: number) => (
-    <View key={at} style={[styles.chip, { backgroundColor: appStyles.color.background }]}>
-      <Text style={{ fontSize: 14, color: appStyles.color.textPrimary }}>{approvalUserName}</Text>
+    <View key={at} style={styles.chip}>
+      <Text style={styles.text}>{approvalUserName}</Text>
       {!!approvalUserName && (
         <TouchableOpacity
           role="button"
@@ -123,17 +123,16 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
 
   render() {
     const { isNew, name, records } = this.state;
-    const { color } = appStyles;
     const isCountersign = !!records[0]?.isCountersign;
     const { isChecked_ic, notChecked_ic, add_round } = this.Images;
     return (
       <PopupPage ref={this.popup} width={this.windowWidth - 48}>
         <View style={styles.head}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+          <Text role="heading" style={styles.title}>
             {isNew ? '添加活动节点' : '修改活动节点'}
           </Text>
           <TouchableOpacity role="button" aria-label="关闭" hitSlop={10} onPress={this.close}>
-            <Text style={{ fontSize: 18, color: color.textSecondary }}>X</Text>
+            <Text style={styles.buttonText}>X</Text>
           </TouchableOpacity>
         </View>
         {isNew || this.changed?.nameCanEdit ? (
@@ -141,11 +140,11 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
             aria-label="节点名称"
             maxLength={1000}
             value={name}
-            style={[styles.name, { borderWidth: 1, borderColor: color.divider }]}
+            style={[styles.name, styles.outline]}
             onChangeText={(text) => this.setState({ name: text })}
           />
         ) : (
-          <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
+          <Text style={[styles.name, styles.plain]}>{name}</Text>
         )}
         <ScrollView style={{ maxHeight: 200 }} contentContainerStyle={styles.persons}>
           {records.map(this.renderPerson)}
@@ -160,14 +159,14 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
           onPress={this.countersign}
         >
           <Image source={(isCountersign ? isChecked_ic : notChecked_ic).source} style={styles.icon} />
-          <Text style={{ fontSize: 14, color: color.textPrimary }}>是会签流程</Text>
+          <Text style={styles.text}>是会签流程</Text>
         </TouchableOpacity>
-        <View style={[styles.foot, { borderTopColor: color.divider }]}>
+        <View style={styles.foot}>
           <TouchableOpacity role="button" style={styles.button} onPress={this.close}>
-            <Text style={{ fontSize: 16, color: color.textSecondary }}>取消</Text>
+            <Text style={styles.note}>取消</Text>
           </TouchableOpacity>
           <TouchableOpacity role="button" style={styles.button} onPress={this.confirm}>
-            <Text style={{ fontSize: 16, color: color.primary }}>确定</Text>
+            <Text style={styles.link}>确定</Text>
           </TouchableOpacity>
         </View>
       </PopupPage>
@@ -177,7 +176,7 @@ export class NodeWindow extends BaseComponent<WindowProps, State> {
 
 const styles = StyleSheet.create({
   head: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 16, fontWeight: 'bold' },
+  title: { flex: 1, fontSize: 16, fontWeight: 'bold', color: color.textPrimary },
   name: { marginHorizontal: 16, padding: 8, fontSize: 15, lineHeight: 22, borderRadius: 4, maxHeight: 100 },
   persons: { padding: 16, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   chip: {
@@ -187,9 +186,21 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
+    backgroundColor: color.background,
   },
   icon: { width: 18, height: 18 },
   check: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  foot: { height: 48, flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
+  foot: {
+    height: 48,
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.divider,
+  },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 14, color: color.textPrimary },
+  buttonText: { fontSize: 18, color: color.textSecondary },
+  outline: { borderWidth: 1, borderColor: color.divider },
+  plain: { color: color.textPrimary },
+  note: { fontSize: 16, color: color.textSecondary },
+  link: { fontSize: 16, color: color.primary },
 });

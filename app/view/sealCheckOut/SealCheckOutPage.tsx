@@ -13,6 +13,7 @@ import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -182,7 +183,6 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   };
 
   render() {
-    const { color } = this;
     const { userOrg, info, lendings, printData, useTime, useTimeData, nodes, organizations, path } =
       this.state;
     return (
@@ -196,7 +196,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               style={styles.rules}
               onPress={() => this.rules.current?.show()}
             >
-              <Text style={{ fontSize: 14, color: color.primary }}>印章外借规则{'>'}</Text>
+              <Text style={styles.rulesText}>印章外借规则{'>'}</Text>
             </TouchableOpacity>
             <FormBox>
               <FixedRow text={texts.userNameOrgText} value={globals.userInfo?.displayName} />
@@ -264,7 +264,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               onChange={(mainOrg) => this.change({ mainOrg })}
             />
             <FormBox>
-              <Text style={[styles.heading, { color: color.textPrimary }]}>{texts.approve}</Text>
+              <Text style={styles.heading}>{texts.approve}</Text>
               <ApprovalNodes
                 nodes={nodes}
                 approverCount={this.state.approverCount}
@@ -292,5 +292,6 @@ export const SealCheckOutPage = tracked(texts.sealCheckOutString, CheckOutPage);
 
 const styles = StyleSheet.create({
   rules: { alignSelf: 'flex-end', paddingHorizontal: 16, paddingTop: 10 },
-  heading: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20 },
+  heading: { paddingTop: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  rulesText: { fontSize: 14, color: color.primary },
 });
