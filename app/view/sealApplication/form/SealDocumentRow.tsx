@@ -8,7 +8,7 @@ import { Platform } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
 import { HttpTransfer } from '@app/services/request/HttpTransfer';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { copiesOf, type SealDocument } from './application';
@@ -102,7 +102,6 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
   };
 
   private renderPicture() {
-    const { color } = appStyles;
     const { progress, hasFailed } = this.state;
     const { imageslist = [], attachmentsMobile } = this.props.document;
     const sent = Math.round((progress ?? 0) * 100);
@@ -144,12 +143,12 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
             </TouchableOpacity>
           )}
         </View>
-        <Text numberOfLines={2} style={[styles.file, { color: color.textSecondary }]}>
+        <Text numberOfLines={2} style={styles.file}>
           {imageslist.length ? attachmentsMobile[0].fileName : texts.uploadFile}
         </Text>
         {progress !== undefined && (
           <TouchableOpacity role="button" style={styles.cancel} onPress={this.removePicture}>
-            <Text style={{ fontSize: 14, color: color.textSecondary }}>{texts.cancel}</Text>
+            <Text style={styles.cancelText}>{texts.cancel}</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -157,7 +156,6 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
   }
 
   private renderCopies() {
-    const { color } = appStyles;
     const button = (label: string, name: 'icon_decrease' | 'icon_add', by: number) => (
       <TouchableOpacity role="button" aria-label={label} hitSlop={8} onPress={() => this.step(by)}>
         <Image source={this.Images[name].source} style={{ width: 24, height: 24 }} />
@@ -165,14 +163,14 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
     );
     return (
       <View style={styles.copies}>
-        <Text style={[styles.label, { color: color.textPrimary }]}>{texts.copies}</Text>
+        <Text style={styles.label}>{texts.copies}</Text>
         {button('减少', 'icon_decrease', -1)}
         <TextInput
           aria-label={texts.copies}
           keyboardType="numeric"
           maxLength={2}
           value={this.state.copies}
-          style={[styles.count, { color: color.textPrimary }]}
+          style={styles.count}
           onChangeText={this.setCopies}
           onBlur={() => this.setState({ copies: String(this.props.document.stampNumber) })}
         />
@@ -183,16 +181,15 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
 
   render() {
     const { title, document, canDelete, onDelete } = this.props;
-    const { color } = appStyles;
     return (
-      <View style={[styles.box, { backgroundColor: color.container }]}>
+      <View style={styles.box}>
         <View style={styles.head}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+          <Text role="heading" style={styles.title}>
             {title}
           </Text>
           {canDelete && (
             <TouchableOpacity role="button" hitSlop={8} onPress={() => onDelete(document.key)}>
-              <Text style={{ fontSize: 14, color: color.addressBookText1 }}>{texts.delete}</Text>
+              <Text style={styles.buttonText}>{texts.delete}</Text>
             </TouchableOpacity>
           )}
         </View>
@@ -217,12 +214,12 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
 }
 
 const styles = StyleSheet.create({
-  box: { marginTop: 10, paddingHorizontal: 16, paddingBottom: 12 },
+  box: { marginTop: 10, paddingHorizontal: 16, paddingBottom: 12, backgroundColor: color.container },
   head: { height: 44, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  title: { flex: 1, fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   copies: { height: 48, flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1, fontSize: 14 },
-  count: { width: 48, fontSize: 15, textAlign: 'center' },
+  label: { flex: 1, fontSize: 14, color: color.textPrimary },
+  count: { width: 48, fontSize: 15, textAlign: 'center', color: color.textPrimary },
   picture: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   slot: { width: 60, height: 60, margin: 0 },
   cover: {
@@ -236,6 +233,8 @@ const styles = StyleSheet.create({
   },
   state: { fontSize: 11, lineHeight: 16, color: '#fff' },
   badge: { position: 'absolute', top: -6, right: -6 },
-  file: { flex: 1, fontSize: 13, lineHeight: 18 },
+  file: { flex: 1, fontSize: 13, lineHeight: 18, color: color.textSecondary },
   cancel: { height: 44, paddingHorizontal: 8, justifyContent: 'center' },
+  cancelText: { fontSize: 14, color: color.textSecondary },
+  buttonText: { fontSize: 14, color: color.addressBookText1 },
 });

@@ -11,6 +11,7 @@ import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
@@ -146,7 +147,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
         key={`${key}${this.state.texts}`}
         text={text}
         vereist
-        color={this.color.colorAlertButton}
+        color={color.colorAlertButton}
         multiline
         blurOnSubmit
         showBottomBorder
@@ -159,12 +160,11 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   }
 
   private renderStep = (step: SealApprovalEntry, at: number) => {
-    const { color } = this;
     const { approvalCnName, approvalUserName } = step;
     const isOwn = at === CHOSEN_STEP;
     return (
-      <View key={at} style={[styles.step, { borderTopColor: color.divider }]}>
-        <Text style={{ fontSize: 13, lineHeight: 20, color: color.textSecondary }}>{approvalCnName}</Text>
+      <View key={at} style={styles.step}>
+        <Text style={styles.note}>{approvalCnName}</Text>
         <View style={styles.person}>
           <Text
             style={[styles.name, { color: approvalUserName ? color.textPrimary : color.addressBookText1 }]}
@@ -192,7 +192,6 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   };
 
   render() {
-    const { color } = this;
     const { userOrg, seal, chain, documents, organizations } = this.state;
     const canAdd = documents.every(isDone);
     return (
@@ -246,15 +245,15 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
             <TouchableOpacity
               role="button"
               disabled={!canAdd}
-              style={[styles.add, { backgroundColor: color.container }]}
+              style={styles.add}
               onPress={() => this.change({ documents: [...documents, newDocument()] })}
             >
               <Text style={{ fontSize: 15, color: canAdd ? color.primary : '#a7a7a7' }}>{texts.addFile}</Text>
             </TouchableOpacity>
             <FormBox>
-              <Text style={[styles.heading, { color: color.textPrimary }]}>
+              <Text style={styles.heading}>
                 {texts.approve}
-                <Text style={{ color: color.colorAlertButton }}> *</Text>
+                <Text style={styles.warning}> *</Text>
               </Text>
               {chain.map(this.renderStep)}
             </FormBox>
@@ -279,10 +278,18 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
 export const SealUseFormPage = tracked(texts.sealApplication, FormPage);
 
 const styles = StyleSheet.create({
-  add: { height: 48, marginTop: 10, alignItems: 'center', justifyContent: 'center' },
-  heading: { fontSize: 15, lineHeight: 44, fontWeight: 'bold' },
-  step: { paddingVertical: 10, borderTopWidth: StyleSheet.hairlineWidth },
+  add: {
+    height: 48,
+    marginTop: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.container,
+  },
+  heading: { fontSize: 15, lineHeight: 44, fontWeight: 'bold', color: color.textPrimary },
+  step: { paddingVertical: 10, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.divider },
   person: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 14 },
   name: { flex: 1, fontSize: 15, lineHeight: 22 },
   icon: { width: 20, height: 20 },
+  note: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
+  warning: { color: color.colorAlertButton },
 });
