@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface ScheduleFooterProps {
@@ -7,25 +7,17 @@ interface ScheduleFooterProps {
 
 /** Under the calendar and the month list: the way to the other one, and to other months. */
 export function ScheduleFooter({ buttons }: ScheduleFooterProps) {
-  const { color, cssSize, kDefine } = appStyles;
-  const line = { borderColor: color.colorTabLine };
+  const { kDefine } = appStyles;
   return (
-    <View
-      style={[
-        styles.footer,
-        line,
-        { backgroundColor: color.container, borderTopWidth: cssSize.minSize },
-        { marginBottom: kDefine.IsIphoneX ? 24 : 0 },
-      ]}
-    >
+    <View style={[styles.footer, { marginBottom: kDefine.IsIphoneX ? 24 : 0 }]}>
       {buttons.map(({ label, onPress }, at) => (
         <TouchableOpacity
           key={label}
           role="button"
-          style={[styles.button, line, { borderLeftWidth: at ? cssSize.minSize : 0 }]}
+          style={[styles.button, { borderLeftWidth: at ? appStyles.cssSize.minSize : 0 }]}
           onPress={onPress}
         >
-          <Text style={{ fontSize: 17, color: color.primary }}>{label}</Text>
+          <Text style={styles.buttonText}>{label}</Text>
         </TouchableOpacity>
       ))}
     </View>
@@ -33,6 +25,13 @@ export function ScheduleFooter({ buttons }: ScheduleFooterProps) {
 }
 
 const styles = StyleSheet.create({
-  footer: { minHeight: 44, flexDirection: 'row' },
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  footer: {
+    minHeight: 44,
+    flexDirection: 'row',
+    borderColor: color.colorTabLine,
+    backgroundColor: color.container,
+    borderTopWidth: appStyles.cssSize.minSize,
+  },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', borderColor: color.colorTabLine },
+  buttonText: { fontSize: 17, color: color.primary },
 });

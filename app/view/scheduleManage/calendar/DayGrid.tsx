@@ -1,6 +1,6 @@
 import type { DateInfo } from '@app/components/calendar';
 import { fonts, points, pressKey } from '@app/components/calendar/MonthWeeks';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type CSSProperties, memo } from 'react';
 import type { ScheduleItem } from '../schedules';
 import { monthOf } from './moves';
@@ -42,7 +42,6 @@ function daysBetween(first: string, last: string) {
 /** Days of a month or a week, Sunday first. Plain elements: three months are drawn while a page is turned. */
 export const DayGrid = memo(function DayGrid(props: DayGridProps) {
   const { first, last, selected, today, early, late, onChoose } = props;
-  const { color } = appStyles;
   return (
     <div style={gridStyle} onKeyDown={pressKey}>
       {daysBetween(first, last).map(({ date, day, weekday }) => {

@@ -2,7 +2,7 @@ import { basicUtils } from '@app/components/base/basicUtils';
 import { fonts, points } from '@app/components/calendar/MonthWeeks';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { mayOpen, type ScheduleItem } from '../schedules';
@@ -39,7 +39,6 @@ const HOURS = Array.from({ length: 25 }, (_, hour) => hour);
 /** The entries of a day on a scale of hours, and rows to press for a new one. */
 export function DayTimelineView(props: DayTimelineProps) {
   const { date, events, isToday, hasPosition, markedHour, onPressHour, eventTapped } = props;
-  const { color } = appStyles;
   const { width } = useWindowDimensions();
   const boxes = useMemo(
     () => dayEventLayout(startingOn(date, events), width - BOX_LEFT),
@@ -62,10 +61,7 @@ export function DayTimelineView(props: DayTimelineProps) {
         key={`${event.key} ${at}`}
         role="button"
         activeOpacity={mayOpen(event) ? 0.5 : 1}
-        style={[
-          dayTimelineStyles.place,
-          { top: top + OFFSET, left: BOX_LEFT + left, width, height, backgroundColor: color.container },
-        ]}
+        style={[dayTimelineStyles.place, { top: top + OFFSET, left: BOX_LEFT + left, width, height }]}
         onPress={() => eventTapped(event)}
       >
         <View
@@ -97,17 +93,12 @@ export function DayTimelineView(props: DayTimelineProps) {
   return (
     <PullScrollView
       ref={scroller}
-      style={{ flex: 1, backgroundColor: color.container }}
+      style={dayTimelineStyles.page}
       contentContainerStyle={dayTimelineStyles.contentStyle}
     >
       <HourRows markedHour={markedHour} onPress={onPressHour} />
       {boxes.map(renderEvent)}
-      {isToday && (
-        <View
-          testID="now"
-          style={[dayTimelineStyles.lineNow, { top: nowTop(), backgroundColor: color.colorRedMain }]}
-        />
-      )}
+      {isToday && <View testID="now" style={[dayTimelineStyles.lineNow, { top: nowTop() }]} />}
     </PullScrollView>
   );
 }
@@ -121,7 +112,6 @@ const pressByKey = ({ key, target }: KeyboardEvent) => key === 'Enter' && (targe
 
 /** Plain elements, as there are many of them. */
 const HourRows = memo(function HourRows({ markedHour, onPress }: HourRowsProps) {
-  const { color } = appStyles;
   const line: CSSProperties = { position: 'relative', borderTop: `0.5px solid ${color.divider}` };
   const marked: CSSProperties = {
     ...line,
@@ -189,12 +179,20 @@ const dayTimelineStyles = StyleSheet.create({
     height: 1,
     zIndex: 30,
     pointerEvents: 'none',
+    backgroundColor: color.colorRedMain,
   },
   plus: { width: 24, height: 24, marginHorizontal: 16 },
   // Hides the lines of the hours under an entry, and parts it from the next one.
-  place: { position: 'absolute', zIndex: 20, minHeight: MIN_HEIGHT, paddingVertical: 1 },
+  place: {
+    position: 'absolute',
+    zIndex: 20,
+    minHeight: MIN_HEIGHT,
+    paddingVertical: 1,
+    backgroundColor: color.container,
+  },
   event: { flex: 1, paddingLeft: 3, borderLeftWidth: 2, borderRadius: 3, overflow: 'hidden' },
   lowEvent: { flexDirection: 'row', gap: 4 },
   eventTitle: { flexShrink: 0, minHeight: 15, fontSize: 14, lineHeight: 17, fontWeight: '600' },
   colleague: { flexShrink: 1, fontSize: 11, lineHeight: 17 },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -4,7 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { usePan } from '@app/components/kit/usePan';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type KeyboardEvent, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DayGrid, type MonthData, ROW_HEIGHT } from './DayGrid';
@@ -36,7 +36,6 @@ const stepBetween = (before: number, page: number): Step =>
 
 /** A month, or one week of it, between its neighbours. */
 export function FoldingCalendar({ position, today, months, onChoose, onTurn, onFold }: FoldingCalendarProps) {
-  const { color } = appStyles;
   const [page, setPage] = useState(0);
   const turnedTo = useRef(0);
   const [hasNeighbours, setHasNeighbours] = useState(false);
@@ -103,18 +102,10 @@ export function FoldingCalendar({ position, today, months, onChoose, onTurn, onF
   }, [page]);
 
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <View style={styles.weekdays}>
         {[...'日一二三四五六'].map((name, at) => (
-          <Text
-            key={name}
-            style={[
-              styles.weekday,
-              at % 6
-                ? { fontSize: 14, color: color.colorNavBar }
-                : { fontSize: 12, color: color.textSecondary },
-            ]}
-          >
+          <Text key={name} style={[styles.weekday, at % 6 ? styles.text : styles.note]}>
             {name}
           </Text>
         ))}
@@ -175,4 +166,7 @@ const styles = StyleSheet.create({
   weekday: { flex: 1, textAlign: 'center' },
   fold: { width: 100, height: 24, alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 24, height: 24 },
+  ground: { backgroundColor: color.container },
+  text: { fontSize: 14, color: color.colorNavBar },
+  note: { fontSize: 12, color: color.textSecondary },
 });

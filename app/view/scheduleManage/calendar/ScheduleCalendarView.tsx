@@ -3,7 +3,7 @@ import { holidayCalendar } from '@app/components/calendar';
 import { NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
@@ -200,7 +200,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         leftButton: this.renderLeftButton({
           width: 30,
           title: `${year}年${month}月`,
-          tintColor: appStyles.color.primary,
+          tintColor: color.primary,
         }),
       });
     }
@@ -215,7 +215,6 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
     const { position, months, markedHour, hasPosition } = this.state;
     const { selected } = position;
     const { hideNav, otherSchedule } = this.props;
-    const { color } = appStyles;
     return (
       <>
         <FoldingCalendar
@@ -226,13 +225,9 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
           onTurn={this.turn}
           onFold={this.fold}
         />
-        <View style={[styles.dayBar, { backgroundColor: color.background }]}>
-          <Text style={{ fontSize: 14, color: color.primary }}>{getDays(selected)}</Text>
-          {hideNav && (
-            <Text style={{ fontSize: 14, color: color.textPrimary }}>
-              {dayjs(selected).format('MM月DD日')}
-            </Text>
-          )}
+        <View style={styles.dayBar}>
+          <Text style={styles.link}>{getDays(selected)}</Text>
+          {hideNav && <Text style={styles.text}>{dayjs(selected).format('MM月DD日')}</Text>}
         </View>
         <DayTimelineView
           date={selected}
@@ -256,7 +251,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
   render() {
     const { isDrawn, isFailed } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+      <View style={styles.page}>
         {this.renderBar()}
         {isFailed ? (
           <NetworkErrorView errMessage="网络错误" onRetry={this.retry} />
@@ -274,5 +269,15 @@ export const ScheduleCalendarView = tracked(trackEventNames.Track_ScheduleView, 
 const styles = StyleSheet.create({
   // The month takes more room on the left than a title leaves; on the right there is nothing.
   besideMonth: { marginLeft: 48, marginRight: -56 },
-  dayBar: { height: 24, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  dayBar: {
+    height: 24,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: color.background,
+  },
+  link: { fontSize: 14, color: color.primary },
+  text: { fontSize: 14, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

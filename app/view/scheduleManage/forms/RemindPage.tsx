@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ReminderCode, reminderTitles } from '../schedules';
 
@@ -29,7 +29,6 @@ export class RemindPage extends BasePage<'scheduleManage', RemindParams, { selec
   };
 
   render() {
-    const { color } = appStyles;
     const marked = this.state.selectItem?.title ?? this.props.remindTitle;
     const { confirm_icon, radioSelected_icon, radioUnSelected_icon } = this.Images;
     return (
@@ -55,11 +54,11 @@ export class RemindPage extends BasePage<'scheduleManage', RemindParams, { selec
                 key={option.typeIndex}
                 role="radio"
                 aria-checked={isMarked}
-                style={{ backgroundColor: color.container }}
+                style={styles.ground}
                 onPress={() => this.setState({ selectItem: option })}
               >
                 <View style={styles.row}>
-                  <Text style={[styles.title, { color: color.textPrimary }]}>{option.title}</Text>
+                  <Text style={styles.title}>{option.title}</Text>
                   <Image
                     source={(isMarked ? radioSelected_icon : radioUnSelected_icon).source}
                     style={styles.radio}
@@ -77,6 +76,7 @@ export class RemindPage extends BasePage<'scheduleManage', RemindParams, { selec
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 14 },
+  title: { flex: 1, fontSize: 14, color: color.textPrimary },
   radio: { width: 20, height: 20, resizeMode: 'contain' },
+  ground: { backgroundColor: color.container },
 });

@@ -5,7 +5,7 @@ import { MainButton } from '@app/components/widgets/MainButton';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -116,7 +116,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     return (
       <View style={styles.fact}>
         <Image source={picture} style={styles.icon} />
-        <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     );
   }
@@ -124,36 +124,35 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
   private renderPart(label: string, content: ReactNode) {
     return (
       <View style={styles.part}>
-        <Text style={[styles.label, { color: appStyles.color.textSecondary }]}>{label}</Text>
+        <Text style={styles.label}>{label}</Text>
         {content}
       </View>
     );
   }
 
   private renderRecord(data: ScheduleDetailRecord) {
-    const { color } = appStyles;
     const { themeTitle, startValue, endValue, address, selectPeopleArr, typeIndex } = data;
     const text = (value: string) => (
-      <Text selectable style={[styles.text, { color: color.textPrimary }]}>
+      <Text selectable style={styles.text}>
         {value}
       </Text>
     );
     return (
       <ScrollView style={{ flex: 1 }}>
-        <View style={[styles.head, { backgroundColor: color.container }]}>
-          <Text numberOfLines={2} style={[styles.title, { color: color.textPrimary }]}>
+        <View style={styles.head}>
+          <Text numberOfLines={2} style={styles.title}>
             {themeTitle}
           </Text>
           {this.renderFact(this.Images.time_icon.source, `${startValue ?? ''}\u00a0-\u00a0${endValue ?? ''}`)}
           {!!address && this.renderFact(this.Images.map_icon.source, address)}
         </View>
         <SectionHeader />
-        <View style={{ backgroundColor: color.container }}>
+        <View style={styles.ground}>
           {this.renderPart(
             '参与人员',
             <View style={styles.people}>
               {selectPeopleArr?.map(({ name }, at) => (
-                <Text key={at} numberOfLines={2} style={[styles.text, { color: color.textPrimary }]}>
+                <Text key={at} numberOfLines={2} style={styles.text}>
                   {name}
                 </Text>
               ))}
@@ -169,15 +168,10 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
   }
 
   private renderBar() {
-    const { color, cssSize } = appStyles;
     return (
-      <View style={[styles.bar, { borderTopWidth: cssSize.minSize, borderTopColor: color.colorTabLine }]}>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { backgroundColor: color.container }]}
-          onPress={this.askToCancel}
-        >
-          <Text style={{ fontSize: 16, color: color.colorAlertButton }}>取消日程</Text>
+      <View style={styles.bar}>
+        <TouchableOpacity role="button" style={[styles.button, styles.ground]} onPress={this.askToCancel}>
+          <Text style={styles.buttonText}>取消日程</Text>
         </TouchableOpacity>
         {this.state.data?.isFromMe && (
           <MainButton isBar title="修改" onPress={this.change} style={styles.button} />
@@ -202,14 +196,21 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
 }
 
 const styles = StyleSheet.create({
-  head: { padding: 16, gap: 12 },
-  title: { fontSize: 20, lineHeight: 28, fontWeight: '500' },
+  head: { padding: 16, gap: 12, backgroundColor: color.container },
+  title: { fontSize: 20, lineHeight: 28, fontWeight: '500', color: color.textPrimary },
   fact: { flexDirection: 'row', gap: 8 },
   icon: { width: 16, height: 16, marginTop: 3, resizeMode: 'contain' },
-  text: { flexShrink: 1, fontSize: 15, lineHeight: 22 },
+  text: { flexShrink: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   part: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
-  label: { fontSize: 13 },
+  label: { fontSize: 13, color: color.textSecondary },
   people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
-  bar: { minHeight: 44, flexDirection: 'row' },
+  bar: {
+    minHeight: 44,
+    flexDirection: 'row',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.colorTabLine,
+  },
   button: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.container },
+  buttonText: { fontSize: 16, color: color.colorAlertButton },
 });

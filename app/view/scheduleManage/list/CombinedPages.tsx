@@ -1,10 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { lateView } from '@app/services/lateView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { loadTaskLists } from '@app/view/taskManage';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ScheduleCalendarView } from '../calendar/ScheduleCalendarView';
 import { settingsButton } from '../opening';
 import { ScheduleMonthList } from './ScheduleMonthList';
@@ -38,7 +38,7 @@ abstract class CombinedPage extends BasePage<'scheduleManage', CombinedParams, {
   render() {
     const { typePage } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: (
             <SegmentedControl
@@ -70,3 +70,7 @@ export class MonthListAndTasksPage extends CombinedPage {
     return <ScheduleMonthList hideNav year={year} month={month} />;
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.background },
+});

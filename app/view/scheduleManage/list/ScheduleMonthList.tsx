@@ -8,7 +8,7 @@ import { ScheduleManageApi } from '@app/services/api/ScheduleManageApi';
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { type TaskRecord, tellOfTasks } from '@app/view/taskManage';
 import dayjs from 'dayjs';
@@ -172,17 +172,13 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   }
 
   private renderDay = ({ section: { date, weekday = '' } }: { section: Day }) => {
-    const { color } = appStyles;
     const { days, label } = dayDistance(date);
     const later = days ? color.textPrimary : color.primary;
     return (
       <Text
         role="heading"
         aria-level={2}
-        style={[
-          styles.day,
-          { backgroundColor: color.background, color: days < 0 ? color.textSecondary : later },
-        ]}
+        style={[styles.day, { color: days < 0 ? color.textSecondary : later }]}
       >
         {!!label && <Text style={styles.near}>{label}</Text>}
         {`${date} \u00a0\u00a0${weekday}`}
@@ -231,7 +227,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
 
   render() {
     return (
-      <View style={[styles.fill, { backgroundColor: appStyles.color.background }]}>
+      <View style={[styles.fill, styles.ground]}>
         {!this.props.hideNav && this.renderBar()}
         {/* The loading view leaves the way to other months free. */}
         <View style={styles.fill}>
@@ -249,8 +245,15 @@ export const ScheduleMonthList = daily(MonthList);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  day: { minHeight: 30, paddingHorizontal: 16, fontSize: 13, lineHeight: 30 },
+  day: {
+    minHeight: 30,
+    paddingHorizontal: 16,
+    fontSize: 13,
+    lineHeight: 30,
+    backgroundColor: color.background,
+  },
   near: { marginRight: 6 },
   // The last row can be scrolled out from under the round buttons.
   room: { height: 150 },
+  ground: { backgroundColor: color.background },
 });

@@ -1,5 +1,5 @@
 import { SwipeRow } from '@app/components/kit/SwipeRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mayOpen, type ScheduleItem, shownPlace, shownTitle } from '../schedules';
 import { actionsOf, type Ending, isPast, rowTime } from './rows';
@@ -15,7 +15,6 @@ const OPENING = 120;
 
 /** An entry of the month list. A swipe to the left offers to change it or to call it off. */
 export function ScheduleRow({ item, onOpen, onChange, onEnd }: ScheduleRowProps) {
-  const { color } = appStyles;
   const { type, startTime, endTime, isOver } = item;
   const { canChange, ending } = actionsOf(item);
   const hasOneLine = type === 'sign' || type === 'task';
@@ -30,7 +29,7 @@ export function ScheduleRow({ item, onOpen, onChange, onEnd }: ScheduleRowProps)
   );
   const renderButton = (label: string, backgroundColor: string, press: () => void) => (
     <TouchableOpacity role="button" style={[styles.button, { backgroundColor }]} onPress={press}>
-      <Text style={[styles.label, { color: color.textPureWhite }]}>{label}</Text>
+      <Text style={styles.label}>{label}</Text>
     </TouchableOpacity>
   );
   return (
@@ -69,5 +68,5 @@ const styles = StyleSheet.create({
   text: { flex: 1, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' } as object,
   buttons: { flex: 1, flexDirection: 'row' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  label: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  label: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textPureWhite },
 });

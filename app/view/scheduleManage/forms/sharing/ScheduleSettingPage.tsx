@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { tellCalendars } from '@app/services/events/calendars';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SharedCalendarEntry } from '../../schedules';
 
@@ -88,7 +88,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
           style={styles.name}
           onPress={() => this.router.jumpToPage('otherSchedule', { otherSchedule: true, user })}
         >
-          <Text numberOfLines={1} style={[styles.bold, { color: appStyles.color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.bold}>
             {shareUserName}
           </Text>
         </TouchableOpacity>
@@ -105,28 +105,25 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
   };
 
   render() {
-    const { color } = appStyles;
     const { users, showList } = this.state;
-    const card = [styles.card, { backgroundColor: color.container }];
-    const heading = [styles.heading, { color: color.textSecondary }];
     const { Rule_trip_hideTag, Rule_trip_showTag, ic_arrow } = this.Images;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '设置' })}
-        <View style={card}>
-          <Text style={heading}>我的日程</Text>
+        <View style={styles.card}>
+          <Text style={styles.heading}>我的日程</Text>
           <TouchableOpacity
             role="button"
             style={[styles.row, styles.inset]}
             onPress={() => this.router.jumpToPage('shareSchedule')}
           >
-            <Text style={[styles.bold, { flex: 1, color: color.textPrimary }]}>共享人管理</Text>
+            <Text style={[styles.bold, { flex: 1 }]}>共享人管理</Text>
             <Image source={ic_arrow.arr_right_line} style={styles.arrow} />
           </TouchableOpacity>
         </View>
-        <View style={card}>
+        <View style={styles.card}>
           <View style={styles.top}>
-            <Text style={[heading, { flex: 1 }]}>共享给我的</Text>
+            <Text style={[styles.heading, { flex: 1 }]}>共享给我的</Text>
             {users.length > 0 && (
               <TouchableOpacity
                 role="button"
@@ -155,13 +152,19 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
 }
 
 const styles = StyleSheet.create({
-  card: { marginTop: 16, marginHorizontal: 16, borderRadius: 8, overflow: 'hidden' },
+  card: {
+    marginTop: 16,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: color.container,
+  },
   top: { flexDirection: 'row', alignItems: 'center' },
-  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 13 },
+  heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 13, color: color.textSecondary },
   row: { minHeight: ROW, flexDirection: 'row', alignItems: 'center' },
   inset: { paddingHorizontal: 16 },
   name: { flex: 1, minHeight: ROW, justifyContent: 'center' },
-  bold: { fontSize: 15, fontWeight: 'bold' },
+  bold: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   button: { width: 52, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 24, height: 24 },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },

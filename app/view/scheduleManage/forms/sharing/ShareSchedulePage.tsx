@@ -3,7 +3,7 @@ import { DividerLine, PickerField } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ScheduleShareEntry, transformUser } from '../../schedules';
 import { hasPower, joined, powerOptions, sharePowers, withPowers } from './shares';
@@ -99,7 +99,6 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
   }
 
   private renderUser = (user: ScheduleShareEntry, at: number) => {
-    const { color } = appStyles;
     const power = String(hasPower(user) ? user.powerType : this.state.defaultAuthority);
     return (
       <View key={user.sharedUserCode}>
@@ -115,10 +114,10 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
               onOk={([chosen]) => this.setPower(user.sharedUserCode, String(chosen))}
             >
               <View style={styles.who}>
-                <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+                <Text numberOfLines={1} style={styles.name}>
                   {user.sharedUserName}
                 </Text>
-                <Text style={{ fontSize: 12, color: color.textSecondary }}>{sharePowers()[power]}</Text>
+                <Text style={styles.note}>{sharePowers()[power]}</Text>
               </View>
             </PickerField>
           </View>
@@ -136,9 +135,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
   };
 
   render() {
-    const { color } = appStyles;
     const { users, defaultAuthority } = this.state;
-    const card = { backgroundColor: color.container };
     const height = Math.min(this.windowHeight - 300, 8 + ROW * users.length);
     return (
       <View style={this.styles.containerView}>
@@ -151,27 +148,21 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
           value={[defaultAuthority]}
           onOk={([chosen]) => this.setState({ defaultAuthority: String(chosen) })}
         >
-          <View style={[styles.row, card]}>
-            <Text style={[styles.label, { color: color.textPrimary }]}>默认查看权限</Text>
-            <Text style={{ fontSize: 14, color: color.textSecondary }}>
-              {sharePowers()[defaultAuthority]}
-            </Text>
+          <View style={styles.row}>
+            <Text style={styles.label}>默认查看权限</Text>
+            <Text style={styles.rowText}>{sharePowers()[defaultAuthority]}</Text>
             <Image source={this.Images.ic_arrow.arr_right_line} style={styles.arrow} />
           </View>
         </PickerField>
-        <TouchableOpacity role="button" style={[styles.row, styles.add, card]} onPress={this.add}>
-          <Text style={{ fontSize: 15, color: color.primary }}>添加共享人</Text>
+        <TouchableOpacity role="button" style={[styles.row, styles.add]} onPress={this.add}>
+          <Text style={styles.buttonText}>添加共享人</Text>
         </TouchableOpacity>
-        <Text style={[styles.count, { color: color.textSecondary }]}>{`已选共享人：${users.length}`}</Text>
-        <View style={[card, { height }]}>
+        <Text style={styles.count}>{`已选共享人：${users.length}`}</Text>
+        <View style={[styles.card, { height }]}>
           <ScrollView contentContainerStyle={styles.list}>{users.map(this.renderUser)}</ScrollView>
         </View>
-        <TouchableOpacity
-          role="button"
-          style={[styles.send, { backgroundColor: color.primary }]}
-          onPress={this.send}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>提交</Text>
+        <TouchableOpacity role="button" style={styles.send} onPress={this.send}>
+          <Text style={styles.sendText}>提交</Text>
         </TouchableOpacity>
         {this.renderLoading()}
       </View>
@@ -182,15 +173,21 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
 const failed = '更新分享状态失败';
 
 const styles = StyleSheet.create({
-  row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1, fontSize: 15 },
+  row: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
+  label: { flex: 1, fontSize: 15, color: color.textPrimary },
   arrow: { width: 16, height: 16, marginLeft: 4, resizeMode: 'contain' },
   add: { marginTop: 10, justifyContent: 'center' },
-  count: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 13 },
+  count: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, color: color.textSecondary },
   list: { paddingVertical: 4 },
   user: { minHeight: ROW, flexDirection: 'row', alignItems: 'center' },
   who: { minHeight: ROW, paddingLeft: 16, justifyContent: 'center', gap: 4 },
-  name: { fontSize: 15, fontWeight: 'bold' },
+  name: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   more: { width: 56, height: ROW, alignItems: 'center', justifyContent: 'center' },
   moreIcon: { width: 24, height: 24 },
   send: {
@@ -202,5 +199,11 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.primary,
   },
+  note: { fontSize: 12, color: color.textSecondary },
+  rowText: { fontSize: 14, color: color.textSecondary },
+  buttonText: { fontSize: 15, color: color.primary },
+  card: { backgroundColor: color.container },
+  sendText: { fontSize: 16, color: color.textPureWhite },
 });
