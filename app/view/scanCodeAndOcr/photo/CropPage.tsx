@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DefaultFooter, ImageCropper } from '@app/components/crop';
 import type { ScanRequest } from '@app/components/scanner/records';
 import { host } from '@app/services/native/host';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import { getToken, type OcrKind, readPicture } from '../cloudOcr';
 import { CropFrame, REACH } from './CropFrame';
@@ -125,7 +126,7 @@ export class CropPage extends BasePage<'scanCodeAndOcr', CropParams> {
           BORDER_WIDTH={15}
           NOT_SELECTED_AREA_OPACITY={0}
           editorDeviation={REACH}
-          editorComponent={<CropFrame color={this.color.primary} />}
+          editorComponent={<CropFrame color={color.primary} />}
           footerComponent={
             <DefaultFooter
               cancelText="返回"

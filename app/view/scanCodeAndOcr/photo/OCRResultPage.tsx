@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { ZoomPhoto } from '@app/components/photoBrowser/ZoomPhoto';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import type { OcrReply, TextWords } from './replies';
 
@@ -14,23 +15,23 @@ export class OCRResultPage extends BasePage<'scanCodeAndOcr', OCRResultParams, {
   state = { text: this.props.data?.words_result?.map(({ words }) => `${words}\n`).join('') };
 
   render() {
-    const { color, windowWidth } = this;
+    const { windowWidth } = this;
     const { text } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '识别结果' })}
         <View style={{ height: windowWidth * 0.4, backgroundColor: '#000000' }}>
           <ZoomPhoto address={`file://${this.props.filePath}`} />
         </View>
         {text === undefined ? (
-          <Text style={[styles.nothing, { color: color.textPrimary }]}> 未识别出相关信息，请重新拍摄</Text>
+          <Text style={styles.nothing}> 未识别出相关信息，请重新拍摄</Text>
         ) : (
           <TextInput
             multiline
             aria-label="识别结果"
             value={text}
             onChangeText={(typed) => this.setState({ text: typed })}
-            style={[styles.text, { color: color.textPrimary }]}
+            style={styles.text}
           />
         )}
       </View>
@@ -39,7 +40,7 @@ export class OCRResultPage extends BasePage<'scanCodeAndOcr', OCRResultParams, {
 }
 
 const styles = StyleSheet.create({
-  nothing: { marginTop: 50, textAlign: 'center', fontSize: 14, lineHeight: 20 },
+  nothing: { marginTop: 50, textAlign: 'center', fontSize: 14, lineHeight: 20, color: color.textPrimary },
   text: {
     flex: 1,
     marginVertical: 20,
@@ -47,5 +48,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 18,
     textAlignVertical: 'top',
+    color: color.textPrimary,
   },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { ShareSheet } from '@app/components/share';
 import { hasChatApp } from '@app/components/sharePanel/chatApp';
 import { host } from '@app/services/native/host';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { readPicture } from '../cloudOcr';
@@ -92,7 +93,7 @@ export class PhotoHandlePage extends BasePage<'scanCodeAndOcr', CropParams & Cut
   private renderItem = (title: string, source: { uri: string }, onPress: () => void) => (
     <TouchableOpacity key={title} role="button" style={styles.item} onPress={onPress}>
       <Image source={source} style={{ width: 50, height: 50 }} />
-      <Text style={[styles.label, { color: this.color.textPrimary }]}>{title}</Text>
+      <Text style={styles.label}>{title}</Text>
     </TouchableOpacity>
   );
 
@@ -140,5 +141,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 17, color: '#ffffff' },
   photo: { flex: 1, marginHorizontal: 37 },
   item: { alignItems: 'center', marginHorizontal: 25 },
-  label: { marginTop: 10, fontSize: 12, lineHeight: 16 },
+  label: { marginTop: 10, fontSize: 12, lineHeight: 16, color: color.textPrimary },
 });

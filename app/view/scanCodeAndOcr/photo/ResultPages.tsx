@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { ScannedRows } from '@app/components/scanner/ScannedRows';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CardWords, InvoiceWords, OcrReply } from './replies';
@@ -52,21 +53,20 @@ abstract class ResultPage<Words> extends BasePage<'scanCodeAndOcr', ResultParams
   }
 
   render() {
-    const { color } = this;
     const words = this.props.data?.words_result;
     const rows = this.fields.flatMap(([label, value]): [string, string][] => {
       const found = words && value(words);
       return found ? [[label, found]] : [];
     });
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: this.title })}
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
           {this.renderPhoto()}
           {words ? (
             <ScannedRows rows={rows} />
           ) : (
-            <Text style={[styles.nothing, { color: color.textPrimary }]}>未识别出相关信息，请重新拍摄</Text>
+            <Text style={styles.nothing}>未识别出相关信息，请重新拍摄</Text>
           )}
         </ScrollView>
       </View>
@@ -96,5 +96,6 @@ export class InvoiceResult extends ResultPage<InvoiceWords> {
 }
 
 const styles = StyleSheet.create({
-  nothing: { marginTop: 50, textAlign: 'center', fontSize: 14, lineHeight: 20 },
+  nothing: { marginTop: 50, textAlign: 'center', fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -9,6 +9,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { nativeKit } from '@app/services/native/nativeKit';
 import type { CameraViewHandle, PickedItem } from '@app/services/native/types';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { getToken } from '../cloudOcr';
@@ -229,7 +230,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
         )}
         <QRScannerRectView
           area={frameOf(menu, this.windowWidth, this.windowHeight)}
-          color={this.color.primary}
+          color={color.primary}
           isForCodes={menu === 0}
         />
         <ModeBar
