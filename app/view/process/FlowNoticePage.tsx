@@ -1,7 +1,7 @@
 import { proxyTokenHeader } from '@app/components/webPage/session';
 import { WebPage } from '@app/components/webPage/WebPage';
 import { CommonApi } from '@app/services/api/CommonApi';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 /** The form that a notice about a flow points to, without the bar of the flow detail. */
@@ -46,7 +46,7 @@ export class FlowNoticePage extends WebPage<'common', { id?: string }, { url: st
           : null}
         {isBusy && (
           <View style={[StyleSheet.absoluteFill, styles.busy]}>
-            <ActivityIndicator size="small" color={appStyles.color.textSecondary} />
+            <ActivityIndicator size="small" color={color.textSecondary} />
           </View>
         )}
       </View>

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles, byMode } from '@app/services/theme';
+import { byMode, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { UNREAD_TIME } from './flowRecords';
@@ -27,14 +27,13 @@ export function timeBlock(time: string, flowType: number, now = dayjs()) {
 /** A workflow item on one line. */
 export function FlowRow({ title, time, biggestType, ...opening }: FlowRowProps) {
   const { data, flowType } = opening;
-  const { color } = appStyles;
   const isOff = data.enabled === false;
   const isUnread = !isOff && data.readTime === UNREAD_TIME;
   const block = timeBlock(time ?? '', flowType);
   return (
     <TouchableOpacity
       role="button"
-      style={[styles.row, !biggestType && { backgroundColor: color.container }]}
+      style={[styles.row, !biggestType && styles.ground]}
       onPress={() => openFlow(opening)}
     >
       {/* On a card the titles begin where those of the other cards do. */}
@@ -69,4 +68,5 @@ const styles = StyleSheet.create({
   stay: { marginLeft: 12, alignItems: 'flex-end' },
   small: { fontSize: 11, lineHeight: 15 },
   time: { marginLeft: 12, fontSize: 12 },
+  ground: { backgroundColor: color.container },
 });

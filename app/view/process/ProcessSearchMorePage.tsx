@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
 import { eventBus } from '@app/services/events';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { FlowRow } from './FlowRow';
 import { type FlowRecord, type FlowType, flowTabs } from './flowRecords';
@@ -63,7 +63,6 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
   );
 
   render() {
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         <SearchBar
@@ -74,11 +73,7 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
           onChangeText={(keyWord) => this.setState({ keyWord })}
           onSearch={this.flows.restart}
         />
-        <Text
-          role="heading"
-          aria-level={2}
-          style={[styles.title, { color: color.textPrimary, backgroundColor: color.container }]}
-        >
+        <Text role="heading" aria-level={2} style={styles.title}>
           {this.props.text}
         </Text>
         {this.renderFlatList<FlowRecord>({
@@ -92,5 +87,12 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
 }
 
 const styles = StyleSheet.create({
-  title: { paddingLeft: 26, fontSize: 14, lineHeight: 50, fontWeight: 'bold' },
+  title: {
+    paddingLeft: 26,
+    fontSize: 14,
+    lineHeight: 50,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+    backgroundColor: color.container,
+  },
 });

@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { SearchBar } from '@app/components/searchBar';
 import type { VoiceCommand } from '@app/services/sceneRouter/types';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FlowRow } from './FlowRow';
 import { isFlowLink } from './flowLink';
@@ -85,12 +85,11 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     });
 
   private renderGroup = ({ item: group }: { item: Group }) => {
-    const { color } = appStyles;
     const lists: FlowLists = {};
     for (const { flowType, data } of this.groups.rows) lists[flowTabs[flowType].data] = data;
     return (
-      <View style={[styles.group, { backgroundColor: color.container }]}>
-        <Text role="heading" aria-level={2} style={[styles.title, { color: color.textPrimary }]}>
+      <View style={styles.group}>
+        <Text role="heading" aria-level={2} style={styles.title}>
           {group.label}
         </Text>
         {group.data.map((data, index) => (
@@ -107,7 +106,7 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
         {group.count > FIRST && (
           <TouchableOpacity role="button" style={styles.more} onPress={() => this.openMore(group)}>
             <Image source={this.Images.searchItem.source} style={styles.glass} />
-            <Text style={{ fontSize: 14, color: color.primary }}>{`查看更多${group.label}`}</Text>
+            <Text style={styles.link}>{`查看更多${group.label}`}</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -140,8 +139,9 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
 export const ProcessSearchPage = tracked(trackEventNames.Track_JobSearchList, ProcessSearch);
 
 const styles = StyleSheet.create({
-  group: { marginBottom: 10 },
-  title: { paddingLeft: 26, fontSize: 14, lineHeight: 50, fontWeight: 'bold' },
+  group: { marginBottom: 10, backgroundColor: color.container },
+  title: { paddingLeft: 26, fontSize: 14, lineHeight: 50, fontWeight: 'bold', color: color.textPrimary },
   more: { height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   glass: { width: 14, height: 14 },
+  link: { fontSize: 14, color: color.primary },
 });

@@ -1,11 +1,11 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 /** A small spinner beside the company's name. */
 export const LoadingMark = () => (
   <View style={styles.mark}>
-    <ActivityIndicator size="small" color={appStyles.color.textSecondary} />
-    <Text allowFontScaling={false} style={[styles.name, { color: appStyles.color.textSecondary }]}>
+    <ActivityIndicator size="small" color={color.textSecondary} />
+    <Text allowFontScaling={false} style={styles.name}>
       岚峰
     </Text>
   </View>
@@ -13,9 +13,9 @@ export const LoadingMark = () => (
 
 /** Lies over a form until it is there, and says already which one comes. */
 export const FlowLoadingView = ({ title }: { title?: string }) => (
-  <View style={[StyleSheet.absoluteFill, styles.area, { backgroundColor: appStyles.color.background }]}>
+  <View style={[StyleSheet.absoluteFill, styles.area, styles.ground]}>
     <LoadingMark />
-    <Text numberOfLines={2} style={[styles.title, { color: appStyles.color.textSecondary }]}>
+    <Text numberOfLines={2} style={styles.title}>
       {title}
     </Text>
   </View>
@@ -39,7 +39,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  name: { fontSize: 20 },
-  title: { marginTop: 12, paddingHorizontal: 32, fontSize: 14, lineHeight: 20, textAlign: 'center' },
+  name: { fontSize: 20, color: color.textSecondary },
+  title: {
+    marginTop: 12,
+    paddingHorizontal: 32,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: color.textSecondary,
+  },
   body: { width: 100, height: 80, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.background },
 });

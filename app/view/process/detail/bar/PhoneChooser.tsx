@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { Modal } from '@app/components/kit/Modal';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 export interface PhoneEntry {
@@ -18,21 +18,19 @@ interface PhoneChooserProps {
 
 /** Whom to call. It stays open: the first one may not answer. */
 export function PhoneChooser({ phones, onClose }: PhoneChooserProps) {
-  const { color, cssSize } = appStyles;
-  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
   return (
     <Modal transparent visible={!!phones} onRequestClose={onClose}>
       <TouchableOpacity aria-label="关闭" activeOpacity={1} style={styles.layer} onPress={onClose}>
-        <ScrollView style={[styles.box, { backgroundColor: color.container }]}>
+        <ScrollView style={styles.box}>
           {phones?.map(({ cnName, phone }, at) => (
             <TouchableOpacity
               key={at}
               role="button"
               aria-label={`呼叫${cnName}`}
-              style={[styles.row, at > 0 && line]}
+              style={[styles.row, at > 0 && styles.line]}
               onPress={() => void host.Linking.openURL(`tel:${phone}`).catch(() => {})}
             >
-              <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+              <Text numberOfLines={1} style={styles.name}>
                 {cnName}
               </Text>
               <Image source={Images.ic_call.source} style={styles.icon} />
@@ -46,8 +44,9 @@ export function PhoneChooser({ phones, onClose }: PhoneChooserProps) {
 
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.3)' },
-  box: { width: 270, maxHeight: '70%', flexGrow: 0, borderRadius: 8 },
+  box: { width: 270, maxHeight: '70%', flexGrow: 0, borderRadius: 8, backgroundColor: color.container },
   row: { height: 60, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, fontSize: 17 },
+  name: { flex: 1, fontSize: 17, color: color.textPrimary },
   icon: { width: 24, height: 24, marginLeft: 12 },
+  line: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
 });

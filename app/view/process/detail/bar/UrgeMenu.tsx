@@ -1,5 +1,5 @@
 import { Modal } from '@app/components/kit/Modal';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BAR_HEIGHT, spaceBelow } from './layout';
 
@@ -13,12 +13,11 @@ interface UrgeMenuProps {
 
 /** The ways to urge an approver, over the first button of the bar. */
 export function UrgeMenu({ visible, width, entries, onClose }: UrgeMenuProps) {
-  const { color, cssSize } = appStyles;
   const look = {
     bottom: BAR_HEIGHT + spaceBelow(),
     minWidth: width - 10,
     borderColor: color.colorTabLine,
-    borderWidth: cssSize.minSize,
+    borderWidth: appStyles.cssSize.minSize,
     backgroundColor: color.container,
   };
   return (
@@ -27,7 +26,7 @@ export function UrgeMenu({ visible, width, entries, onClose }: UrgeMenuProps) {
       <View style={[styles.menu, look]}>
         {entries.map(({ title, onPress }) => (
           <TouchableOpacity key={title} role="button" style={styles.entry} onPress={onPress}>
-            <Text style={{ fontSize: 14, color: color.primary }}>{title}</Text>
+            <Text style={styles.entryText}>{title}</Text>
           </TouchableOpacity>
         ))}
       </View>
@@ -45,4 +44,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   entry: { minHeight: 44, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center' },
+  entryText: { fontSize: 14, color: color.primary },
 });
