@@ -11,6 +11,7 @@ import type { PasswordGrantRequest } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { enterTabs } from '@app/services/router/enterTabs';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import {
   readLoginInfo,
   removeGestureInfo,
@@ -346,7 +347,8 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     if (this.shouldShowSetPage) {
       const { username } = this.state;
       tabBar.then(
-        whenWaiting(() => this.router.jumpToPage('setGestureLogin', { userName: username })),
+        // Also when the user reads something else meanwhile.
+        whenWaiting(() => jumpToPage('setGestureLogin', { userName: username })),
         whenWaiting(() => this.stop('请求底部菜单失败！')),
       );
     } else {
