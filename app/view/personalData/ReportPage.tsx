@@ -5,8 +5,9 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TavrinWebViewProps } from '@app/services/native/types';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 /** What the report page is told in its address, in this order. */
 export interface PersonalReportData {
@@ -69,10 +70,9 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
 
   render() {
     const { title, share } = this.report;
-    const { colorBgGray, container } = this.color;
     const buttons = this.onShare ? [barIcon(this.Images.icon_navBtn.nav_share, this.onShare)] : [];
     return (
-      <View style={{ flex: 1, backgroundColor: colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title,
           titleStyle: { maxWidth: this.windowWidth - 104 },
@@ -85,7 +85,7 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
           longPressForbidden: true,
           bounces: false,
           showProgress: false,
-          style: { flex: 1, backgroundColor: container },
+          style: { flex: 1, backgroundColor: color.container },
           onMessage: this.onMessage,
           ...this.webViewProps,
         })}
@@ -95,3 +95,7 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.colorBgGray },
+});
