@@ -23,6 +23,8 @@ export interface PagesOptions<T, D = any> {
   wanted?: () => Record<string, any>;
   by?: FetchOptions<D>['by'];
   isBare?: boolean;
+  /** What belongs to the rows, such as their number, stands beside them in the envelope: `rowsOf` gets it whole. */
+  isWhole?: boolean;
   mayLackState?: boolean;
   /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
   rowsOf?: (data: D) => readonly T[] | null | undefined;
@@ -146,6 +148,7 @@ export class PagedRows<T, D = any> {
       url,
       by,
       isBare,
+      isWhole,
       mayLackState,
       loading,
       pageSize = 20,
@@ -159,6 +162,7 @@ export class PagedRows<T, D = any> {
       url: url(),
       by,
       isBare,
+      isWhole,
       mayLackState,
       loading: loading && !this.rows.length,
       kind: this,

@@ -144,3 +144,14 @@ export interface CrmVisitRecord {
   creatorName: string;
   modifyTime?: string;
 }
+
+/** What a customer is called in lists and titles. */
+export const customerName = ({ name, englishName }: Pick<CrmCustomer, 'name' | 'englishName'>) =>
+  name || englishName || '';
+
+declare module '@app/services/globals' {
+  interface Globals {
+    /** Letter of the customer that was opened last from the user's own lists; the page for outsiders gets it. */
+    crmClickLabel?: string;
+  }
+}
