@@ -6,8 +6,9 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { SoundHandle } from '@app/services/native/types';
+import { color } from '@app/services/theme';
 import paymentSound from '@app/view/common/resources/payment.mp3';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 interface DetailsParams {
   title?: string;
@@ -49,21 +50,24 @@ export class PaymentOrderDetailsPage extends WebPage<'paymentOrder', DetailsPara
   protected onLoadEnd = () => this.webView?.send({ scanCode: true });
 
   render() {
-    const { colorBgGray, primary } = this.color;
     return (
-      <View style={{ flex: 1, backgroundColor: colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: this.props.title,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
         })}
         {this.renderWebView({
           ...this.form,
-          style: { flex: 1, backgroundColor: colorBgGray },
+          style: { flex: 1, backgroundColor: color.colorBgGray },
           sendCookies: true,
-          progressStyle: { color: primary, height: 1 },
+          progressStyle: { color: color.primary, height: 1 },
           onBridgeMessage: this.onBridgeMessage,
         })}
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.colorBgGray },
+});

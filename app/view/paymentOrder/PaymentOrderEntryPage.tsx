@@ -2,6 +2,7 @@ import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface EntryParams {
@@ -57,7 +58,7 @@ class EntryPage extends BasePage<'paymentOrder', EntryParams> {
       <View key={kind} style={styles.scan}>
         <TouchableOpacity role="button" onPress={() => this.open(scan)}>
           <LinearGradient
-            colors={colors.map((name) => this.color[name])}
+            colors={colors.map((name) => color[name])}
             end={{ x: 1, y: 1 }}
             style={[styles.card, { width: this.windowWidth - 40 }]}
           >
@@ -65,14 +66,14 @@ class EntryPage extends BasePage<'paymentOrder', EntryParams> {
             <Image source={this.Images[icon].source} style={styles.icon} />
           </LinearGradient>
         </TouchableOpacity>
-        {note && <Text style={[styles.note, { color: this.color.textDeepRed }]}>{note}</Text>}
+        {note && <Text style={styles.note}>{note}</Text>}
       </View>
     );
   };
 
   render() {
     return (
-      <View style={{ flex: 1, backgroundColor: this.color.colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '扫描支付单' })}
         {this.offered.map(this.renderScan)}
       </View>
@@ -87,5 +88,6 @@ const styles = StyleSheet.create({
   card: { height: 90, borderRadius: 8, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 24, lineHeight: 28, fontWeight: 'bold', color: '#fff' },
   icon: { width: 48, height: 48, marginLeft: 20 },
-  note: { marginTop: 10, fontSize: 10, lineHeight: 14 },
+  note: { marginTop: 10, fontSize: 10, lineHeight: 14, color: color.textDeepRed },
+  page: { flex: 1, backgroundColor: color.colorBgGray },
 });

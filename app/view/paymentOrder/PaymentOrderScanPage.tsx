@@ -6,6 +6,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { ScanCodeViewHandle } from '@app/services/native/types';
 import type { TransportEnvelope } from '@app/services/request/types';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -75,7 +76,7 @@ export class PaymentOrderScanPage extends BasePage<'paymentOrder', { title?: str
   private renderScanner() {
     const { ScanCodeView } = host.views;
     const side = Math.floor((this.windowWidth * 2) / 3);
-    const backgroundColor = Platform.OS === 'android' ? '#000' : this.color.textFive;
+    const backgroundColor = Platform.OS === 'android' ? '#000' : color.textFive;
     return (
       <ScanCodeView
         ref={this.scanner}
@@ -90,11 +91,7 @@ export class PaymentOrderScanPage extends BasePage<'paymentOrder', { title?: str
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.props.title })}
-        {this.state.mayScan ? (
-          this.renderScanner()
-        ) : (
-          <Text style={[styles.closed, { color: this.color.textPrimary }]}>{noCamera}</Text>
-        )}
+        {this.state.mayScan ? this.renderScanner() : <Text style={styles.closed}>{noCamera}</Text>}
         {this.renderLoading()}
       </View>
     );
@@ -102,5 +99,5 @@ export class PaymentOrderScanPage extends BasePage<'paymentOrder', { title?: str
 }
 
 const styles = StyleSheet.create({
-  closed: { margin: 10, fontSize: 16, lineHeight: 24, textAlign: 'center' },
+  closed: { margin: 10, fontSize: 16, lineHeight: 24, textAlign: 'center', color: color.textPrimary },
 });
