@@ -11,6 +11,7 @@ import { loadFeatures } from '@app/view/main/registry';
 import { scenes } from '@app/view/main/scenes';
 import { createPhone, drawDesk, isDesk } from '@phone/index';
 import { AppRegistry, Dimensions } from 'react-native';
+import { refuseHastyTaps } from './components/kit/hastyTaps';
 import { scrollByMouse } from './components/kit/mouseScroll';
 import { infoToast, loadingToast } from './components/kit/toast';
 import { preloadScenes } from './components/sceneHost';
@@ -19,6 +20,7 @@ async function start() {
   installHost(createPhone());
   installToast({ show: infoToast, showLoading: loadingToast });
   scrollByMouse();
+  refuseHastyTaps();
   const router = createSceneRouter(scenes, loadFeatures);
   // The first two pages are on their way while the services are put in place.
   preloadScenes(router, ['advertiseView', 'login']);

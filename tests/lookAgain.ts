@@ -1,7 +1,23 @@
+import { isTooNew, refuseHastyTaps } from '@app/components/kit/hastyTaps';
 import { inject } from 'vitest';
 import { type Locator, page } from 'vitest/browser';
 
 const PAUSE = 50;
+const pause = () => new Promise((over) => setTimeout(over, PAUSE));
+
+/** The app refuses presses on what has only just appeared. */
+let isRefused = false;
+const hear = (refused: boolean) =>
+  document.addEventListener(
+    'click',
+    () => {
+      isRefused = refused;
+    },
+    true,
+  );
+hear(true);
+refuseHastyTaps();
+hear(false);
 
 function isOutOfReach(element: Element) {
   const isShown = element.checkVisibility({ visibilityProperty: true });
@@ -23,7 +39,21 @@ async function untilInReach(locator: Locator) {
   for (;;) {
     const element = found(locator);
     if (!element || !isOutOfReach(element) || performance.now() > end) return;
-    await new Promise((over) => setTimeout(over, PAUSE));
+    await pause();
+  }
+}
+
+/** A person presses what was there for long enough to be seen. */
+async function untilSeen(locator: Locator, { position }: { position?: { x: number; y: number } } = {}) {
+  for (;;) {
+    const element = found(locator);
+    if (!element) return;
+    // As the driver does before it presses.
+    (element as any).scrollIntoViewIfNeeded();
+    const { left, top, width, height } = element.getBoundingClientRect();
+    const { x, y } = position ?? { x: width / 2, y: height / 2 };
+    if (!isTooNew(element, left + x, top + y)) return;
+    await pause();
   }
 }
 
@@ -32,12 +62,19 @@ async function untilInReach(locator: Locator) {
  * it is pressed. With this the driver looks only once there is something in reach, and again if that went away.
  */
 const locators = Object.getPrototypeOf(page.getByText(''));
-for (const name of ['click', 'fill']) {
+for (const name of ['click', 'dblClick', 'fill']) {
   const act = locators[name];
   locators[name] = async function (this: Locator, ...given: unknown[]) {
     await untilInReach(this);
     try {
-      return await act.apply(this, given);
+      if (name === 'fill') return await act.apply(this, given);
+      do {
+        await untilSeen(this, given[0] as object);
+        isRefused = false;
+        await act.apply(this, given);
+        // Of a double tap the second one may be refused.
+      } while (isRefused && name === 'click');
+      return;
     } catch (error) {
       const element = found(this);
       // What was begun is not done twice.

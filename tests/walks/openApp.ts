@@ -3,6 +3,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { expect, inject } from 'vitest';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { controlsAt } from '../controls';
+import { aimTaps } from './aimedTaps';
 
 let browser: Promise<Browser> | undefined;
 
@@ -26,6 +27,7 @@ export async function openApp(
   });
   const page = await context.newPage();
   page.setDefaultTimeout(20_000);
+  await aimTaps(page);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
   const address = `${origin}/@w${crypto.randomUUID().slice(0, 8)}`;

@@ -9,6 +9,7 @@ import {
 } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type CacheSnapshot, Virtualizer, type VirtualizerHandle } from 'virtua';
+import { rowsMoved } from './hastyTaps';
 import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
 import { elementOf } from './web';
 
@@ -19,7 +20,7 @@ export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> 
   /** Anything but a list counts as an empty one. */
   data: readonly T[] | null | undefined;
   renderItem: (row: { item: T; index: number }) => ReactNode;
-  /** Absent: the row's position. */
+  /** What a row is known by, whatever its place is. Absent: the `id` or `code` of its record. */
   keyExtractor?: (item: T, index: number) => string | number;
   ListHeaderComponent?: ListPiece;
   ListFooterComponent?: ListPiece;
@@ -65,6 +66,21 @@ const startingFrom = (guess: number) => [[], guess] as unknown as CacheSnapshot;
 /** The longest way that a list glides to a row: every row on the way is drawn for it. */
 const GLIDE = 2000;
 
+/** What most records are known by. */
+export const keyOfRecord = (item: any): unknown =>
+  item?.id ?? item?.code ?? (typeof item === 'object' ? undefined : item);
+
+/** A record that is known by nothing has its place for a key, and one that a server sends twice has both. */
+function keysOf<T>(items: readonly T[], keyOf?: FlatListProps<T>['keyExtractor']) {
+  const known = new Set<string>();
+  return items.map((item, at) => {
+    const key = `${keyOf?.(item, at) ?? keyOfRecord(item) ?? at}`;
+    if (known.has(key)) return `${key} ${at}`;
+    known.add(key);
+    return key;
+  });
+}
+
 export const renderPiece = (piece: ListPiece | undefined) =>
   piece && !isValidElement(piece) ? createElement(piece as ComponentType) : (piece as ReactElement | null);
 
@@ -85,6 +101,10 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
    */
   private reported = '';
   private height = 0;
+  /** Of the rows, for the items that they were made from; and those that were last on the screen. */
+  private keys: string[] = [];
+  private keyed?: readonly T[];
+  private seen: string[] = [];
 
   componentDidMount() {
     const { initialScrollIndex = 0 } = this.props;
@@ -98,6 +118,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   }
 
   componentDidUpdate() {
+    this.tellMoved();
     if (this.state.ahead !== AHEAD && this.items().length)
       this.opening ??= setTimeout(this.lookAhead, MOMENT);
     const body = elementOf(this.body.current);
@@ -147,6 +168,17 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   private items(): readonly T[] {
     const { data } = this.props;
     return Array.isArray(data) ? data : [];
+  }
+
+  /** A tap must not reach the row that has just come into the place of another one. */
+  private tellMoved() {
+    const { horizontal, numColumns = 1 } = this.props;
+    const { seen, keys } = this;
+    this.seen = keys;
+    const first = seen === keys ? -1 : seen.findIndex((key, at) => key !== keys[at]);
+    if (first < 0 || horizontal) return;
+    const offset = this.rows.current?.getItemOffset(Math.floor(first / numColumns)) ?? 0;
+    rowsMoved(this.scrollNode.current!, elementOf(this.body.current)!.getBoundingClientRect().top + offset);
   }
 
   /** What stands above the rows moves them down, and a longer or shorter content has another end. */
@@ -203,7 +235,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     return (
       <View style={[{ flexDirection: 'row' }, columnWrapperStyle]}>
         {Array.from({ length: numColumns }, (_, column) => (
-          <View key={column} style={{ flex: 1 }}>
+          <View key={this.keys[first + column] ?? column} style={{ flex: 1 }}>
             {column < cells.length ? renderItem({ item: cells[column], index: first + column }) : null}
           </View>
         ))}
@@ -222,13 +254,13 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     const { keyExtractor, numColumns = 1, horizontal, ItemSeparatorComponent } = this.props;
     const items = this.items();
     const drawn = new Map<number, ReactElement>();
+    if (this.keyed !== items || !this.keys.length) this.keys = keysOf(items, keyExtractor);
+    this.keyed = items;
+    const { keys } = this;
     return (_: unknown, row: number) => {
       const first = row * numColumns;
       const element = drawn.get(row) ?? (
-        <View
-          key={keyExtractor ? `${keyExtractor(items[first], first)}` : row}
-          style={horizontal && { flexDirection: 'row' }}
-        >
+        <View key={numColumns === 1 ? keys[row] : row} style={horizontal && { flexDirection: 'row' }}>
           {this.renderRow(items.slice(first, first + numColumns), first)}
           {row < rowCount - 1 ? renderPiece(ItemSeparatorComponent) : null}
         </View>
@@ -243,6 +275,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     const { horizontal, getItemLayout, usualRowHeight = 80, numColumns = 1 } = props;
     const items = this.items();
     const rowCount = Math.ceil(items.length / numColumns);
+    if (!rowCount) this.keys = [];
     return (
       <PullScrollView {...props} ref={this.scroller} onScroll={this.scrolled}>
         {renderPiece(ListHeaderComponent)}

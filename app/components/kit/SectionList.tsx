@@ -1,5 +1,5 @@
 import { Component, createRef, type ReactNode } from 'react';
-import { FlatList, type FlatListProps, type ListPiece, renderPiece } from './FlatList';
+import { FlatList, type FlatListProps, keyOfRecord, type ListPiece, renderPiece } from './FlatList';
 
 export interface ListSection<T> {
   data: readonly T[];
@@ -61,6 +61,9 @@ export class SectionList<T = any, S extends ListSection<T> = ListSection<T>> ext
     ]);
   }
 
+  private keyOf = ({ part, section, item }: Entry<T, S>) =>
+    part === 'row' ? (keyOfRecord(item) as string) : `${part} ${this.props.sections?.indexOf(section)}`;
+
   private renderEntry = ({ item: entry }: { item: Entry<T, S> }) => {
     const { renderItem, renderSectionHeader, renderSectionFooter, ItemSeparatorComponent } = this.props;
     const { part, section, index } = entry;
@@ -83,6 +86,14 @@ export class SectionList<T = any, S extends ListSection<T> = ListSection<T>> ext
       ItemSeparatorComponent,
       ...props
     } = this.props;
-    return <FlatList {...props} ref={this.list} data={this.entries()} renderItem={this.renderEntry} />;
+    return (
+      <FlatList
+        {...props}
+        ref={this.list}
+        data={this.entries()}
+        keyExtractor={this.keyOf}
+        renderItem={this.renderEntry}
+      />
+    );
   }
 }
