@@ -72,7 +72,7 @@ function Empty({ tab, onRetry }: Pick<FlowTabPageProps, 'tab' | 'onRetry'>) {
 export function FlowTabPage({ tab, flowType, lists, isCard, onRetry, onMore, onEnd }: FlowTabPageProps) {
   const renderRow = ({ item, index }: { item: FlowRecord; index: number }) => (
     <FlowRow
-      key={index}
+      key={item.taskID || index}
       {...lists}
       data={item}
       index={index}
@@ -87,6 +87,7 @@ export function FlowTabPage({ tab, flowType, lists, isCard, onRetry, onMore, onE
     <FlatList
       style={{ flex: 1 }}
       data={tab.rows}
+      keyExtractor={({ taskID }, index) => taskID || index}
       renderItem={renderRow}
       ListEmptyComponent={<Empty tab={tab} onRetry={onRetry} />}
       ListFooterComponent={<Footer tab={tab} onMore={onMore} onEnd={onEnd} />}

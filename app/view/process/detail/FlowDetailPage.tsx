@@ -19,6 +19,9 @@ import { type FlowForm, type FormWishes, flowRequests } from './flowBridge';
 import { type FlowDetailParams, tabIndex } from './params';
 import { cancelHangUp, changeFavourite, hangUp } from './requests';
 
+/** For so long a form may be busy before it can be asked again. */
+const PATIENCE = 15_000;
+
 /** The form of a flow between the app's own bars. The page stays while the user goes from flow to flow. */
 export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage {
   private round = new FlowRound(this);
@@ -67,7 +70,11 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
 
   /** The button of the flow before is there already while the next form still comes. */
   private get canSend() {
-    return !this.state.isSending && !this.state.isLoading;
+    return this.canHangUp && !this.state.isSending && !this.state.errorData;
+  }
+
+  private get canHangUp() {
+    return !this.state.isLoading && !this.state.isHandled;
   }
 
   tell = (wishes: Partial<FormWishes>) => this.setState(wishes as FormWishes);
@@ -118,13 +125,16 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     if (!webView || !this.canSend) return;
     if (props.flowType !== 1) host.Tracking.trackFunction(trackEventNames.Track_JobSend);
     this.setState({ isSending: true });
+    // A form that never answers must not keep what was written in it for good.
+    const late = setTimeout(() => opening === this.opening && this.setState({ isSending: false }), PATIENCE);
     const isDone = await webView.call('platform:process:toolbar:trigger:MoveTo').then(
       () => true,
       () => false,
     );
+    clearTimeout(late);
     if (isDone) this.tellHandled(props);
     if (opening !== this.opening) return;
-    this.setState({ isSending: false });
+    this.setState({ isSending: false, isHandled: isDone });
     if (isDone) this.ToNext();
   };
 
@@ -145,6 +155,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
       const { props } = this;
       await ask(props);
       this.toast(done);
+      if (props.taskID === this.props.taskID) this.setState({ isHandled: true });
       this.tellHandled(props);
       eventBus.emit('Global_VodOrorRefresh');
       await this.round._getNextDetail();
@@ -205,6 +216,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
         wishes={this.state}
         isCollected={isCollection === 1}
         canSend={this.canSend}
+        canHangUp={this.canHangUp}
         actions={this.actions}
       />
     );

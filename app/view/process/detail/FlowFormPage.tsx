@@ -32,6 +32,8 @@ export interface FlowDetailState extends FormWishes {
   isNoBridgeMessage: boolean;
   isBarHidden: boolean;
   isSending: boolean;
+  /** The flow was sent or moved away: there is nothing more to decide. */
+  isHandled: boolean;
   isBusy: boolean;
 }
 
@@ -46,6 +48,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
     isNoBridgeMessage: true,
     isBarHidden: !(this.props.showMenuBar ?? true),
     isSending: false,
+    isHandled: false,
     isBusy: false,
     hideBtn: false,
     customers: [],
@@ -84,6 +87,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
       isLoading: true,
       errorData: undefined,
       isSending: false,
+      isHandled: false,
       customers: [],
       serviceWindow: undefined,
     });

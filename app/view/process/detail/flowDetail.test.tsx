@@ -68,6 +68,7 @@ test('an approver sends one flow after the other, until the list is done', async
   expect(await reportsOf(todos[1].taskID)).toContain('SetTaskReadFlag');
   // The last one has no form for phones yet.
   await sees('下一条审批流还未在移动端上线');
+  await expect.element(button('发送')).toBeDisabled();
   await button('下一条').click();
   await expect.poll(scene).toBe('process');
   pressBack();

@@ -25,6 +25,8 @@ interface FlowActionBarProps {
   isCollected: boolean;
   /** The form is there, and is not deciding already. */
   canSend: boolean;
+  /** The user has seen which flow it is. */
+  canHangUp: boolean;
   /** What changes the flow or leads on to the next one. */
   actions: Record<PageAction, () => void>;
 }
@@ -122,7 +124,10 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
 
   private renderButton(action: BarAction, at: number) {
     const { color } = appStyles;
-    const disabled = !this.props.canSend && (action === 'send' || action === 'read');
+    const { canSend, canHangUp } = this.props;
+    const disabled =
+      (!canSend && (action === 'send' || action === 'read')) ||
+      (!canHangUp && (action === 'hangUp' || action === 'cancelHangUp'));
     return (
       <Fragment key={action}>
         {at > 0 && <View style={[styles.divider, { backgroundColor: color.colorTabLine }]} />}
