@@ -12,6 +12,9 @@ import { markOf } from './marks';
 import { PAGE_SIZE } from './pages';
 import { TaskRow } from './TaskRow';
 
+/** Who ticks several tasks finds them in their places for so long after each. */
+const REST = 700;
+
 interface TaskListProps {
   tabIndex: TaskTab;
   dataSource: readonly TaskRecord[];
@@ -39,6 +42,7 @@ interface Section extends ListSection<TaskRecord> {
 export class TaskList extends BaseComponent<TaskListProps, State> {
   state: State = { turned: [], isGoingOn: false };
   private height = 0;
+  private reload?: ReturnType<typeof setTimeout>;
 
   componentDidUpdate(before: TaskListProps) {
     const { dataSource, loading } = this.props;
@@ -46,6 +50,19 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
       this.setState(({ turned }) => ({ turned: turned.filter(this.life.isBusyWith) }));
     if (before.loading && !loading && this.state.isGoingOn) this.setState({ isGoingOn: false });
   }
+
+  componentWillUnmount() {
+    clearTimeout(this.reload);
+  }
+
+  /** As many as are there, so that nobody has to page down again. */
+  private reloadSoon = () => {
+    clearTimeout(this.reload);
+    this.reload = setTimeout(() => {
+      this.reload = undefined;
+      this.props.onRefresh(1, this.props.dataSource.length);
+    }, REST);
+  };
 
   /** Only the empty view is as high as the list. */
   private keepHeight = (height: number) => {
@@ -71,8 +88,9 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
   };
 
   private turn({ code }: TaskRecord, state: 0 | 1) {
-    if (this.life.isBusyWith(code)) return;
+    if (this.state.turned.includes(code)) return;
     const isSearch = this.props.tabIndex === '';
+    if (this.reload) this.reloadSoon();
     this.setState(({ turned }) => ({ turned: [...turned, code] }));
     void this.submit({
       ...stateQuestion(code, state),
@@ -84,8 +102,7 @@ export class TaskList extends BaseComponent<TaskListProps, State> {
         // The lists below a search follow, and so does the search.
         if (isSearch) eventBus.emit('refreshTask');
       },
-      // As many as are there, so that nobody has to page down again.
-      done: () => isSearch || this.props.onRefresh(1, this.props.dataSource.length),
+      done: () => isSearch || this.reloadSoon(),
       failed: (text) => {
         this.setState(({ turned }) => ({ turned: turned.filter((each) => each !== code) }));
         this.toast(text);
