@@ -1,8 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
+import { Foldable } from '@app/components/kit/Foldable';
 import { Image } from '@app/components/kit/Image';
-import { lessMotion } from '@app/components/kit/lessMotion';
-import { web } from '@app/components/kit/web';
 import { appStyles } from '@app/services/theme';
 import { memo, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -66,49 +65,39 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
           </TouchableOpacity>
         )}
       </View>
-      <View
-        style={web({
-          display: 'grid',
-          gridTemplateRows: isFolded ? '0fr' : '1fr',
-          // Nobody reaches a field that is folded away by the keyboard.
-          visibility: isFolded ? 'hidden' : 'visible',
-          transition: lessMotion() ? undefined : 'grid-template-rows 150ms linear, visibility 150ms',
+      <Foldable isOpen={!isFolded} duration={150}>
+        <DividerLine />
+        <AssetPickerRow
+          title="公司名称"
+          mandatory
+          showBottomBorder
+          data={companies.map(({ companyCode, companyName }) => ({
+            value: companyCode,
+            label: companyName,
+          }))}
+          value={item.companyCode}
+          onChange={(companyCode) =>
+            change(companies.find((company) => company.companyCode === companyCode) ?? {})
+          }
+        />
+        {input('assetsName', '物品名称', '请输入物品名称', { mandatory: true })}
+        {input('number', '数量', '请输入数量', {
+          mandatory: true,
+          shouldBeInteger: true,
+          inputProps: { keyboardType: 'numeric' },
         })}
-      >
-        <View style={styles.rows}>
-          <DividerLine />
-          <AssetPickerRow
-            title="公司名称"
-            mandatory
-            showBottomBorder
-            data={companies.map(({ companyCode, companyName }) => ({
-              value: companyCode,
-              label: companyName,
-            }))}
-            value={item.companyCode}
-            onChange={(companyCode) =>
-              change(companies.find((company) => company.companyCode === companyCode) ?? {})
-            }
-          />
-          {input('assetsName', '物品名称', '请输入物品名称', { mandatory: true })}
-          {input('number', '数量', '请输入数量', {
-            mandatory: true,
-            shouldBeInteger: true,
-            inputProps: { keyboardType: 'numeric' },
-          })}
-          {input('unitPrice', '购置单价', '请输入金额', amount)}
-          {input('depreciation', '折旧金额', '请输入金额', amount)}
-          {input('netWorth', '净值', '请输入金额', amount)}
-          {input('address', '位置', '请输入物品所在位置', { mandatory: true })}
-          <AssetPickerRow
-            title="状态"
-            mandatory
-            data={damages}
-            value={item.status}
-            onChange={(status) => change({ status })}
-          />
-        </View>
-      </View>
+        {input('unitPrice', '购置单价', '请输入金额', amount)}
+        {input('depreciation', '折旧金额', '请输入金额', amount)}
+        {input('netWorth', '净值', '请输入金额', amount)}
+        {input('address', '位置', '请输入物品所在位置', { mandatory: true })}
+        <AssetPickerRow
+          title="状态"
+          mandatory
+          data={damages}
+          value={item.status}
+          onChange={(status) => change({ status })}
+        />
+      </Foldable>
     </View>
   );
 });
@@ -120,5 +109,4 @@ const styles = StyleSheet.create({
   name: { fontSize: 15, fontWeight: '500' },
   arrow: { width: 10, height: 10, marginLeft: 6, resizeMode: 'contain' },
   remove: { alignSelf: 'stretch', justifyContent: 'center', marginLeft: 'auto', paddingHorizontal: 16 },
-  rows: { minHeight: 0, overflow: 'hidden' },
 });

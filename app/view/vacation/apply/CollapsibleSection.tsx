@@ -1,9 +1,9 @@
 import { Images } from '@app/components/images';
+import { Foldable } from '@app/components/kit/Foldable';
 import { Image } from '@app/components/kit/Image';
 import { appStyles, color } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { Foldable } from './Foldable';
 
 /** Closed until its title is tapped. */
 export function CollapsibleSection({ title, children }: { title: string; children: ReactNode }) {
