@@ -22,7 +22,7 @@ export interface LoadedOptions<T, D> extends Omit<Question, 'url' | 'body'> {
   /** What the page says when neither the server nor the phone has said why. */
   failText?: string;
   /** What it says whatever they have said. */
-  errorText?: string;
+  errorText?: string | ((refusal: Refusal) => string);
   /** The page's loading view, or its text; true unless stated. */
   loading?: boolean | string;
 }
@@ -93,9 +93,10 @@ export class Loaded<T, D = T> {
     const { failed, errorText = text } = this.options;
     const instead = failed?.(refusal);
     if (instead !== undefined) return this.fill(instead);
+    const problem = typeof errorText === 'string' ? errorText : errorText(refusal);
     // What is on the screen is worth more than an error view.
-    if (this.data !== undefined) this.owner.tell(errorText);
-    else this.problem = errorText;
+    if (this.data !== undefined) this.owner.tell(problem);
+    else this.problem = problem;
     this.owner.redraw();
   }
 

@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { NetworkErrorView } from '@app/components/lists';
+import type { Refusal } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { tellOfBookings } from '../events';
@@ -11,30 +11,15 @@ interface DetailButton {
   onPress: () => void;
 }
 
-interface BookingState {
-  shown?: unknown;
-  /** Why there is no booking to show. */
-  problem?: string;
-}
-
 /** What the pages of ordinary and of reception bookings have in common. */
-export abstract class BookingDetail<P, S extends BookingState> extends BasePage<'bookMeeting', P, S> {
-  protected abstract load: () => void;
+export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P, S> {
+  protected problemOf = (refusal: Refusal) =>
+    refusal.textOr(refusal.body ? '获取详情失败' : '获取详情失败，请稍后再试');
 
-  /** A booking that is on show stays there. */
-  protected tellFailure(problem: string) {
-    if (this.state.shown) this.toast(problem, 3);
-    else this.setState({ problem });
-  }
-
-  private retry = () => {
-    this.setState({ problem: undefined });
-    this.load();
-  };
-
-  protected renderProblem() {
-    const { shown, problem } = this.state;
-    return !shown && problem && <NetworkErrorView errMessage={problem} onRetry={this.retry} />;
+  /** The server knows of no such booking. */
+  protected leaveNothing(): undefined {
+    this.toast('没有获取到预定信息');
+    this.router.jumpPop();
   }
 
   /** The lists below show what the server has of it. */

@@ -32,59 +32,43 @@ interface BookingDetailParams {
   fromPush?: boolean;
 }
 
-interface State {
-  shown?: BookingDetailForm;
-  problem?: string;
-  isBooker: boolean;
-  /** The server's newest answer is on show. */
-  isComplete: boolean;
-  isRevised: boolean;
-}
-
 /** One booking of a meeting room. */
-export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> {
+export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRevised: boolean }> {
   private asked: BookingDetailParams = this.props;
   private isNew = this.asked.fromScenes === 'submitDone' && !!this.asked.data;
   private code = this.isNew ? this.asked.data!.meetingCode : (this.asked.info?.id ?? '');
   private isPast = !this.isNew && !dayjs(this.asked.info?.endTime ?? '').isAfter(dayjs());
   private map = createRef<RoomMap>();
-  state: State = {
-    shown: this.isNew ? justBooked(this.asked.data!) : undefined,
-    isBooker: this.isNew,
-    isComplete: this.isNew,
-    isRevised: false,
-  };
+  /** The server's newest answer is on show. */
+  private isComplete = this.isNew;
+  private isBooker = this.isNew;
+  state = { isRevised: false };
+
+  private booking = this.loaded<BookingDetailForm, MeetingReply>({
+    url: () => this.apis.getMeetingDetail,
+    body: () => ({ code: this.code }),
+    known: this.isNew ? justBooked(this.asked.data!) : undefined,
+    read: (reply) => {
+      if (!reply) return this.leaveNothing();
+      this.isComplete = true;
+      this.isBooker ||= reply.contactPersonID === globals.userInfo?.id;
+      globals.meetingOrgCode = reply.meetingCompanyCode;
+      return shownOf(reply);
+    },
+    failed: () => {
+      this.isComplete = false;
+      return undefined;
+    },
+    errorText: this.problemOf,
+  });
 
   componentDidMount() {
-    if (!this.isNew) this.load();
+    if (!this.isNew) this.booking.load();
   }
 
-  protected load = () =>
-    this.fetch<MeetingReply | null>({
-      url: this.apis.getMeetingDetail,
-      body: { code: this.code },
-      loading: true,
-      take: (reply) => {
-        if (!reply) {
-          this.toast('没有获取到预定信息');
-          return this.router.jumpPop();
-        }
-        globals.meetingOrgCode = reply.meetingCompanyCode;
-        this.setState(({ isBooker }) => ({
-          shown: shownOf(reply),
-          isComplete: true,
-          isBooker: isBooker || reply.contactPersonID === globals.userInfo?.id,
-        }));
-      },
-      failed: (_, refusal) => {
-        this.setState({ isComplete: false });
-        this.tellFailure(refusal.textOr(refusal.body ? '获取详情失败' : '获取详情失败，请稍后再试'));
-      },
-    });
-
   private _onReviseMeetingDetail = () => {
-    const { shown, isComplete } = this.state;
-    if (!shown || !isComplete) return this.toast('当前数据尚不完整不能进行编辑！');
+    const shown = this.booking.data;
+    if (!shown || !this.isComplete) return this.toast('当前数据尚不完整不能进行编辑！');
     if (this.isPast) return;
     const { meetingName, meetingEmcee, meetingService, meetingContent, attendee, iskeepSecret } = shown;
     this.router.jumpToPage('newMeetingEdit', {
@@ -96,14 +80,14 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
       meetingDate: shown.date,
       startTime: shown.startTime,
       endTime: shown.endTime,
-      refresh: () => this.life.isOver || this.setState({ isRevised: true }, this.load),
+      refresh: () => this.life.isOver || this.setState({ isRevised: true }, this.booking.load),
     });
   };
 
   private _cancelMeeting = () =>
     this.askToCancel(this.apis.cancelMeeting, { code: this.code, isAppUse: 'true' });
 
-  private renderBooking(shown: BookingDetailForm) {
+  private renderBooking = (shown: BookingDetailForm) => {
     const { color } = appStyles;
     const pictures = (this.asked.info?.meetingRoomMapLoadUrl ?? []).map((url) => ({ url }));
     const participants = shown.attendee.map(({ name = '', code = '' }) => ({ name, code }));
@@ -142,21 +126,21 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, State> 
         <FreedHint />
       </ScrollView>
     );
-  }
+  };
 
   render() {
-    const { shown, isBooker } = this.state;
+    const shown = this.booking.data;
     const { info, fromPush } = this.asked;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '预订详情',
           rightButton:
-            isBooker && !this.isPast
+            this.isBooker && !this.isPast
               ? this.renderRightButton({ title: '取消会议', onPress: this._cancelMeeting })
               : undefined,
         })}
-        {shown ? this.renderBooking(shown) : <View style={{ flex: 1 }}>{this.renderProblem()}</View>}
+        {this.booking.render(this.renderBooking) ?? <View style={{ flex: 1 }} />}
         {shown &&
           !info?.formMessageScence &&
           !fromPush &&

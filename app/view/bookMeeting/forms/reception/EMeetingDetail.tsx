@@ -1,6 +1,7 @@
 import { type RecordLine, RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { ask, Refusal } from '@app/services/request/ask';
 import { ScrollView, View } from 'react-native';
 import { weekdayName } from '../../records';
 import { BookingDetail } from '../BookingDetail';
@@ -21,11 +22,6 @@ interface ReceptionDetailParams {
 interface Shown {
   booking: ReceptionBooking;
   supply: readonly SupplyItem[];
-}
-
-interface State {
-  shown?: Shown;
-  problem?: string;
 }
 
 const flag = (value?: boolean) => (value === undefined || value === null ? undefined : value ? '是' : '否');
@@ -84,45 +80,33 @@ function withContacts({
 }
 
 /** One booking of a room for visitors. */
-export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> {
+export class EMeetingDetail extends BookingDetail<ReceptionDetailParams> {
   private asked: ReceptionDetailParams = this.props;
   private code = this.asked.data?.meetingCode ?? this.asked.info?.id;
   private isCancelled = false;
-  state: State = this.asked.data
-    ? {
-        shown: {
-          booking: { ...this.asked.data, contact: this.asked.contact },
-          supply: this.asked.supply ?? [],
-        },
-      }
-    : {};
+
+  private booking = this.loaded<Shown>({
+    from: async () => {
+      const supply = await ask<SupplyItem[]>({ url: this.apis.GetMeetingSupply }).catch((problem) => {
+        throw problem instanceof Refusal ? new Refusal('获取所有设备类型失败', problem.body) : problem;
+      });
+      const booking = await ask<Parameters<typeof withContacts>[0]>({
+        url: this.apis.getSpecialMeetingMessage,
+        body: { MeetingCode: this.code },
+      });
+      return booking && { booking: withContacts(booking), supply: supply ?? [] };
+    },
+    known: this.asked.data && {
+      booking: { ...this.asked.data, contact: this.asked.contact },
+      supply: this.asked.supply ?? [],
+    },
+    read: (shown) => shown ?? this.leaveNothing(),
+    errorText: this.problemOf,
+  });
 
   componentDidMount() {
-    this.hear('refreshMeetingData', () => this.isCancelled || this.load());
-    if (!this.asked.data) this.load();
-  }
-
-  protected load = () =>
-    this.fetch<SupplyItem[]>({
-      url: this.apis.GetMeetingSupply,
-      loading: true,
-      take: (supply) => this.loadBooking(supply ?? []),
-      failed: () => this.tellFailure('获取所有设备类型失败'),
-    });
-
-  private loadBooking(supply: readonly SupplyItem[]) {
-    this.fetch<Parameters<typeof withContacts>[0] | null>({
-      url: this.apis.getSpecialMeetingMessage,
-      body: { MeetingCode: this.code },
-      loading: true,
-      take: (booking) => {
-        if (booking) return this.setState({ shown: { booking: withContacts(booking), supply } });
-        this.toast('没有获取到预定信息');
-        this.router.jumpPop();
-      },
-      failed: (_, refusal) =>
-        this.tellFailure(refusal.textOr(refusal.body ? '获取详情失败' : '获取详情失败，请稍后再试')),
-    });
+    this.hear('refreshMeetingData', () => this.isCancelled || this.booking.load());
+    if (!this.asked.data) this.booking.load();
   }
 
   protected tellOfCancelling() {
@@ -149,7 +133,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> 
   }
 
   render() {
-    const { shown } = this.state;
+    const shown = this.booking.data;
     const isCreator = !!shown && shown.booking.creatorCode === globals.userInfo?.id;
     const contacts =
       shown?.booking.contact?.map(({ id, displayName }) => ({ code: id, name: displayName })) ?? [];
@@ -159,8 +143,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> 
           title: '预订详情',
           rightButton: isCreator && this.renderRightButton({ title: '取消会议', onPress: this.cancel }),
         })}
-        {this.renderProblem()}
-        {shown && (
+        {this.booking.render((shown) => (
           <>
             <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
               {contacts.length > 0 && <PersonViewComponent data={contacts} />}
@@ -171,7 +154,7 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams, State> 
             </ScrollView>
             {this.renderFooter(shown, isCreator)}
           </>
-        )}
+        ))}
         {this.renderLoading()}
       </View>
     );
