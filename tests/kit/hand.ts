@@ -129,3 +129,11 @@ export const mouse = {
     await put('mouseReleased', last);
   },
 };
+
+/** A press on whatever lies there, at a time of its own: on a busy machine a double tap would take longer. */
+export function tapAt(x: number, y: number, timeStamp = performance.now()) {
+  const press = { clientX: x, clientY: y, detail: 1, bubbles: true, cancelable: true };
+  const event = new MouseEvent('click', press);
+  Object.defineProperty(event, 'timeStamp', { value: timeStamp });
+  document.elementFromPoint(x, y)!.dispatchEvent(event);
+}

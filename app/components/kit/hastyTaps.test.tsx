@@ -1,17 +1,10 @@
+import { tapAt } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { useState } from 'react';
 import { Text, TouchableOpacity, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { FlatList } from './FlatList';
-
-/** A finger presses what lies at this height, at a time of its own. */
-function tap(y: number, timeStamp: number) {
-  const at = { clientX: 100, clientY: y };
-  const event = new MouseEvent('click', { ...at, detail: 1, bubbles: true, cancelable: true });
-  Object.defineProperty(event, 'timeStamp', { value: timeStamp });
-  document.elementFromPoint(at.clientX, y)!.dispatchEvent(event);
-}
 
 const passed = (time: number) => new Promise((over) => setTimeout(over, time));
 
@@ -49,13 +42,13 @@ test('a tap too many reaches neither the row that moved up nor those below it; o
       .join();
   await expect.poll(left).toBe('打卡,会议,计划,会务');
   const start = performance.now();
-  tap(75, start);
+  tapAt(100, 75, start);
   await expect.poll(left).toBe('会议,计划,会务');
-  tap(75, start + 440);
-  tap(125, start + 100);
+  tapAt(100, 75, start + 440);
+  tapAt(100, 125, start + 100);
   await passed(300);
   expect(left()).toBe('会议,计划,会务');
-  tap(75, performance.now() + 500);
+  tapAt(100, 75, performance.now() + 500);
   await expect.poll(left).toBe('计划,会务');
 });
 
@@ -63,7 +56,7 @@ test('one button is pressed as often as one likes', async () => {
   await show(<Reminders />);
   const start = performance.now();
   for (const time of [0, 90, 180, 270]) {
-    tap(25, start + time);
+    tapAt(100, 25, start + time);
     await passed(30);
   }
   await expect.element(page.getByTestId('presses')).toHaveTextContent('4');

@@ -1,5 +1,6 @@
 import { host } from '@app/services/native/host';
 import { phoneControls } from '@phone/controls';
+import { tapAt } from '@tests/kit/hand';
 import { OverlayDemo } from '@tests/kit/OverlayDemo';
 import { show } from '@tests/kit/show';
 import { createRef } from 'react';
@@ -107,12 +108,14 @@ test('a pop-up leaves the back key to a page that asks for it', async () => {
 test('the second tap of a double tap does not close what the first one opened', async () => {
   await show(<OverlayDemo />);
   const backdrop = page.getByTestId('overlay-backdrop');
-  (page.getByText('中间弹窗').element() as HTMLElement).click();
+  const { x, y } = page.getByText('中间弹窗').element().getBoundingClientRect();
+  const start = performance.now();
+  tapAt(x, y, start);
   await expect.poll(() => backdrop.query(), { interval: 10 }).not.toBeNull();
-  (backdrop.element() as HTMLElement).click();
+  tapAt(x, y, start + 300);
   await new Promise((passed) => setTimeout(passed, 400));
   await expect.element(page.getByText('中间的弹窗')).toBeVisible();
-  (backdrop.element() as HTMLElement).click();
+  tapAt(x, y, performance.now() + 500);
   await expect.element(page.getByText('中间的弹窗')).not.toBeInTheDocument();
 });
 

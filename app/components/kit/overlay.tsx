@@ -172,23 +172,12 @@ function Layer(props: OverlayProps & { muted: boolean }) {
 /** For the ground beside a layer: it takes taps, but no key leads to it. */
 export const tapOnly = { focusable: false } as object;
 
-const DOUBLE_TAP_MS = 300;
-
-/** A tap beside a layer, but not the second one of a double tap on the button that opened it. */
-export function useOutsidePress(onPress?: () => void) {
-  const opened = useRef(performance.now());
-  return () => {
-    if (performance.now() - opened.current > DOUBLE_TAP_MS) onPress?.();
-  };
-}
-
 function Surface(props: OverlayProps) {
   const { open, animation, backdropColor, fill, label, onBackdropPress, onShow, children } = props;
   const { ms, away, fades, place } = MOVES[animation];
   const [entered, setEntered] = useState(ms === 0);
   const content = useRef<View>(null);
   const shown = useRef(onShow);
-  const pressOutside = useOutsidePress(onBackdropPress);
   useLayoutEffect(() => {
     // The browser has to see the first position, or there is nothing to move from.
     void elementOf(content.current)?.offsetHeight;
@@ -207,7 +196,7 @@ function Surface(props: OverlayProps) {
       pointerEvents={open ? 'auto' : 'none'}
       style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place }]}
     >
-      <TouchableWithoutFeedback {...tapOnly} onPress={pressOutside}>
+      <TouchableWithoutFeedback {...tapOnly} onPress={onBackdropPress}>
         <View
           testID="overlay-backdrop"
           style={[

@@ -1,6 +1,6 @@
 import { startInteraction } from '@app/components/kit/afterInteractions';
 import { lessMotion } from '@app/components/kit/lessMotion';
-import { Overlay, tapOnly, useOutsidePress } from '@app/components/kit/overlay';
+import { Overlay, tapOnly } from '@app/components/kit/overlay';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
@@ -33,7 +33,6 @@ function Drawer({ open, onClose, children }: SideDrawerProps) {
   const panel = useRef<View>(null);
   /** The part of the panel that is in sight; nothing before the first drawing. */
   const shown = useRef<number>(undefined);
-  const pressOutside = useOutsidePress(onClose);
 
   const place = (part: number, time = 0) => {
     shown.current = part;
@@ -77,7 +76,7 @@ function Drawer({ open, onClose, children }: SideDrawerProps) {
 
   return (
     <View ref={area} style={styles.area}>
-      <TouchableWithoutFeedback {...tapOnly} onPress={pressOutside}>
+      <TouchableWithoutFeedback {...tapOnly} onPress={onClose}>
         <View
           ref={shade}
           testID="drawer-shade"
