@@ -4,6 +4,15 @@ import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from
 export const UserTrackingMode = { ModeNone: 0, ModeFollow: 1, ModeFollowWithHeading: 2 } as const;
 export const MapTypes = { NONE: 0, NORMAL: 1, SATELLITE: 2 } as const;
 
+/** A place as the searches on the map know it. */
+export interface MapPlace extends Partial<GeoPoint> {
+  uid?: string;
+  name?: string;
+  address?: string;
+  /** The web service has the coordinates here. */
+  location?: { lat: number; lng: number };
+}
+
 export const LocationService: LocationModuleFace = {
   getCurrentPosition: (success, failure) => host.Location.getCurrentPosition(success, failure),
   stopObserving: () => host.Location.stopObserving(),

@@ -1,3 +1,5 @@
+import type { MapPlace } from '@app/services/map';
+
 declare module '@app/services/events' {
   interface AppEvents {
     /** The numbers of the start page have changed. */
@@ -12,5 +14,9 @@ declare module '@app/services/events' {
     updateCustormerDetail: void;
     /** A visit of the log that is shown was changed or deleted. */
     updateCRMIndex: void;
+    /** The place that is chosen in the list around the middle of the map. */
+    storageData: MapPlace;
+    /** A place that a search on the map has found was tapped. */
+    storageSearchData: MapPlace;
   }
 }

@@ -72,9 +72,11 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
       eventBus.addListener('catchData', (key) =>
         this.reportLast(flowTabs.findIndex((each) => each.key === key)),
       ),
-      eventBus.addListener('refreshData', ({ taskID, enabled, readTime, flowType }) =>
-        this.change(flowType, taskID, { enabled, readTime }),
-      ),
+      eventBus.addListener('refreshData', (read) => {
+        if (!('taskID' in read)) return;
+        const { taskID, enabled, readTime, flowType } = read;
+        this.change(flowType, taskID, { enabled, readTime });
+      }),
       eventBus.addListener('backUpdata', ({ type, taskID, isCollection }) =>
         this.change(type, taskID, { collection: isCollection }),
       ),

@@ -32,7 +32,9 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
   });
 
   componentDidMount() {
-    this.hear('refreshData', ({ taskID, enabled, readTime }) => this.change(taskID, { enabled, readTime }));
+    this.hear('refreshData', (read) => {
+      if ('taskID' in read) this.change(read.taskID, { enabled: read.enabled, readTime: read.readTime });
+    });
     this.hear('backUpdata', ({ taskID, isCollection }) => this.change(taskID, { collection: isCollection }));
     this.hear('flowHandled', ({ taskID }) =>
       this.flows.change((rows) => rows.filter((row) => row.taskID !== taskID)),

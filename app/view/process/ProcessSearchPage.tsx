@@ -43,9 +43,11 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
   });
 
   componentDidMount() {
-    this.hear('refreshData', ({ flowType, taskID, enabled, readTime }) =>
-      this.change(flowType, taskID, { enabled, readTime }),
-    );
+    this.hear('refreshData', (read) => {
+      if (!('taskID' in read)) return;
+      const { flowType, taskID, enabled, readTime } = read;
+      this.change(flowType, taskID, { enabled, readTime });
+    });
     this.hear('backUpdata', ({ type, taskID, isCollection }) =>
       this.change(type, taskID, { collection: isCollection }),
     );

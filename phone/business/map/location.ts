@@ -62,13 +62,19 @@ export const placeSwitch = new Switch<Array<Record<string, any>>>();
 /** Answers the address of a point. */
 export const addressSwitch = new Switch<Record<string, any> | null>();
 
+/** Metres. */
+const FURTHER = 3000;
+
 export const MapSearch: MapSearchModuleFace = {
   reverseGeoCode: (point) => addressSwitch.ask(async () => (await geography()).addressOf(point)),
   poiSearchNearBy: ({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) =>
     placeSwitch.ask(async () => {
       const { addressOf, searchPlaces } = await geography();
       const from = pageIndex * pageCapacity;
-      return searchPlaces(keyword.trim(), location, radius)
+      const search = (within: number) => searchPlaces(keyword.trim(), location, within);
+      const near = search(radius);
+      // Whoever writes a name wants that place, also a few streets on.
+      return (near.length ? near : search(Math.max(radius, FURTHER)))
         .slice(from, from + pageCapacity)
         .map((place) => ({ ...place, address: addressOf(place).address }));
     }),

@@ -1,3 +1,5 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const addressScenes = scenesOf('crm', []);
+export const addressScenes = scenesOf('crm', [
+  { key: 'selectAddress', component: () => import('./SelectAddress').then((m) => m.SelectAddress) },
+]);
