@@ -2,7 +2,6 @@ import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
-import { NetworkErrorView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
 import { createRef, type ReactNode } from 'react';
@@ -43,7 +42,6 @@ interface TaskState {
   entries: Readonly<Record<TaskClass, TaskEntries>>;
   isDescription: boolean;
   isLoading: boolean;
-  problem?: string;
 }
 
 const LONGEST_REMARK = 500;
@@ -60,26 +58,21 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   private picker = createRef<ProblemPickerPopup>();
   private draft = draftOf<Kept<FlatEntries>>('complaintTask');
 
-  componentDidMount() {
-    if (this.props.taskCollection) this.load();
-  }
+  private detail = this.loaded<TaskDetail>({
+    url: () =>
+      this.variant === 'commercial' ? this.apis.getCommercialTaskDetails : this.apis.getTaskDetails,
+    body: () => ({ ...keysOf(this.props.data), ProblemTaskCode: this.props.taskCollection?.code }),
+    read: (detail) => detail ?? {},
+    arrived: (detail) => {
+      const taskType = this.variant === 'commercial' ? 0 : classOf(detail);
+      this.setState({ taskType, isLoading: false });
+      this.enter(entriesOf(detail), taskType);
+    },
+  });
 
-  private load = () => {
-    const { data, taskCollection } = this.props;
-    const { getTaskDetails, getCommercialTaskDetails } = this.apis;
-    this.setState({ problem: undefined });
-    this.fetch<TaskDetail | null>({
-      url: this.variant === 'commercial' ? getCommercialTaskDetails : getTaskDetails,
-      body: { ...keysOf(data), ProblemTaskCode: taskCollection?.code },
-      loading: true,
-      take: (detail) => {
-        const taskType = this.variant === 'commercial' ? 0 : classOf(detail ?? {});
-        this.setState({ taskType, isLoading: false });
-        this.enter(entriesOf(detail ?? {}), taskType);
-      },
-      failed: (problem) => this.setState({ problem }),
-    });
-  };
+  componentDidMount() {
+    if (this.props.taskCollection) this.detail.load();
+  }
 
   private get entries() {
     return this.state.entries[this.state.taskType];
@@ -215,7 +208,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   }
 
   render() {
-    const { isLoading, isDescription, problem, taskType, entries } = this.state;
+    const { isLoading, isDescription, taskType, entries } = this.state;
     const { data, taskCollection: task } = this.props;
     const addTitle = this.variant === 'notOnline' ? '新增' : this.strings.CMAdd;
     return (
@@ -224,8 +217,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
           title: task ? '编辑任务' : addTitle,
           rightButton: this.renderRightButton({ title: '完成', onPress: this.save }),
         })}
-        {!isLoading && this.renderForm()}
-        {isLoading && problem && <NetworkErrorView errMessage={problem} onRetry={this.load} />}
+        {isLoading ? this.detail.render(() => null) : this.renderForm()}
         <ProblemPickerPopup
           ref={this.picker}
           queryOf={this.queryOf}
