@@ -22,7 +22,7 @@ function followDay(look: () => void) {
 }
 
 /** The day on which the component was last in sight: it is drawn anew when it is seen on another one. */
-function useDay(): string {
+export function useDay(): string {
   const day = useSyncExternalStore(followDay, today);
   const isCovered = useContext(Covered);
   const [seen, setSeen] = useState(day);
