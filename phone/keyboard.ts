@@ -19,11 +19,19 @@ const seen = () => {
 /** The same without a keyboard. */
 let screen = seen();
 
+/** The browser has pushed the page up to show the field, which stands above the keyboard now. */
+function showField() {
+  window.scrollTo(0, 0);
+  document.activeElement?.scrollIntoView({ block: 'nearest' });
+}
+
 /**
  * Some browsers take the keyboard's room from the page, others lay it over the page, which is then made to end above
- * it. A page that opens meanwhile must not keep to that height.
+ * it; what is fixed to the screen ends there by `--keyboard`. A page that opens meanwhile must not keep to that height.
  */
 export function keepWindowHeight() {
+  const { style } = document.documentElement;
+  let covered = 0;
   // Comes after the listener that has just measured the window anew.
   visualViewport?.addEventListener('resize', () => {
     const now = seen();
@@ -32,10 +40,15 @@ export function keepWindowHeight() {
     const isKeyboard = mayType && now.width === screen.width && now.height < screen.height;
     if (isKeyboard) Dimensions.get('window').height = screen.height;
     else screen = now;
-    const liesOverPage = isKeyboard && now.height < innerHeight;
-    document.documentElement.style.height = liesOverPage ? `${now.height}px` : '';
-    // The browser has pushed the page up to show the field.
-    if (liesOverPage) window.scrollTo(0, 0);
+    covered = isKeyboard ? Math.max(0, document.documentElement.clientHeight - now.height) : 0;
+    style.height = covered ? `${now.height}px` : '';
+    style.setProperty('--keyboard', `${covered}px`);
+    if (covered) showField();
+  });
+  // The next field was tapped. A page that the user has magnified is moved by the fingers, too.
+  visualViewport?.addEventListener('scroll', () => {
+    const { offsetTop, scale } = visualViewport!;
+    if (covered && offsetTop > 0 && scale === 1) showField();
   });
 }
 

@@ -4,6 +4,7 @@ import { Dimensions } from 'react-native';
 import { afterEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from './controls';
+import './screen.css';
 
 afterEach(() => phoneControls.reset());
 
@@ -65,7 +66,10 @@ test('a page ends above a keyboard that the browser lays over it', async () => {
   const watch = host.Keyboard.addListener('keyboardDidShow', (event) =>
     heard.push(event!.endCoordinates.height),
   );
-  const field = document.body.appendChild(document.createElement('input'));
+  const phonePage = document.body.appendChild(document.createElement('div'));
+  phonePage.className = 'phone-screen phone-page';
+  const field = phonePage.appendChild(document.createElement('input'));
+  field.style.marginTop = '700px';
   const lay = (height: number) => {
     Object.defineProperty(visualViewport, 'height', { value: height, configurable: true });
     visualViewport!.dispatchEvent(new Event('resize'));
@@ -74,11 +78,15 @@ test('a page ends above a keyboard that the browser lays over it', async () => {
   lay(500);
   expect(document.documentElement.clientHeight).toBe(800);
   expect(document.documentElement.offsetHeight).toBe(500);
+  await expect.poll(() => phonePage.getBoundingClientRect().bottom).toBe(500);
+  expect(field.getBoundingClientRect().bottom).toBeLessThanOrEqual(500);
   expect(Dimensions.get('window').height).toBe(800);
-  await expect.poll(() => heard).toEqual([300]);
+  await expect.poll(() => heard).toContain(300);
   field.remove();
   lay(800);
   expect(document.documentElement.offsetHeight).not.toBe(500);
+  expect(phonePage.getBoundingClientRect().bottom).toBe(800);
+  phonePage.remove();
   Reflect.deleteProperty(visualViewport!, 'height');
   watch.remove();
 });

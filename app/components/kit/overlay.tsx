@@ -29,7 +29,8 @@ function addLayer(level: number, look = lookOf()) {
   layer.dataset.look = look;
   Object.assign(layer.style, {
     position: 'fixed',
-    inset: '0',
+    // A keyboard may lie over the page.
+    inset: '0 0 var(--keyboard, 0)',
     zIndex: String(level),
     display: 'flex',
     pointerEvents: 'none',
