@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { PageHeader } from '../PageHeader';
 import { Message, openChatPage, ownMember } from './im/ChatPage';
 import type { ChatMessage } from './im/chats';
+import { MessageArea } from './im/MessageArea';
 import { MessageForm } from './im/MessageForm';
 
 const robot = { id: 'service-robot', name: '智能客服' };
@@ -33,24 +34,17 @@ function ServiceWindow({ request, onBack }: { request: Request; onBack: () => vo
     ? { from: robot, text: `您好，欢迎使用${appName || '在线客服'}，请问有什么可以帮您？` }
     : answerTo(TO_AGENT);
   const [messages, setMessages] = useState([greeting]);
-  const end = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is brought into view
-  useEffect(() => {
-    end.current?.scrollIntoView({ block: 'end' });
-  }, [messages.length]);
-
   const ask = (text: string) => setMessages((all) => [...all, { from: ownMember(), text }, answerTo(text)]);
 
   return (
     <>
       <PageHeader title={sessionTitle || '在线客服'} onBack={onBack} />
-      <div className="chat-messages">
+      <MessageArea count={messages.length}>
         {source?.sourceTitle && <p className="chat-notice">咨询来源：{source.sourceTitle}</p>}
         {messages.map((message, index) => (
           <Message key={index} message={{ ...message, id: String(index), at: 0 }} />
         ))}
-        <div ref={end} />
-      </div>
+      </MessageArea>
       <nav className="chat-topics">
         {[...Object.keys(answers), TO_AGENT].map((topic) => (
           <button type="button" key={topic} onClick={() => ask(topic)}>

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { RNDocViewer } from '../../docViewer';
 import { fileSystem } from '../../files/fileSystem';
 import { directories, extensionOf, sizeText } from '../../files/paths';
@@ -22,6 +22,7 @@ import {
   markRead,
   onChatsChange,
 } from './chats';
+import { MessageArea } from './MessageArea';
 import { MessageForm } from './MessageForm';
 import { businessEvents, chatLook } from './state';
 import './chat.css';
@@ -116,14 +117,9 @@ function tellTrouble(error: Error) {
 function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
   const chat = useSyncExternalStore(onChatsChange, () => currentChats().find((each) => each.id === id));
   const { title = '', kind, messages = [], members = [], unread = 0 } = chat ?? {};
-  const end = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (unread) markRead(id);
   }, [id, unread]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is brought into view
-  useEffect(() => {
-    end.current?.scrollIntoView({ block: 'end' });
-  }, [messages.length]);
 
   const openRecord = (keyValue: object) => {
     onBack();
@@ -133,7 +129,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
   return (
     <>
       <PageHeader title={kind === 'group' ? `${title}(${members.length})` : title} onBack={onBack} />
-      <div className="chat-messages">
+      <MessageArea count={messages.length}>
         {messages.map((message, index) => (
           <div key={message.id}>
             {message.at - (messages[index - 1]?.at ?? 0) > PAUSE_MS && (
@@ -145,8 +141,7 @@ function ChatPage({ id, onBack }: { id: string; onBack: () => void }) {
         {!messages.length && (
           <p className="chat-none">{kind === 'files' ? '发送到这里的文件会保存在手机中' : '暂无消息'}</p>
         )}
-        <div ref={end} />
-      </div>
+      </MessageArea>
       {kind !== 'service' && (
         <MessageForm
           placeholder="输入消息"

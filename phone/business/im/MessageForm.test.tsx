@@ -22,6 +22,15 @@ test('a long message is seen whole while it is written, Enter sends it, and leav
   expect(onSend.mock.calls).toEqual([['一\n二\n三']]);
   expect([(box as HTMLTextAreaElement).value, box.clientHeight]).toEqual(['', clientHeight]);
 
+  // As Safari reports the Enter that ends a composed word.
+  const enter = new KeyboardEvent('keydown', { key: 'Enter', keyCode: 229, bubbles: true });
+  await field.fill('你好');
+  box.dispatchEvent(enter);
+  expect(onSend).toHaveBeenCalledTimes(1);
+  await page.getByRole('button', { name: '发送' }).click();
+  expect(onSend).toHaveBeenCalledTimes(2);
+  await expect.element(field).toHaveFocus();
+
   await field.fill('还没写完');
   show('林工');
   await expect.element(field).toHaveValue('');

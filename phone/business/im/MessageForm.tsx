@@ -32,8 +32,9 @@ export function MessageForm({ placeholder, onSend, chat, children }: MessageForm
     changed();
   };
   const sendByKey = (event: KeyboardEvent<HTMLTextAreaElement>) => {
-    // Enter also ends a word that is still being composed.
-    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
+    // Enter also ends a word that is being composed: Safari counts that as over, but for the key's old number.
+    const isComposing = event.nativeEvent.isComposing || event.keyCode === 229;
+    if (event.key !== 'Enter' || event.shiftKey || isComposing) return;
     event.preventDefault();
     event.currentTarget.form?.requestSubmit();
   };
@@ -53,7 +54,8 @@ export function MessageForm({ placeholder, onSend, chat, children }: MessageForm
         onInput={changed}
         onKeyDown={sendByKey}
       />
-      <button type="submit" className="chat-send">
+      {/* The field keeps the focus, and with it the keyboard. */}
+      <button type="submit" className="chat-send" onMouseDown={(event) => event.preventDefault()}>
         发送
       </button>
     </form>
