@@ -39,7 +39,7 @@ export function pressBack() {
 const MOST_STEPS = 20;
 
 /**
- * On a hand-held phone the system's back gesture walks the browser's history. Browsers pass over steps that were made
+ * A phone's back gesture and a desktop's back button walk the browser's history. Browsers pass over steps that were made
  * without a tap, so each tap lays one ahead. Once the app is closed, the next gesture leaves the page.
  */
 export function catchHistoryBack() {

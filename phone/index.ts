@@ -6,7 +6,7 @@ import { Clipboard } from './clipboard';
 import { CommonTools } from './commonTools';
 import { Contacts } from './contacts';
 import { CredentialVault } from './credentialVault';
-import { linkToDesk } from './desktop';
+import { isOnDesk, linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
 import { keepWholeApp, renewApp } from './installed';
@@ -40,7 +40,7 @@ export function createPhone(): HostModules {
   keepWindowHeight();
   followNetwork();
   sendWhenLeaving();
-  if (window === window.top) catchHistoryBack();
+  if (window === window.top || isOnDesk()) catchHistoryBack();
   if (!isHandset) drawStatusStrip();
   void linkToDesk();
 

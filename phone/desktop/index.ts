@@ -10,10 +10,12 @@ export const isDesk = () => window === window.top && !isHandset && innerWidth > 
 
 export const drawDesk = async () => (await import('./Desk')).drawDesk();
 
+/** This page is the screen of that phone. */
+export const isOnDesk = () => window.frameElement?.id === FRAME;
+
 /** Tells the page around the frame how to handle the phone. */
 export async function linkToDesk() {
-  const frame = window.frameElement;
-  if (frame?.id !== FRAME) return;
+  if (!isOnDesk()) return;
   const { phoneLink } = await import('../panel');
-  frame.dispatchEvent(new CustomEvent(FRAME, { detail: phoneLink }));
+  window.frameElement?.dispatchEvent(new CustomEvent(FRAME, { detail: phoneLink }));
 }

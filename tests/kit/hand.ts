@@ -1,3 +1,4 @@
+import { isTooNew } from '@app/components/kit/hastyTaps';
 import { cdp } from 'vitest/browser';
 
 export interface Way {
@@ -28,6 +29,8 @@ async function start(element: Element, from?: Point) {
   const frame = window.frameElement?.getBoundingClientRect();
   const scale = frame ? frame.width / window.innerWidth : 1;
   const at = { x: box.left + (from?.x ?? box.width / 2), y: box.top + (from?.y ?? box.height / 2) };
+  // Nor is it pressed before one has seen it.
+  while (isTooNew(element, at.x, at.y)) await wait(40);
   const outside = ({ x, y }: Point) => ({
     x: (frame?.left ?? 0) + x * scale,
     y: (frame?.top ?? 0) + y * scale,

@@ -41,7 +41,15 @@ function isEcho(event: MouseEvent) {
   return source ? source.firesTouchEvents : performance.now() - lastTouch < ECHO;
 }
 
-const takesText = (target: Element) => !!target.closest('input, textarea, [contenteditable="true"]');
+/** A text that is marked for it is selected by the mouse, as one that is typed. */
+function selectsText(target: Element) {
+  if (target.closest('input, textarea, [contenteditable="true"]')) return true;
+  for (let element: Element | null = target; element; element = element.parentElement) {
+    const { userSelect } = getComputedStyle(element);
+    if (userSelect !== 'auto') return userSelect === 'text';
+  }
+  return false;
+}
 
 function swallowClick() {
   const stop = (event: Event) => {
@@ -89,7 +97,7 @@ export function attachPan(element: HTMLElement, read: () => PanHandlers | false)
   const down = (x: number, y: number, at: number, target: Element, touch: boolean) => {
     const current = read();
     if (pan) release();
-    if (!current || owner || (!touch && takesText(target))) return false;
+    if (!current || owner || (!touch && selectsText(target))) return false;
     if (current.mouseOnly && touch) return false;
     handlers = current;
     origin = { x, y, at };

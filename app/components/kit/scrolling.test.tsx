@@ -3,7 +3,7 @@ import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
 import { createRef } from 'react';
-import { ScrollView, TextInput, View } from 'react-native';
+import { ScrollView, Text, TextInput, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { FlatList } from './FlatList';
@@ -118,6 +118,24 @@ test('a finger on a short list scrolls the page that the list stands in', async 
   expect(refreshed).toBe(0);
   await finger.drag(page.getByTestId('list').element(), { dy: 250, rest: 200 });
   await expect.poll(() => refreshed).toBe(1);
+});
+
+test('the mouse selects a text that is marked for it, and pulls the page elsewhere', async () => {
+  const view = createRef<PullScrollView>();
+  await show(
+    <PullScrollView ref={view} style={{ height: 300 }}>
+      <Text selectable>合同编号 LF-2026-0142</Text>
+      <Text>附件</Text>
+      <View style={{ height: 900 }} />
+    </PullScrollView>,
+  );
+  await mouse.drag(page.getByText(/合同编号/).element(), { from: { x: 1, y: 8 }, dx: 200, dy: -6 });
+  expect(getSelection()?.toString()).toContain('合同编号');
+  expect(view.current!.getScrollableNode().scrollTop).toBe(0);
+  getSelection()?.removeAllRanges();
+  await mouse.drag(page.getByText('附件').element(), { dy: -20 });
+  expect(getSelection()?.toString()).toBe('');
+  expect(view.current!.getScrollableNode().scrollTop).toBeGreaterThan(0);
 });
 
 test('a finger that scrolls closes the keyboard, but not the scroll that brings a field into view', async () => {
