@@ -25,6 +25,8 @@ export class ClientManageHome extends BasePage<'crm', ClientManageParams, State>
   state: State = {};
   private current = this.props.tabDefault ?? 0;
   private views: (CustomerTab | null)[] = [];
+  /** A tab loads by itself when it is first shown. */
+  private known = new Set([this.current]);
 
   componentDidMount() {
     globals.crmClickLabel = '';
@@ -39,7 +41,8 @@ export class ClientManageHome extends BasePage<'crm', ClientManageParams, State>
 
   private turned = ({ i, from }: { i: number; from: number }) => {
     this.current = i;
-    if (i !== from) this.views[i]?.shown();
+    if (i !== from && this.known.has(i)) this.views[i]?.shown();
+    this.known.add(i);
   };
 
   private add = () => this.router.jumpToPage('crmEdit', { title: '编辑', refreshData: this.refresh });
