@@ -2,8 +2,8 @@ import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { isLabel, isOrganization, type PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
-import { TouchableOpacity, View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { EntryCell } from './EntryCell';
 import { PickerPersonCell } from './picker/rows';
 
@@ -40,7 +40,7 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
         <TouchableOpacity
           role={open && 'button'}
           disabled={!open}
-          style={{ backgroundColor: appStyles.color.container }}
+          style={styles.ground}
           onPress={() => open?.(item)}
         >
           {isGroup ? (
@@ -71,3 +71,7 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
     );
   }
 }
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: color.container },
+});

@@ -3,7 +3,7 @@ import { roomOfTab, WorkbenchHeader } from '@app/components/workbench';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { addressBook as texts } from '@app/services/strings/addressBook';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 
 /** Address book tab: the colleagues as the phone lists them. */
@@ -12,9 +12,7 @@ export class AddressBookTabPage extends BasePage<'main' | 'tabAddressBook'> {
     const { bottomHeight } = globals;
     const { ContactsView } = host.views;
     return (
-      <View
-        style={{ flex: 1, backgroundColor: appStyles.color.colorMessageBGBar, paddingBottom: bottomHeight }}
-      >
+      <View style={{ flex: 1, backgroundColor: color.colorMessageBGBar, paddingBottom: bottomHeight }}>
         <WorkbenchHeader title={texts.naviTitle} />
         <ContactsView width={this.windowWidth} height={roomOfTab()} />
       </View>

@@ -2,10 +2,10 @@ import type { Colleague } from '@app/components/addressBook/ContactRow';
 import { BasePage } from '@app/components/base';
 import { RefreshState } from '@app/components/lists';
 import { keyOf } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { OrgTreeRow } from './OrgTreeRow';
 
 /** Organisations from the first one that was opened down to the one on show. */
@@ -75,7 +75,7 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
 
   render() {
     return (
-      <View style={[this.styles.containerView, { backgroundColor: appStyles.color.container }]}>
+      <View style={[this.styles.containerView, styles.ground]}>
         {this.renderHead()}
         {this.renderFlatList<Colleague>({
           data: this.state.entries,
@@ -90,3 +90,7 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
     );
   }
 }
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: color.container },
+});

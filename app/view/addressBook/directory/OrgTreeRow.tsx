@@ -1,10 +1,10 @@
 import { type Colleague, ContactRow } from '@app/components/addressBook/ContactRow';
 import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import { memo } from 'react';
-import { TouchableOpacity } from 'react-native';
+import { StyleSheet, TouchableOpacity } from 'react-native';
 
 interface OrgTreeRowProps {
   item: Colleague;
@@ -17,13 +17,13 @@ interface OrgTreeRowProps {
 export const OrgTreeRow = memo(function OrgTreeRow({ item, title, callLevel }: OrgTreeRowProps) {
   if (item.objectType === 'Users') return <ContactRow rowData={item} department={title} />;
   return (
-    <TouchableOpacity
-      role="button"
-      style={{ backgroundColor: appStyles.color.container }}
-      onPress={() => callLevel(item)}
-    >
+    <TouchableOpacity role="button" style={styles.ground} onPress={() => callLevel(item)}>
       <GroupTitleRow title={nameOf(item)} />
       <DividerLine style={{ marginLeft: 50 }} />
     </TouchableOpacity>
   );
+});
+
+const styles = StyleSheet.create({
+  ground: { backgroundColor: color.container },
 });

@@ -9,7 +9,7 @@ import { eventBus } from '@app/services/events';
 import { host, Platform } from '@app/services/native/host';
 import type { PersonalLabel } from '@app/services/personSelection';
 import { ask, Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactLine } from '../external/ContactLine';
 import { type PersonRecord, phoneContactOf } from './personRecord';
@@ -108,16 +108,14 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
 
   private renderText(label: string, value: string | undefined, lines?: number) {
     const text = this.person.data && (value || '暂无');
-    return (
-      <ContactLine label={label}>{this.renderValue(text, appStyles.color.textPrimary, lines)}</ContactLine>
-    );
+    return <ContactLine label={label}>{this.renderValue(text, color.textPrimary, lines)}</ContactLine>;
   }
 
   private renderLink(label: string, value: string | undefined, open: (value: string) => void) {
     if (!value) return this.renderText(label, value, 1);
     return (
       <TouchableOpacity role="link" onPress={() => open(value)}>
-        <ContactLine label={label}>{this.renderValue(value, appStyles.color.addressBookText, 1)}</ContactLine>
+        <ContactLine label={label}>{this.renderValue(value, color.addressBookText, 1)}</ContactLine>
       </TouchableOpacity>
     );
   }
@@ -127,7 +125,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
     const names = this.state.labels.map(({ name }) => name).join(',');
     const line = (
       <ContactLine label="标签" hasArrow={!isEdit}>
-        {this.renderValue(names, appStyles.color.textPrimary, 1)}
+        {this.renderValue(names, color.textPrimary, 1)}
       </ContactLine>
     );
     if (isEdit) return line;
@@ -140,9 +138,8 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
 
   private renderHead() {
     const { headUrl, canshu } = this.props;
-    const { color } = appStyles;
     return (
-      <View style={[styles.head, { backgroundColor: color.container }]}>
+      <View style={styles.head}>
         {headUrl ? (
           <TouchableOpacity role="button" aria-label="头像" onPress={this.openPhoto}>
             <Avatar id={canshu} url={headUrl} size={60} />
@@ -150,7 +147,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
         ) : (
           <Image source={this.Images.ic_def_portrait.source} style={styles.photo} />
         )}
-        <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={2} style={styles.name}>
           {this.person.data?.name}
         </Text>
       </View>
@@ -158,7 +155,6 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   }
 
   private renderPerson = (person: Partial<PersonRecord> = {}) => {
-    const { color } = appStyles;
     return (
       <ScrollView style={{ flex: 1 }}>
         {this.renderHead()}
@@ -173,18 +169,14 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
         <DividerLine />
         {this.renderLink('邮箱', person.extendEmail, writeMail)}
         <SectionHeader />
-        <View style={[styles.frequent, { backgroundColor: color.container }]}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>常用联系人</Text>
+        <View style={styles.frequent}>
+          <Text style={styles.frequentText}>常用联系人</Text>
           <Switch label="常用联系人" value={!!person.isContact} onValueChange={this.mark} />
         </View>
         <DividerLine />
         {this.renderLabels()}
-        <TouchableOpacity
-          role="button"
-          style={[styles.save, { backgroundColor: color.container }]}
-          onPress={this.save}
-        >
-          <Text style={{ fontSize: 16, color: color.primary }}>保存至手机通讯录</Text>
+        <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
+          <Text style={styles.saveText}>保存至手机通讯录</Text>
         </TouchableOpacity>
       </ScrollView>
     );
@@ -203,9 +195,16 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
 }
 
 const styles = StyleSheet.create({
-  head: { paddingVertical: 16, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  head: {
+    paddingVertical: 16,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    backgroundColor: color.container,
+  },
   photo: { width: 60, height: 60, borderRadius: 6 },
-  name: { flex: 1, fontSize: 18, lineHeight: 25 },
+  name: { flex: 1, fontSize: 18, lineHeight: 25, color: color.textPrimary },
   text: { paddingVertical: 15, fontSize: 15, lineHeight: 20 },
   frequent: {
     minHeight: 50,
@@ -213,6 +212,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    backgroundColor: color.container,
   },
-  save: { height: 50, marginVertical: 10, alignItems: 'center', justifyContent: 'center' },
+  save: {
+    height: 50,
+    marginVertical: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.container,
+  },
+  frequentText: { fontSize: 15, color: color.textPrimary },
+  saveText: { fontSize: 16, color: color.primary },
 });

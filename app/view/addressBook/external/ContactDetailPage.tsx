@@ -2,7 +2,7 @@ import { dial, writeMail } from '@app/components/addressBook/reach';
 import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from './ContactLine';
@@ -75,7 +75,7 @@ export class ContactDetailPage extends BasePage<
   private chosen = ({ scenes }: MenuEntry) => (scenes === 'deleteContact' ? this.remove() : this.edit());
 
   private renderText = (text: string) => (
-    <Text selectable style={[styles.text, { color: appStyles.color.textPrimary }]}>
+    <Text selectable style={[styles.text, styles.plain]}>
       {text}
     </Text>
   );
@@ -83,7 +83,7 @@ export class ContactDetailPage extends BasePage<
   private renderLinks = (values: readonly string[], open: (value: string) => void) =>
     values.map((value, at) => (
       <TouchableOpacity key={at} role="link" onPress={() => open(value)}>
-        <Text style={[styles.text, { color: appStyles.color.primary }]}>{value}</Text>
+        <Text style={[styles.text, styles.accent]}>{value}</Text>
       </TouchableOpacity>
     ));
 
@@ -145,4 +145,6 @@ export class ContactDetailPage extends BasePage<
 const styles = StyleSheet.create({
   text: { paddingVertical: 15, fontSize: 15, lineHeight: 20, overflowWrap: 'anywhere' } as object,
   end: { height: 50 },
+  plain: { color: color.textPrimary },
+  accent: { color: color.primary },
 });

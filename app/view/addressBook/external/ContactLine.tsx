@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,12 +15,11 @@ interface ContactLineProps {
 
 /** A field of a contact, to read or to fill in. */
 export function ContactLine({ label, isRequired, hasArrow, children }: ContactLineProps) {
-  const { color } = appStyles;
   return (
-    <View style={[styles.line, { backgroundColor: color.container }]}>
-      <Text style={[styles.label, { color: color.textPrimary }]}>
+    <View style={styles.line}>
+      <Text style={styles.label}>
         {label}
-        {isRequired && <Text style={{ color: color.addressBookText1 }}> *</Text>}
+        {isRequired && <Text style={styles.warning}> *</Text>}
       </Text>
       <View style={styles.value}>{children}</View>
       {hasArrow && <Image source={Images.Rule_arrow_right.source} style={styles.arrow} />}
@@ -39,8 +38,9 @@ export const CardPicture = ({ uri, width }: { uri: string; width: number }) => (
 );
 
 const styles = StyleSheet.create({
-  line: { minHeight: 50, paddingHorizontal: 16, flexDirection: 'row' },
-  label: { width: 70, paddingVertical: 15, fontSize: 15, lineHeight: 20 },
+  line: { minHeight: 50, paddingHorizontal: 16, flexDirection: 'row', backgroundColor: color.container },
+  label: { width: 70, paddingVertical: 15, fontSize: 15, lineHeight: 20, color: color.textPrimary },
   value: { flex: 1, minWidth: 0, justifyContent: 'center' },
   arrow: { width: 16, height: 50, resizeMode: 'contain' },
+  warning: { color: color.addressBookText1 },
 });

@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { PopupPage } from '@app/components/kit/PopupPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 
@@ -50,7 +50,7 @@ export class ContactMenuPopup extends Component<ContactMenuPopupProps> {
             onPress={() => this.choose(entry)}
           >
             {at > 0 && <DividerLine style={styles.line} />}
-            <Text style={{ fontSize: 16, color: appStyles.color.textPrimary }}>{entry.name}</Text>
+            <Text style={styles.text}>{entry.name}</Text>
           </TouchableOpacity>
         ))}
       </PopupPage>
@@ -61,4 +61,5 @@ export class ContactMenuPopup extends Component<ContactMenuPopupProps> {
 const styles = StyleSheet.create({
   entry: { height: 50, alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', top: 0, left: 0, right: 0 },
+  text: { fontSize: 16, color: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { PopupPage } from '@app/components/kit/PopupPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
@@ -40,7 +40,7 @@ export class PhoneMailChoicePopup extends Component<PhoneMailChoicePopupProps> {
           {data.map((value, at) => (
             <TouchableOpacity key={at} role="button" style={styles.row} onPress={() => this.choose(value)}>
               {at > 0 && <DividerLine style={styles.line} />}
-              <Text numberOfLines={1} style={{ fontSize: 15, color: appStyles.color.textPrimary }}>
+              <Text numberOfLines={1} style={styles.text}>
                 {value}
               </Text>
             </TouchableOpacity>
@@ -54,4 +54,5 @@ export class PhoneMailChoicePopup extends Component<PhoneMailChoicePopupProps> {
 const styles = StyleSheet.create({
   row: { height: ROW, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
   line: { position: 'absolute', top: 0, left: 0, right: 0 },
+  text: { fontSize: 15, color: color.textPrimary },
 });

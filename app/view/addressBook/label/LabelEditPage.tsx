@@ -19,7 +19,7 @@ import {
 } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../EntryCell';
 import { inOrder, isChanged, withoutGroup } from './members';
@@ -144,7 +144,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
     <DeletableRow onDelete={() => this.askToRemove(item)}>
       <TouchableOpacity
         role="button"
-        style={{ backgroundColor: appStyles.color.container }}
+        style={styles.ground}
         onPress={() => (isPerson(item) ? this.openPerson(item) : this.openGroup(item))}
       >
         <EntryCell entry={item} />
@@ -154,7 +154,6 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   );
 
   render() {
-    const { color } = appStyles;
     const { name, members } = this.state;
     const isReady = !!name && members.length > 0;
     return (
@@ -170,7 +169,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         })}
         <SectionHeader />
         <TextInput
-          style={[styles.name, { color: color.textPrimary, backgroundColor: color.container }]}
+          style={styles.name}
           placeholder="请输入标签名称"
           placeholderTextColor={color.colorPlaceholder}
           maxLength={20}
@@ -179,13 +178,9 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
           onChangeText={(typed) => this.setState({ name: typed })}
           onSubmitEditing={() => host.Keyboard.dismiss()}
         />
-        <TouchableOpacity
-          role="button"
-          style={[styles.add, { backgroundColor: color.container }]}
-          onPress={this.addMembers}
-        >
+        <TouchableOpacity role="button" style={styles.add} onPress={this.addMembers}>
           <Image source={this.Images.add_blue.source} style={styles.icon} />
-          <Text style={{ fontSize: 15, color: color.primary }}>添加成员</Text>
+          <Text style={styles.link}>添加成员</Text>
         </TouchableOpacity>
         <FlatList
           style={styles.fill}
@@ -198,10 +193,10 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
         {this.label && (
           <TouchableOpacity
             role="button"
-            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
+            style={styles.remove}
             onPress={() => this.ask('确定删除此标签?', this.remove)}
           >
-            <Text style={{ fontSize: 16, color: color.textPureWhite }}>删除标签</Text>
+            <Text style={styles.removeText}>删除标签</Text>
           </TouchableOpacity>
         )}
         <KeptEntries
@@ -221,7 +216,13 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  name: { height: 50, paddingHorizontal: 16, fontSize: 15 },
+  name: {
+    height: 50,
+    paddingHorizontal: 16,
+    fontSize: 15,
+    color: color.textPrimary,
+    backgroundColor: color.container,
+  },
   add: {
     height: 50,
     paddingHorizontal: 16,
@@ -229,9 +230,18 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
+    backgroundColor: color.container,
   },
   icon: { width: 20, height: 20 },
   line: { marginLeft: 16 },
   empty: { marginTop: 60 },
-  remove: { height: 50, alignItems: 'center', justifyContent: 'center' },
+  remove: {
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.addressBookText1,
+  },
+  ground: { backgroundColor: color.container },
+  link: { fontSize: 15, color: color.primary },
+  removeText: { fontSize: 16, color: color.textPureWhite },
 });

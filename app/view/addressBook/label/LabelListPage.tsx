@@ -6,7 +6,7 @@ import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import type { PersonalLabel } from '@app/services/personSelection';
 import type { Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LabelTexts } from '../LabelTexts';
 
@@ -55,11 +55,7 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
 
   private renderLabel = ({ item }: { item: PersonalLabel }) => {
     const row = (
-      <TouchableOpacity
-        role="button"
-        style={{ backgroundColor: appStyles.color.container }}
-        onPress={() => this.edit(item)}
-      >
+      <TouchableOpacity role="button" style={styles.ground} onPress={() => this.edit(item)}>
         <LabelTexts label={item} />
         <DividerLine style={styles.line} />
       </TouchableOpacity>
@@ -72,18 +68,13 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
   };
 
   render() {
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.title })}
         <SectionHeader />
-        <TouchableOpacity
-          role="button"
-          style={[styles.add, { backgroundColor: color.container }]}
-          onPress={() => this.edit()}
-        >
+        <TouchableOpacity role="button" style={styles.add} onPress={() => this.edit()}>
           <Image source={this.Images.add_blue.source} style={styles.icon} />
-          <Text style={{ fontSize: 15, color: color.primary }}>新建标签</Text>
+          <Text style={styles.link}>新建标签</Text>
         </TouchableOpacity>
         {this.renderFlatList<PersonalLabel>({
           ...this.labels.list,
@@ -107,7 +98,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
+    backgroundColor: color.container,
   },
   icon: { width: 20, height: 20 },
   line: { marginLeft: 16 },
+  ground: { backgroundColor: color.container },
+  link: { fontSize: 15, color: color.primary },
 });

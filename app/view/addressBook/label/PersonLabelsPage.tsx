@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { PersonalLabel } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface PersonLabelsParams {
@@ -59,11 +59,10 @@ export class PersonLabelsPage extends BasePage<
   }
 
   private renderHead(title: string) {
-    const { color } = appStyles;
     return (
       <View style={styles.head}>
-        <View style={[styles.mark, { backgroundColor: color.primary }]} />
-        <Text role="heading" aria-level={2} style={{ fontSize: 15, color: color.textPrimary }}>
+        <View style={styles.mark} />
+        <Text role="heading" aria-level={2} style={styles.text}>
           {title}
         </Text>
       </View>
@@ -71,7 +70,6 @@ export class PersonLabelsPage extends BasePage<
   }
 
   private renderLabel(label: PersonalLabel, isChosen: boolean) {
-    const { color } = appStyles;
     const { isEditing } = this.state;
     const size = this.windowWidth > 320 ? 12 : 10;
     return (
@@ -94,7 +92,7 @@ export class PersonLabelsPage extends BasePage<
   }
 
   private renderLabels = ({ chosen, others }: Labels) => (
-    <ScrollView style={{ flex: 1, backgroundColor: appStyles.color.container }}>
+    <ScrollView style={styles.page}>
       {this.renderHead('已选标签')}
       <View style={styles.chips}>{chosen.map((label) => this.renderLabel(label, true))}</View>
       {this.renderHead('所有标签')}
@@ -123,7 +121,7 @@ export class PersonLabelsPage extends BasePage<
 
 const styles = StyleSheet.create({
   head: { height: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  mark: { width: 3, height: 14, borderRadius: 2 },
+  mark: { width: 3, height: 14, borderRadius: 2, backgroundColor: color.primary },
   chips: { paddingHorizontal: 16, paddingBottom: 12, flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   chip: {
     maxWidth: '100%',
@@ -136,4 +134,6 @@ const styles = StyleSheet.create({
     gap: 4,
   },
   remove: { position: 'absolute', top: -8, right: -8, width: 16, height: 16 },
+  text: { fontSize: 15, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -11,6 +11,7 @@ import {
   type PersonEntry,
   type PersonPickerRequest,
 } from '@app/services/personSelection';
+import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TravellerChips } from '../picker/TravellerChips';
@@ -213,7 +214,6 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
   private renderFoot() {
     const { isMore, canSelectedGroup, commonPedestrian = [], commonPedestrianTitle } = this.props;
     const { choosenData } = this.state;
-    const { color } = this;
     const names = choosenData.map(nameOf).join('、');
     return (
       <>
@@ -226,17 +226,13 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
           />
         )}
         {(isMore || choosenData.length > 0) && (
-          <View style={[styles.foot, { backgroundColor: color.container, borderTopColor: color.divider }]}>
-            <Text numberOfLines={2} style={[styles.names, { color: color.textPrimary }]}>
+          <View style={styles.foot}>
+            <Text numberOfLines={2} style={styles.names}>
               {names}
             </Text>
             {isMore && (
-              <TouchableOpacity
-                role="button"
-                style={[styles.confirm, { backgroundColor: color.primary }]}
-                onPress={this.confirm}
-              >
-                <Text style={{ fontSize: 15, color: color.textPureWhite }}>
+              <TouchableOpacity role="button" style={styles.confirm} onPress={this.confirm}>
+                <Text style={styles.confirmText}>
                   {canSelectedGroup ? '确定' : `确定(${choosenData.length})`}
                 </Text>
               </TouchableOpacity>
@@ -296,7 +292,17 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.divider,
   },
-  names: { flex: 1, fontSize: 14, lineHeight: 20 },
-  confirm: { marginLeft: 12, height: 34, paddingHorizontal: 16, borderRadius: 4, justifyContent: 'center' },
+  names: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  confirm: {
+    marginLeft: 12,
+    height: 34,
+    paddingHorizontal: 16,
+    borderRadius: 4,
+    justifyContent: 'center',
+    backgroundColor: color.primary,
+  },
+  confirmText: { fontSize: 15, color: color.textPureWhite },
 });

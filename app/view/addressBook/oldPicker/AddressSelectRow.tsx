@@ -1,7 +1,7 @@
 import { GroupTitleRow } from '@app/components/addressBook/GroupTitleRow';
 import { DividerLine } from '@app/components/formRow';
 import { isOrganization, type PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
@@ -34,7 +34,7 @@ export const AddressSelectRow = memo(function AddressSelectRow(props: RowProps) 
     </TouchableOpacity>
   );
   return (
-    <View style={{ backgroundColor: appStyles.color.container }}>
+    <View style={styles.ground}>
       {isOrganization(item) ? (
         <View style={styles.row}>
           {canSelectedGroup && box}
@@ -67,4 +67,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   person: { paddingLeft: 16 },
   box: { paddingLeft: 16, paddingVertical: 16 },
+  ground: { backgroundColor: color.container },
 });

@@ -1,7 +1,7 @@
 import { scaled } from '@app/components/addressBook/Avatar';
 import { Images } from '@app/components/images';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 interface CellProps {
@@ -21,7 +21,7 @@ export function AvatarTitleCell({ imgUrl = '', title }: CellProps) {
         resizeMode="cover"
         style={styles.picture}
       />
-      <Text numberOfLines={1} style={[styles.title, { color: appStyles.color.textPrimary }]}>
+      <Text numberOfLines={1} style={styles.title}>
         {title}
       </Text>
     </View>
@@ -38,5 +38,5 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   picture: { width: 44, height: 44, borderRadius: 6, overflow: 'hidden' },
-  title: { flex: 1, fontSize: 15 },
+  title: { flex: 1, fontSize: 15, color: color.textPrimary },
 });

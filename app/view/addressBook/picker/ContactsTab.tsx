@@ -5,7 +5,7 @@ import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { AddressBookControlApi as apis } from '@app/services/api/AddressBookControlApi';
 import { keyOf, overLimit, type PersonalLabel, type PersonEntry } from '@app/services/personSelection';
 import type { Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { areContactsMarked, chooseAll, chooseNone, holdsPreset, isMarked, toggle } from './marks';
 import { PickerContactRow, PickerLabelRow } from './rows';
@@ -123,12 +123,11 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
   }
 
   private renderSection(section: string) {
-    const { color } = appStyles;
     const isFolded = this.state.folded.includes(section);
     const arrow = isFolded ? this.Images.addressBook_arrowUp : this.Images.addressBook_arrowDown;
     return (
       <View style={styles.section}>
-        <Text role="heading" aria-level={2} style={[styles.name, { color: color.textLevel }]}>
+        <Text role="heading" aria-level={2} style={styles.name}>
           {section}
         </Text>
         <TouchableOpacity
@@ -192,7 +191,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
 
 const styles = StyleSheet.create({
   section: { height: 40, flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, paddingLeft: 16, fontSize: 14 },
+  name: { flex: 1, paddingLeft: 16, fontSize: 14, color: color.textLevel },
   arrowArea: { flex: 1, height: 40, paddingRight: 16, alignItems: 'flex-end', justifyContent: 'center' },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
   empty: { marginTop: 60 },

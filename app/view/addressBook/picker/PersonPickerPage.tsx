@@ -15,7 +15,7 @@ import {
   type PersonPickerRequest,
   refusalOf,
 } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactsTab } from './ContactsTab';
@@ -136,7 +136,6 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
   private turned = ({ i }: { i: number }) => this.setState({ current: i }, () => this.tabs[i]?.enter());
 
   private renderTabs() {
-    const { color, cssSize } = appStyles;
     return (
       <ScrollableTabView
         initialPage={1}
@@ -144,14 +143,10 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
         prerenderingSiblingsNumber={2}
         onChangeTab={this.turned}
         renderTabBar={(bar) => <DefaultTabBar {...bar} />}
-        tabBarStyle={{
-          backgroundColor: color.container,
-          borderBottomWidth: cssSize.minSize,
-          borderBottomColor: color.divider,
-        }}
+        tabBarStyle={styles.tabBar}
         tabBarActiveTextColor={color.primary}
         tabBarInactiveTextColor={color.textPrimary}
-        tabBarUnderlineStyle={{ backgroundColor: color.primary, height: 2 }}
+        tabBarUnderlineStyle={styles.tabBarUnderline}
       >
         <View tabLabel="组织架构" style={styles.fill}>
           <LevelsTab kind="tree" {...this.tabProps(0)} />
@@ -167,24 +162,19 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
   }
 
   private renderBar() {
-    const { color, cssSize } = appStyles;
     const { count, all, current } = this.state;
     const { isMore, choosenData = [] } = this.asked;
-    const bar = [
-      styles.bar,
-      { backgroundColor: color.container, borderTopWidth: cssSize.minSize, borderTopColor: color.divider },
-    ];
     if (!isMore) {
       const [first] = choosenData;
       if (!first) return null;
       return (
-        <View style={[bar, styles.single]}>
-          <Text style={[styles.text, { color: color.textPrimary }]}>{nameOf(first)}</Text>
+        <View style={[styles.bar, styles.single]}>
+          <Text style={styles.text}>{nameOf(first)}</Text>
         </View>
       );
     }
     return (
-      <View style={bar}>
+      <View style={styles.bar}>
         <TouchableOpacity
           role="checkbox"
           aria-checked={all[current]}
@@ -192,17 +182,17 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
           onPress={this.toggleAll}
         >
           <CheckMark isMarked={all[current]} />
-          <Text style={[styles.text, { color: color.textPrimary }]}>全选</Text>
+          <Text style={styles.text}>全选</Text>
         </TouchableOpacity>
         <TouchableOpacity role="button" style={styles.part} onPress={this.openChosen}>
-          <Text style={[styles.text, { color: color.primary }]}>{`已选（${count}）`}</Text>
+          <Text style={[styles.text, styles.accent]}>{`已选（${count}）`}</Text>
         </TouchableOpacity>
         <TouchableOpacity
           role="button"
-          style={[styles.part, { backgroundColor: color.primary }]}
+          style={[styles.part, styles.filled]}
           onPress={this.fileChangeToMembers}
         >
-          <Text style={[styles.text, { color: color.textPureWhite }]}>确定</Text>
+          <Text style={[styles.text, styles.light]}>确定</Text>
         </TouchableOpacity>
       </View>
     );
@@ -246,8 +236,23 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  bar: { height: 50, flexDirection: 'row' },
+  bar: {
+    height: 50,
+    flexDirection: 'row',
+    backgroundColor: color.container,
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+  },
   single: { paddingHorizontal: 16, alignItems: 'center' },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  text: { fontSize: 15 },
+  text: { fontSize: 15, color: color.textPrimary },
+  tabBar: {
+    backgroundColor: color.container,
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderBottomColor: color.divider,
+  },
+  tabBarUnderline: { backgroundColor: color.primary, height: 2 },
+  accent: { color: color.primary },
+  filled: { backgroundColor: color.primary },
+  light: { color: color.textPureWhite },
 });

@@ -1,5 +1,5 @@
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface TravellerChipsProps {
@@ -11,10 +11,9 @@ interface TravellerChipsProps {
 
 /** Persons who are chosen often, each at one tap. */
 export function TravellerChips({ title = '常用出行人', travellers, isChosen, onPress }: TravellerChipsProps) {
-  const { color } = appStyles;
   return (
-    <View style={[styles.box, { backgroundColor: color.container, borderTopColor: color.divider }]}>
-      <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+    <View style={styles.box}>
+      <Text style={styles.title}>{title}</Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
         {travellers.map((traveller) => {
           const isOn = isChosen(keyOf(traveller));
@@ -38,8 +37,13 @@ export function TravellerChips({ title = '常用出行人', travellers, isChosen
 }
 
 const styles = StyleSheet.create({
-  box: { paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth },
-  title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 20 },
+  box: {
+    paddingVertical: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.divider,
+  },
+  title: { paddingHorizontal: 16, fontSize: 13, lineHeight: 20, color: color.textPrimary },
   chips: { paddingHorizontal: 16, paddingTop: 6, gap: 8 },
   chip: { height: 36, paddingHorizontal: 14, borderWidth: 1, borderRadius: 18, justifyContent: 'center' },
 });

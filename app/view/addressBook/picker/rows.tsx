@@ -10,7 +10,7 @@ import {
   type PersonalLabel,
   type PersonEntry,
 } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isLeaf } from './marks';
@@ -33,16 +33,15 @@ interface CellProps {
 /** Photo, name and department of a person. Whoever must stay chosen stands on blue. */
 export function PickerPersonCell(props: CellProps) {
   const { rowData, name, departmentName, isFixed = rowData.deleteEnable === false } = props;
-  const { color } = appStyles;
   const { id, userCode } = rowData;
   return (
-    <View style={[styles.cell, isFixed && { backgroundColor: color.colorBlueLight }]}>
+    <View style={[styles.cell, isFixed && styles.ground]}>
       <Avatar id={id || userCode || ''} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {name || rowData.displayName || rowData.name}
         </Text>
-        <Text numberOfLines={1} style={[styles.small, { color: color.textSecondary }]}>
+        <Text numberOfLines={1} style={styles.small}>
           {rowData.departmentName || departmentName || rowData.fullPath || rowData.department}
         </Text>
       </View>
@@ -66,7 +65,7 @@ export const PickerContactRow = memo(function PickerContactRow(props: ContactRow
     <TouchableOpacity
       role={isMore ? 'checkbox' : 'button'}
       aria-checked={isMore ? isMarked : undefined}
-      style={{ backgroundColor: appStyles.color.container }}
+      style={styles.card}
       onPress={() => onClick(rowData)}
     >
       {line === 'above' && <DividerLine style={styles.line} />}
@@ -123,7 +122,7 @@ export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
   }
   const title = `${item.displayName}(${item.userCount ?? 0})`;
   return (
-    <View style={{ backgroundColor: appStyles.color.container }}>
+    <View style={styles.card}>
       <View style={styles.organization}>
         {hasMark && <CheckArea title={title} isMarked={isMarked} onPress={() => onClickOrgData(item)} />}
         <TouchableOpacity
@@ -152,18 +151,17 @@ interface LabelRowProps {
 /** A label to choose as a whole, or to open. */
 export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps) {
   const { data, isMarked, isMore, onClickLabel, onOpen, hiddenSeparate } = props;
-  const { color } = appStyles;
   const title = `${data.name.replace('\n', '')}(${data.count})`;
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.card}>
       {!hiddenSeparate && <DividerLine style={isMore ? styles.line : styles.shortLine} />}
       <View style={styles.label}>
         {isMore && <CheckArea title={title} isMarked={isMarked} onPress={() => onClickLabel(data)} />}
         <TouchableOpacity role="button" style={styles.labelTexts} onPress={() => onOpen(data)}>
-          <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {title}
           </Text>
-          <Text numberOfLines={1} style={[styles.small, { color: color.textSecondary }]}>
+          <Text numberOfLines={1} style={styles.small}>
             {data.list.map(({ displayName }) => `${displayName} `).join('')}
           </Text>
         </TouchableOpacity>
@@ -188,8 +186,8 @@ const styles = StyleSheet.create({
   person: { height: 70, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
   cell: { flex: 1, minHeight: 70, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 4 },
-  name: { fontSize: 16, lineHeight: 22 },
-  small: { fontSize: 12, lineHeight: 17 },
+  name: { fontSize: 16, lineHeight: 22, color: color.textPrimary },
+  small: { fontSize: 12, lineHeight: 17, color: color.textSecondary },
   organization: { height: 54, flexDirection: 'row', alignItems: 'center' },
   label: { height: 70, flexDirection: 'row', alignItems: 'center' },
   labelTexts: {
@@ -202,4 +200,6 @@ const styles = StyleSheet.create({
   },
   line: { marginLeft: 54 },
   shortLine: { marginLeft: 16 },
+  ground: { backgroundColor: color.colorBlueLight },
+  card: { backgroundColor: color.container },
 });

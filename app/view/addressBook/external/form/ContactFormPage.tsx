@@ -9,7 +9,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture, ContactLine } from '../ContactLine';
@@ -138,7 +138,7 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
       <View style={styles.picture}>
         <CardPicture uri={type ? `file://${photo}` : photo} width={this.windowWidth} />
         <TouchableOpacity role="button" style={styles.again} onPress={this.scanAgain}>
-          <Text style={{ fontSize: 15, color: appStyles.color.textPureWhite }}>重新扫描</Text>
+          <Text style={styles.againText}>重新扫描</Text>
         </TouchableOpacity>
       </View>
     );
@@ -207,7 +207,7 @@ export class ContactFormPage extends BasePage<'tabAddressBook', ContactFormParam
           <DividerLine />
           <TouchableOpacity role="button" onPress={this.chooseLabels}>
             <ContactLine label="标签" hasArrow>
-              <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{label}</Text>
+              <Text style={styles.text}>{label}</Text>
             </ContactLine>
           </TouchableOpacity>
           <View style={styles.end} />
@@ -242,6 +242,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#0080FF',
   },
-  text: { paddingVertical: 15, fontSize: 15, lineHeight: 20 },
+  text: { paddingVertical: 15, fontSize: 15, lineHeight: 20, color: color.textPrimary },
   end: { height: 50 },
+  againText: { fontSize: 15, color: color.textPureWhite },
 });

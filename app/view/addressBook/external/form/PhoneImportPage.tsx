@@ -5,7 +5,7 @@ import { RefreshState } from '@app/components/lists';
 import { host } from '@app/services/native/host';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
 import type { PhoneContact } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { fromPhone, phoneName } from '../contacts';
 
@@ -58,11 +58,10 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
   };
 
   private renderRow = ({ item }: { item: PhoneRow }) => {
-    const { color } = appStyles;
     const { task_doneStatu, task_unDoneStatu } = this.Images;
     const name = phoneName(item);
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <View style={styles.row}>
           <TouchableOpacity
             role="checkbox"
@@ -72,7 +71,7 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
             onPress={() => this.toggle(item)}
           >
             <Image source={(item.choose ? task_doneStatu : task_unDoneStatu).source} style={styles.tick} />
-            <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
           </TouchableOpacity>
@@ -80,10 +79,10 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
             role="button"
             aria-label={`导入${name}`}
             hitSlop={{ top: 10, bottom: 10, left: 8, right: 16 }}
-            style={[styles.button, { borderColor: color.primary }]}
+            style={styles.button}
             onPress={() => this.router.jumpToPage('createrContact', { user: fromPhone(item) })}
           >
-            <Text style={{ fontSize: 13, color: color.primary }}>导入</Text>
+            <Text style={styles.buttonText}>导入</Text>
           </TouchableOpacity>
         </View>
         <DividerLine style={styles.line} />
@@ -123,7 +122,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   tick: { width: 20, height: 20 },
-  name: { flex: 1, fontSize: 16 },
+  name: { flex: 1, fontSize: 16, color: color.textPrimary },
   button: {
     width: 52,
     height: 28,
@@ -131,6 +130,9 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.primary,
   },
   line: { marginLeft: 48 },
+  ground: { backgroundColor: color.container },
+  buttonText: { fontSize: 13, color: color.primary },
 });

@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo } from 'react';
 import {
   type KeyboardTypeOptions,
@@ -28,13 +28,13 @@ export const LineInput = ({ label, placeholder, value, keyboardType, onChange, s
   <TextInput
     aria-label={label}
     placeholder={placeholder}
-    placeholderTextColor={appStyles.color.colorPlaceholder}
+    placeholderTextColor={color.colorPlaceholder}
     value={value}
     keyboardType={keyboardType}
     returnKeyType="done"
     onChangeText={onChange}
     onSubmitEditing={() => host.Keyboard.dismiss()}
-    style={[styles.input, { color: appStyles.color.textPrimary }, style]}
+    style={[styles.input, style]}
   />
 );
 
@@ -75,17 +75,18 @@ export const ValueInputs = memo(function ValueInputs(props: ValueInputsProps) {
         </View>
       ))}
       <TouchableOpacity role="button" style={styles.add} onPress={onAdd}>
-        <Text style={{ fontSize: 15, color: appStyles.color.primary }}>{`添加${noun}`}</Text>
+        <Text style={styles.addText}>{`添加${noun}`}</Text>
       </TouchableOpacity>
     </ContactLine>
   );
 });
 
 const styles = StyleSheet.create({
-  input: { height: 50, fontSize: 15 },
+  input: { height: 50, fontSize: 15, color: color.textPrimary },
   fill: { flex: 1, minWidth: 0 },
   entry: { flexDirection: 'row', alignItems: 'center' },
   remove: { width: 32, height: 50, justifyContent: 'center' },
   icon: { width: 20, height: 20 },
   add: { height: 50, alignSelf: 'flex-start', justifyContent: 'center' },
+  addText: { fontSize: 15, color: color.primary },
 });

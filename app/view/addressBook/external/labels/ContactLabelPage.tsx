@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ExternalContactEntry, storedPhoto } from '../contacts';
@@ -96,7 +96,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
   };
 
   private renderHead = (title: string) => (
-    <Text role="heading" aria-level={2} style={[styles.head, { color: appStyles.color.textSecondary }]}>
+    <Text role="heading" aria-level={2} style={styles.head}>
       {title}
     </Text>
   );
@@ -137,16 +137,14 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     return (
       <ScrollView style={{ flex: 1 }}>
         {this.renderHead('已选标签')}
-        <View style={[chipArea, { backgroundColor: appStyles.color.container }]}>
+        <View style={[chipArea, styles.ground]}>
           {chosen.map(this.renderChosen)}
           <TouchableOpacity role="button" aria-label="新建标签" onPress={() => this.adding.current?.show()}>
             <Image source={this.Images.Dcontact_addLabel.source} style={styles.add} />
           </TouchableOpacity>
         </View>
         {this.renderHead('所有标签')}
-        <View style={[chipArea, { backgroundColor: appStyles.color.container }]}>
-          {[...fixed, ...own].map(this.renderOffered)}
-        </View>
+        <View style={[chipArea, styles.ground]}>{[...fixed, ...own].map(this.renderOffered)}</View>
       </ScrollView>
     );
   }
@@ -169,9 +167,10 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
 }
 
 const styles = StyleSheet.create({
-  head: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40 },
+  head: { paddingHorizontal: 16, fontSize: 14, lineHeight: 40, color: color.textSecondary },
   offered: { maxWidth: '100%' },
   add: { width: 34, height: 34 },
   delete: { position: 'absolute', top: -8, right: -8 },
   deleteIcon: { width: 18, height: 18 },
+  ground: { backgroundColor: color.container },
 });

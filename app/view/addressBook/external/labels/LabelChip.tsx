@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 interface LabelChipProps {
@@ -14,7 +14,6 @@ interface LabelChipProps {
 }
 
 export function LabelChip({ name, isFilled, isOn = isFilled, before, behind, onPress }: LabelChipProps) {
-  const { color } = appStyles;
   const colors = {
     borderColor: isOn ? color.primary : color.colorPlaceholder,
     backgroundColor: isFilled ? color.primary : undefined,

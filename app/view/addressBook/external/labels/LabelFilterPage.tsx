@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { chipArea, LabelChip } from './LabelChip';
 import { type ContactLabelEntry, fixedLabels } from './labels';
@@ -50,9 +50,7 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
   };
 
   private renderLabels = (labels: readonly ContactLabelEntry[]) => {
-    const { color } = appStyles;
-    if (!labels.length)
-      return <Text style={[styles.nothing, { color: color.textSecondary }]}>您还没有添加标签</Text>;
+    if (!labels.length) return <Text style={styles.nothing}>您还没有添加标签</Text>;
     return (
       <>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={chipArea}>
@@ -66,12 +64,8 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
           ))}
         </ScrollView>
         <View style={styles.buttons}>
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { flex: 2, backgroundColor: color.container }]}
-            onPress={() => this.setState({ chosen: [] })}
-          >
-            <Text style={{ fontSize: 16, color: color.textPrimary }}>重置</Text>
+          <TouchableOpacity role="button" style={styles.button} onPress={() => this.setState({ chosen: [] })}>
+            <Text style={styles.buttonText}>重置</Text>
           </TouchableOpacity>
           <MainButton isBar title="确认" onPress={this.confirm} style={{ flex: 3 }} />
         </View>
@@ -91,7 +85,14 @@ export class LabelFilterPage extends BasePage<'tabAddressBook', LabelFilterParam
 }
 
 const styles = StyleSheet.create({
-  nothing: { margin: 'auto', fontSize: 15 },
+  nothing: { margin: 'auto', fontSize: 15, color: color.textSecondary },
   buttons: { flexDirection: 'row' },
-  button: { height: 50, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    flex: 2,
+    backgroundColor: color.container,
+  },
+  buttonText: { fontSize: 16, color: color.textPrimary },
 });

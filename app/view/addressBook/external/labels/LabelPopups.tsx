@@ -1,6 +1,6 @@
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef, type ReactNode, type Ref } from 'react';
 import { Dimensions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
@@ -21,12 +21,12 @@ const LabelBox = ({ ref, onCancel, onConfirm, onClosed, children }: LabelBoxProp
     dismissCallBack={onClosed}
   >
     <View style={styles.content}>{children}</View>
-    <View style={[styles.buttons, { borderColor: appStyles.color.divider }]}>
+    <View style={styles.buttons}>
       <TouchableOpacity role="button" style={styles.button} onPress={onCancel}>
-        <Text style={{ fontSize: 16, color: appStyles.color.textSecondary }}>取消</Text>
+        <Text style={styles.buttonText}>取消</Text>
       </TouchableOpacity>
       <TouchableOpacity role="button" style={styles.button} onPress={onConfirm}>
-        <Text style={{ fontSize: 16, color: appStyles.color.primary }}>确定</Text>
+        <Text style={styles.link}>确定</Text>
       </TouchableOpacity>
     </View>
   </PopupPage>
@@ -50,7 +50,6 @@ export class AddLabelPopup extends Component<{ callBack: (name: string) => void 
   private clear = () => this.setState({ name: '' });
 
   render() {
-    const { color } = appStyles;
     return (
       <LabelBox ref={this.popup} onCancel={this.close} onConfirm={this.confirm} onClosed={this.clear}>
         <TextInput
@@ -62,7 +61,7 @@ export class AddLabelPopup extends Component<{ callBack: (name: string) => void 
           value={this.state.name}
           onChangeText={(name) => this.setState({ name })}
           onSubmitEditing={() => host.Keyboard.dismiss()}
-          style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+          style={styles.input}
         />
       </LabelBox>
     );
@@ -84,7 +83,7 @@ export class DeleteLabelPopup extends Component<{ callBack: () => void }> {
   render() {
     return (
       <LabelBox ref={this.popup} onCancel={this.close} onConfirm={this.confirm}>
-        <Text style={{ fontSize: 16, color: appStyles.color.textPrimary }}>确认删除此标签？</Text>
+        <Text style={styles.text}>确认删除此标签？</Text>
       </LabelBox>
     );
   }
@@ -92,7 +91,19 @@ export class DeleteLabelPopup extends Component<{ callBack: () => void }> {
 
 const styles = StyleSheet.create({
   content: { flex: 1, paddingHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
-  input: { width: '100%', height: 40, paddingHorizontal: 10, borderWidth: 1, borderRadius: 4, fontSize: 15 },
-  buttons: { height: 50, flexDirection: 'row', borderTopWidth: 1 },
+  input: {
+    width: '100%',
+    height: 40,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderRadius: 4,
+    fontSize: 15,
+    color: color.textPrimary,
+    borderColor: color.divider,
+  },
+  buttons: { height: 50, flexDirection: 'row', borderTopWidth: 1, borderColor: color.divider },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16, color: color.textSecondary },
+  link: { fontSize: 16, color: color.primary },
+  text: { fontSize: 16, color: color.textPrimary },
 });

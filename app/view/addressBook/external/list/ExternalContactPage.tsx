@@ -2,7 +2,7 @@ import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { type AlphabetSection, AlphabetSectionList } from '@app/components/widgets/AlphabetSectionList';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ContactMenuPopup, type MenuEntry } from '../ContactMenuPopup';
@@ -60,10 +60,9 @@ class ExternalContacts extends BasePage<'tabAddressBook', {}, State> {
     });
 
   private renderHead = ({ section }: { section: ContactSection }) => {
-    const { color } = appStyles;
     return (
       <View style={[styles.head, { backgroundColor: this.styles.containerView.backgroundColor }]}>
-        <Text style={{ fontSize: 14, color: color.textSecondary }}>{section.pinYin}</Text>
+        <Text style={styles.note}>{section.pinYin}</Text>
       </View>
     );
   };
@@ -122,4 +121,5 @@ const styles = StyleSheet.create({
   head: { height: HEAD, paddingHorizontal: 16, justifyContent: 'center' },
   add: { position: 'absolute', right: 15, bottom: 60 },
   addIcon: { width: 68, height: 68 },
+  note: { fontSize: 14, color: color.textSecondary },
 });

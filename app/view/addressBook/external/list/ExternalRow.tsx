@@ -1,5 +1,5 @@
 import { ReachButtons } from '@app/components/addressBook/ReachButtons';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ListedContact } from '../contacts';
@@ -15,19 +15,15 @@ interface ExternalRowProps {
 
 /** A contact with buttons to mail and to call. */
 export function ExternalRow({ contact, reach, onOpen, edge = 6 }: ExternalRowProps) {
-  const { color } = appStyles;
   const { name, company } = contact;
   return (
-    <TouchableOpacity
-      style={[styles.row, { paddingRight: edge, backgroundColor: color.container }]}
-      onPress={() => onOpen(contact)}
-    >
+    <TouchableOpacity style={[styles.row, { paddingRight: edge }]} onPress={() => onOpen(contact)}>
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {name}
         </Text>
         {company ? (
-          <Text numberOfLines={1} style={[styles.company, { color: color.textSecondary }]}>
+          <Text numberOfLines={1} style={styles.company}>
             {company}
           </Text>
         ) : null}
@@ -42,8 +38,14 @@ export function ExternalRow({ contact, reach, onOpen, edge = 6 }: ExternalRowPro
 }
 
 const styles = StyleSheet.create({
-  row: { height: 60, paddingLeft: 16, flexDirection: 'row', alignItems: 'center' },
+  row: {
+    height: 60,
+    paddingLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
   texts: { flex: 1, minWidth: 0, gap: 3 },
-  name: { fontSize: 16, lineHeight: 22 },
-  company: { fontSize: 12, lineHeight: 17 },
+  name: { fontSize: 16, lineHeight: 22, color: color.textPrimary },
+  company: { fontSize: 12, lineHeight: 17, color: color.textSecondary },
 });

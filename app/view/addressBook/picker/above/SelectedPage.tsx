@@ -16,7 +16,7 @@ import {
   keyOf,
   type PersonEntry,
 } from '@app/services/personSelection';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../../EntryCell';
 
@@ -100,7 +100,7 @@ export class SelectedPage extends BasePage<
         style={styles.section}
         onPress={() => this.fold(title)}
       >
-        <Text style={{ flex: 1, fontSize: 14, color: appStyles.color.textLevel }}>{title}</Text>
+        <Text style={styles.groupTitle}>{title}</Text>
         <Image source={arrow.source} style={styles.arrow} />
       </TouchableOpacity>
     );
@@ -112,7 +112,7 @@ export class SelectedPage extends BasePage<
     return (
       <TouchableOpacity
         role="button"
-        style={{ backgroundColor: appStyles.color.container }}
+        style={styles.ground}
         onPress={isPerson(entry) ? undefined : () => this.open(entry)}
         onLongPress={() => this._onDeletes(entry)}
       >
@@ -123,7 +123,6 @@ export class SelectedPage extends BasePage<
   };
 
   render() {
-    const { color, cssSize } = appStyles;
     const { folded } = this.state;
     const sections = sectionsOf();
     const rows = sections.flatMap(([title, entries]): Row[] => [
@@ -144,25 +143,16 @@ export class SelectedPage extends BasePage<
           ListEmptyComponent={<EmptyDataView style={styles.empty} />}
         />
         {sections.length > 0 && (
-          <View
-            style={[
-              styles.bar,
-              {
-                backgroundColor: color.container,
-                borderTopWidth: cssSize.minSize,
-                borderTopColor: color.divider,
-              },
-            ]}
-          >
+          <View style={styles.bar}>
             <View style={styles.part}>
-              <Text style={{ fontSize: 15, color: color.primary }}>{`已选（${chooseAllNum()}）`}</Text>
+              <Text style={styles.link}>{`已选（${chooseAllNum()}）`}</Text>
             </View>
             <TouchableOpacity
               role="button"
-              style={[styles.part, { backgroundColor: color.primary }]}
+              style={[styles.part, styles.filled]}
               onPress={this.fileChangeToMembers}
             >
-              <Text style={{ fontSize: 15, color: color.textPureWhite }}>确定</Text>
+              <Text style={styles.buttonText}>确定</Text>
             </TouchableOpacity>
           </View>
         )}
@@ -179,7 +169,18 @@ const styles = StyleSheet.create({
   section: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
   line: { marginLeft: 16 },
-  bar: { height: 50, flexDirection: 'row' },
+  bar: {
+    height: 50,
+    flexDirection: 'row',
+    backgroundColor: color.container,
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+  },
   part: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   empty: { marginTop: 80 },
+  groupTitle: { flex: 1, fontSize: 14, color: color.textLevel },
+  ground: { backgroundColor: color.container },
+  link: { fontSize: 15, color: color.primary },
+  filled: { backgroundColor: color.primary },
+  buttonText: { fontSize: 15, color: color.textPureWhite },
 });
