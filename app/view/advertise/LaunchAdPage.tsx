@@ -6,7 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { TransportEnvelope } from '@app/services/request/types';
-import { appStyles, ColorData } from '@app/services/theme';
+import { ColorData, color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { launchAdvert } from './launchAdvert';
 
@@ -164,7 +164,7 @@ export class LaunchAdPage extends PlainPage<'login', {}, LaunchAdState> {
   render() {
     const { videoShow, skipType } = this.state;
     return (
-      <View style={{ flex: 1, overflow: 'hidden', backgroundColor: appStyles.color.colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({ hideBar: true, statusBar: { hidden: true } })}
         {this.renderAdvert()}
         {(!videoShow || !skipType) && this.renderSkip()}
@@ -196,4 +196,5 @@ const styles = StyleSheet.create({
     backgroundColor: ColorData.DAYDATA.colorBlackText,
   },
   skipText: { fontSize: 12, textAlign: 'center', color: '#ffffff' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: color.colorBgGray },
 });
