@@ -5,7 +5,7 @@ import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { RefreshState } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AssetListItem, StockTakingTask } from './assets';
 
@@ -79,14 +79,13 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
   }
 
   private renderAsset = ({ item }: { item: AssetListItem }) => {
-    const { color } = appStyles;
     return (
-      <TouchableOpacity style={{ backgroundColor: color.container }} onPress={() => this.open(item)}>
+      <TouchableOpacity style={styles.ground} onPress={() => this.open(item)}>
         <View style={styles.asset}>
           <View style={{ flex: 1 }}>
-            <Text style={[styles.name, { color: color.textPrimary }]}>{item.name}</Text>
+            <Text style={styles.name}>{item.name}</Text>
             {!!item.location && (
-              <Text numberOfLines={1} style={[styles.location, { color: color.textSecondary }]}>
+              <Text numberOfLines={1} style={styles.location}>
                 {item.location}
               </Text>
             )}
@@ -100,20 +99,15 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
 
   render() {
     const { tasks, segment } = this.state;
-    const { color } = appStyles;
     const button = (text: string, onPress: () => void) => (
-      <TouchableOpacity
-        role="button"
-        style={[styles.button, { backgroundColor: color.primary }]}
-        onPress={onPress}
-      >
-        <Text style={{ fontSize: 15, color: color.textPureWhite }}>{text}</Text>
+      <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
+        <Text style={styles.buttonText}>{text}</Text>
       </TouchableOpacity>
     );
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '资产盘点' })}
-        <View style={{ backgroundColor: color.container }}>
+        <View style={styles.ground}>
           <View style={styles.buttons}>
             {button('资产扫码', this.scan)}
             {button('添加盘盈资产', this.addSurplus)}
@@ -152,6 +146,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
+    backgroundColor: color.primary,
   },
   segments: { marginHorizontal: 16, marginBottom: 12 },
   asset: {
@@ -161,7 +156,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 10,
   },
-  name: { fontSize: 15, lineHeight: 22 },
-  location: { marginTop: 2, fontSize: 12, lineHeight: 18 },
+  name: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  location: { marginTop: 2, fontSize: 12, lineHeight: 18, color: color.textSecondary },
   arrow: { width: 17, height: 17, marginLeft: 12, resizeMode: 'contain' },
+  ground: { backgroundColor: color.container },
+  buttonText: { fontSize: 15, color: color.textPureWhite },
 });

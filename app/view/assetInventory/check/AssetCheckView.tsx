@@ -1,6 +1,6 @@
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import {
@@ -43,10 +43,7 @@ export function AssetCheckView({ asset, onChange, button }: AssetCheckViewProps)
 }
 
 function CheckedBanner() {
-  const { color } = appStyles;
-  return (
-    <Text style={[styles.banner, { color: color.primary, backgroundColor: color.taskManageBg1 }]}>已盘</Text>
-  );
+  return <Text style={styles.banner}>已盘</Text>;
 }
 
 function CheckForm({ asset, onChange }: { asset: ScannedAsset; onChange: () => void }) {
@@ -93,15 +90,9 @@ function CheckForm({ asset, onChange }: { asset: ScannedAsset; onChange: () => v
 }
 
 function CheckRemarkInput({ value, onChange }: { value: string; onChange: (text: string) => void }) {
-  const { color, cssSize } = appStyles;
   return (
-    <View
-      style={[
-        styles.remark,
-        { backgroundColor: color.container, borderColor: color.divider, borderBottomWidth: cssSize.minSize },
-      ]}
-    >
-      <Text style={[styles.title, { color: color.textPrimary }]}>备注信息</Text>
+    <View style={styles.remark}>
+      <Text style={styles.title}>备注信息</Text>
       <AutoGrowTextInput
         aria-label="备注信息"
         value={value}
@@ -149,9 +140,23 @@ function AddressMatchField({ check, onChange }: AddressMatchProps): ReactNode {
 }
 
 const styles = StyleSheet.create({
-  banner: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 14, lineHeight: 20 },
+  banner: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    fontSize: 14,
+    lineHeight: 20,
+    color: color.primary,
+    backgroundColor: color.taskManageBg1,
+  },
   form: { marginBottom: 12 },
-  remark: { paddingHorizontal: 16, paddingVertical: 12, gap: 8 },
-  title: { fontSize: 14, lineHeight: 20 },
+  remark: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    gap: 8,
+    backgroundColor: color.container,
+    borderColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
+  title: { fontSize: 14, lineHeight: 20, color: color.textPrimary },
   button: { marginHorizontal: 16, marginVertical: 24 },
 });

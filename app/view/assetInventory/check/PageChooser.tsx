@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
 
 interface PageChooserProps {
@@ -10,13 +10,12 @@ interface PageChooserProps {
 
 /** Page numbers that drop down from the title. */
 export function PageChooser({ count, page, onChoose, onClose }: PageChooserProps) {
-  const { color } = appStyles;
   return (
     <View style={StyleSheet.absoluteFill}>
       <TouchableWithoutFeedback onPress={onClose}>
         <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0, 0, 0, 0.4)' }]} />
       </TouchableWithoutFeedback>
-      <ScrollView style={[styles.box, { backgroundColor: color.container }]}>
+      <ScrollView style={styles.box}>
         {Array.from({ length: count }, (_, at) => (
           <TouchableOpacity
             key={at}
@@ -43,6 +42,7 @@ const styles = StyleSheet.create({
     maxHeight: 280,
     borderBottomLeftRadius: 8,
     borderBottomRightRadius: 8,
+    backgroundColor: color.container,
   },
   number: { height: 40, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,7 +3,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { View } from 'react-native';
 import { assetCheckEntry, isCheckedByUser, keptRun, lacksAddress, type ScannedAsset } from '../assets';
@@ -121,7 +121,7 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
           leftButton: this.renderLeftButton({ onPress: this.leave }),
           rightButton: this.renderRightButton({
             title: '全部确认',
-            color: appStyles.color.primary,
+            color: color.primary,
             onPress: this.confirmAll,
           }),
         })}

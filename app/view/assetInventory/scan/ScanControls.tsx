@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface ModeSwitchProps {
@@ -33,20 +33,15 @@ export function ModeSwitch({ isContinuous, top, onChange }: ModeSwitchProps) {
 
 /** How many assets the run has, and the way on to count them. */
 export function RunBar({ count, onConfirm }: { count: number; onConfirm: () => void }) {
-  const { primary } = appStyles.color;
   return (
     <View style={styles.run}>
       <Text style={styles.white}>已连扫</Text>
-      <View style={[styles.badge, { backgroundColor: primary }]}>
+      <View style={styles.badge}>
         <Text allowFontScaling={false} style={styles.count}>
           {count}
         </Text>
       </View>
-      <TouchableOpacity
-        role="button"
-        style={[styles.confirm, { backgroundColor: primary }]}
-        onPress={onConfirm}
-      >
+      <TouchableOpacity role="button" style={styles.confirm} onPress={onConfirm}>
         <Text style={styles.white}>确定</Text>
       </TouchableOpacity>
     </View>
@@ -84,6 +79,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 11,
+    backgroundColor: color.primary,
   },
   count: { fontSize: 12, color: '#fff' },
   confirm: {
@@ -93,5 +89,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
+    backgroundColor: color.primary,
   },
 });

@@ -2,7 +2,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Foldable } from '@app/components/kit/Foldable';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { memo, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { damages, type StockTakingTask } from '../assets';
@@ -24,7 +24,6 @@ type Typed = 'assetsName' | 'number' | 'unitPrice' | 'depreciation' | 'netWorth'
 export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAssetFormProps) {
   const { item, at, companies = [], onChange, onRemove } = props;
   const [isFolded, setFolded] = useState(false);
-  const { color } = appStyles;
   const change = (changed: Partial<SurplusAsset>) => onChange(item.id, changed);
   const input = (key: Typed, title: string, placeholder: string, more: object = {}) => (
     <AssetInputRow
@@ -40,7 +39,7 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
   const amount = { shouldBeNumber: true, inputProps: { keyboardType: 'decimal-pad' } };
   const name = nameOf(at);
   return (
-    <View style={[styles.form, { backgroundColor: color.container }]}>
+    <View style={styles.form}>
       <View style={styles.header}>
         <TouchableOpacity
           role="button"
@@ -48,7 +47,7 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
           style={styles.fold}
           onPress={() => setFolded(!isFolded)}
         >
-          <Text style={[styles.name, { color: color.textPrimary }]}>{name}</Text>
+          <Text style={styles.name}>{name}</Text>
           <Image
             source={(isFolded ? Images.arrowDownGray : Images.arrowUpGray).source}
             style={styles.arrow}
@@ -61,7 +60,7 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
             style={styles.remove}
             onPress={() => onRemove(item.id)}
           >
-            <Text style={{ fontSize: 14, color: color.addressBookText1 }}>删除</Text>
+            <Text style={styles.removeText}>删除</Text>
           </TouchableOpacity>
         )}
       </View>
@@ -103,10 +102,11 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
 });
 
 const styles = StyleSheet.create({
-  form: { marginTop: 12 },
+  form: { marginTop: 12, backgroundColor: color.container },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   fold: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', paddingHorizontal: 16 },
-  name: { fontSize: 15, fontWeight: '500' },
+  name: { fontSize: 15, fontWeight: '500', color: color.textPrimary },
   arrow: { width: 10, height: 10, marginLeft: 6, resizeMode: 'contain' },
   remove: { alignSelf: 'stretch', justifyContent: 'center', marginLeft: 'auto', paddingHorizontal: 16 },
+  removeText: { fontSize: 14, color: color.addressBookText1 },
 });

@@ -3,7 +3,7 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { StockTakingTask } from '../assets';
 import { AssetPickerRow } from '../rows/AssetPickerRow';
@@ -82,7 +82,6 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
   render() {
     const { taskPD } = this.props;
     const { taskCode, items } = this.state;
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '盘盈资产' })}
@@ -105,12 +104,8 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
               onRemove={this.remove}
             />
           ))}
-          <TouchableOpacity
-            role="button"
-            style={[styles.add, { backgroundColor: color.container }]}
-            onPress={this.add}
-          >
-            <Text style={{ fontSize: 15, color: color.primary }}>添加</Text>
+          <TouchableOpacity role="button" style={styles.add} onPress={this.add}>
+            <Text style={styles.addText}>添加</Text>
           </TouchableOpacity>
           <SendButton title="确认" onPress={this.send} />
         </ScrollView>
@@ -128,5 +123,12 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
 }
 
 const styles = StyleSheet.create({
-  add: { minHeight: 44, marginTop: 12, alignItems: 'center', justifyContent: 'center' },
+  add: {
+    minHeight: 44,
+    marginTop: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.container,
+  },
+  addText: { fontSize: 15, color: color.primary },
 });
