@@ -1,14 +1,13 @@
 import type { PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { StyleSheet, Text, View } from 'react-native';
 import { greetingDisplayName, UserPhoto, unit } from './person';
 
 /** The card that is shared: a picture of the season, and who is greeted. */
 export function BirthdayCard({ bg_img }: { bg_img: PictureSource }) {
-  const text = [styles.text, { color: appStyles.color.birthdayText }];
   return (
     <View style={[styles.card, { width: unit(330), height: unit(540) }]}>
       <Image source={bg_img} resizeMode="stretch" style={styles.picture} />
@@ -20,11 +19,11 @@ export function BirthdayCard({ bg_img }: { bg_img: PictureSource }) {
           </View>
           <Image source={{ uri: '/images/birthdayRemind/headMark.png' }} style={styles.mark} />
         </View>
-        <Text numberOfLines={1} style={text}>
+        <Text numberOfLines={1} style={styles.text}>
           {greetingDisplayName(globals.userInfo?.displayName)}
         </Text>
-        <Text style={text}>生日快乐</Text>
-        <Text style={[text, { fontSize: 14 }]}>{today()}</Text>
+        <Text style={styles.text}>生日快乐</Text>
+        <Text style={[styles.text, { fontSize: 14 }]}>{today()}</Text>
       </View>
     </View>
   );
@@ -44,5 +43,5 @@ const styles = StyleSheet.create({
   photo: { paddingTop: 21, paddingHorizontal: 16 },
   ring: { padding: 2, borderRadius: 60, backgroundColor: '#fff' },
   mark: { position: 'absolute', top: 4, left: 6, width: 44, height: 44 },
-  text: { marginTop: 8, fontSize: 16, fontWeight: '700' },
+  text: { marginTop: 8, fontSize: 16, fontWeight: '700', color: color.birthdayText },
 });
