@@ -1,4 +1,5 @@
 import './utils';
+import { lockQuestions } from '@app/components/kit/overlay';
 import type { ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
 import { View } from 'react-native';
@@ -11,6 +12,9 @@ afterEach(() => {
   root?.unmount();
   screen?.remove();
   root = undefined;
+  // No page takes them along.
+  lockQuestions(true);
+  lockQuestions(false);
 });
 
 /** Draws an element over the whole phone screen; a second call in a test draws it anew in its place. */
