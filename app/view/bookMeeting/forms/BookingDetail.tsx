@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import type { Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { tellOfBookings } from '../events';
 
@@ -49,10 +49,8 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
   }
 
   protected renderButtons(buttons: DetailButton[]) {
-    const { color, cssSize } = appStyles;
-    const look = { backgroundColor: color.container, borderColor: color.divider };
     return (
-      <View style={[styles.buttons, look, { borderTopWidth: cssSize.minSize }]}>
+      <View style={styles.buttons}>
         {buttons.map(({ text, isFilled, isDisabled, onPress }) => {
           const ink = isDisabled ? color.textSecondary : isFilled ? color.textPureWhite : color.primary;
           return (
@@ -63,7 +61,7 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
               style={[
                 styles.button,
                 { borderColor: isDisabled ? color.divider : color.primary },
-                isFilled && { backgroundColor: color.primary },
+                isFilled && styles.filled,
               ]}
               onPress={onPress}
             >
@@ -77,7 +75,14 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
 }
 
 const styles = StyleSheet.create({
-  buttons: { padding: 12, flexDirection: 'row', gap: 12 },
+  buttons: {
+    padding: 12,
+    flexDirection: 'row',
+    gap: 12,
+    backgroundColor: color.container,
+    borderColor: color.divider,
+    borderTopWidth: appStyles.cssSize.minSize,
+  },
   button: {
     flex: 1,
     height: 42,
@@ -86,4 +91,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  filled: { backgroundColor: color.primary },
 });

@@ -1,6 +1,6 @@
 import { Avatar } from '@app/components/addressBook/Avatar';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { withoutBrackets } from '@app/services/tools/plainName';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -19,12 +19,10 @@ const FIRST = 9;
 
 /** Faces of who takes part. A tap opens the colleague's card. */
 export function PersonViewComponent({ data = [], displayType }: ParticipantGridProps) {
-  const { color } = appStyles;
   const size = (Dimensions.get('window').width - 32 - 120) / 5;
   const isCut = data.length > FIRST && displayType !== 'allShow';
-  const name = [styles.name, { color: color.textPrimary }];
   return (
-    <View style={[styles.grid, { backgroundColor: color.container }]}>
+    <View style={styles.grid}>
       {(isCut ? data.slice(0, FIRST) : data).map((person) => (
         <TouchableOpacity
           key={person.code}
@@ -34,7 +32,7 @@ export function PersonViewComponent({ data = [], displayType }: ParticipantGridP
         >
           <Avatar id={person.code} size={size} radius={4} />
           <View style={styles.wider}>
-            <Text numberOfLines={1} style={name}>
+            <Text numberOfLines={1} style={styles.name}>
               {withoutBrackets(person.name)}
             </Text>
           </View>
@@ -46,10 +44,10 @@ export function PersonViewComponent({ data = [], displayType }: ParticipantGridP
           style={{ width: size }}
           onPress={() => jumpToPage('displayAllParticipant', { data })}
         >
-          <View style={[styles.all, { width: size, height: size, backgroundColor: color.colorBgGray }]}>
-            <Text style={{ fontSize: 18, color: color.textSecondary }}>•••</Text>
+          <View style={[styles.all, { width: size, height: size }]}>
+            <Text style={styles.note}>•••</Text>
           </View>
-          <Text style={name}>全部</Text>
+          <Text style={styles.name}>全部</Text>
         </TouchableOpacity>
       )}
     </View>
@@ -64,9 +62,16 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     columnGap: 30,
     rowGap: 10,
+    backgroundColor: color.container,
   },
   // Into the gaps: on narrow phones a name is wider than its face.
   wider: { marginHorizontal: -12 },
-  name: { marginTop: 4, fontSize: 12, lineHeight: 17, textAlign: 'center' },
-  all: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  name: { marginTop: 4, fontSize: 12, lineHeight: 17, textAlign: 'center', color: color.textPrimary },
+  all: {
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.colorBgGray,
+  },
+  note: { fontSize: 18, color: color.textSecondary },
 });

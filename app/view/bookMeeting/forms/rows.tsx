@@ -3,14 +3,12 @@ import { Line } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
 import { rowStyle } from '@app/components/kit/rowStyle';
 import { Switch } from '@app/components/kit/Switch';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Rows that belong together. */
-export const Block = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.block, { backgroundColor: appStyles.color.container }]}>{children}</View>
-);
+export const Block = ({ children }: { children: ReactNode }) => <View style={styles.block}>{children}</View>;
 
 /** Between two rows. */
 export const RowLine = () => <DividerLine style={styles.line} />;
@@ -26,10 +24,9 @@ interface InfoRowProps {
 
 /** A label and what is known, to read. */
 export function InfoRow({ title, value, isPhone, showBorder, children }: InfoRowProps) {
-  const { color } = appStyles;
   const content = (
     <>
-      <Text style={[styles.title, { color: color.textSecondary }]}>{title}</Text>
+      <Text style={styles.title}>{title}</Text>
       <Text
         selectable={!isPhone}
         style={[styles.value, { color: isPhone ? color.primary : color.textPrimary }]}
@@ -77,15 +74,15 @@ export const SwitchLine = ({ title, hint, value, onChange }: SwitchLineProps) =>
 );
 
 const styles = StyleSheet.create({
-  block: { marginTop: 10 },
+  block: { marginTop: 10, backgroundColor: color.container },
   row: {
     ...rowStyle,
   },
   // What is known begins where the fields of the form do.
-  title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20 },
+  title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20, color: color.textSecondary },
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' } as object,
   line: { marginLeft: 16 },
   room: { flex: 1 },
   bold: { fontSize: 15, fontWeight: 'bold' },
-  hint: { fontSize: 12, fontWeight: 'normal', color: appStyles.color.textSecondary },
+  hint: { fontSize: 12, fontWeight: 'normal', color: color.textSecondary },
 });

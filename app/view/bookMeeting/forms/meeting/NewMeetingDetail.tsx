@@ -2,7 +2,7 @@ import { FormRows } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -88,7 +88,6 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
     this.askToCancel(this.apis.cancelMeeting, { code: this.code, isAppUse: 'true' });
 
   private renderBooking = (shown: BookingDetailForm) => {
-    const { color } = appStyles;
     const pictures = (this.asked.info?.meetingRoomMapLoadUrl ?? []).map((url) => ({ url }));
     const participants = shown.attendee.map(({ name = '', code = '' }) => ({ name, code }));
     return (
@@ -111,7 +110,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
                 style={{ marginLeft: 12 }}
                 onPress={() => this.map.current?.show(pictures)}
               >
-                <Text style={{ fontSize: 13, color: color.primary }}>位置图</Text>
+                <Text style={styles.buttonText}>位置图</Text>
               </TouchableOpacity>
             )}
           </InfoRow>
@@ -159,4 +158,5 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
 const styles = StyleSheet.create({
   // Beside the booker's name; the time below it needs the whole line.
   stamp: { position: 'absolute', top: 1, right: 16, width: 54, height: 54, resizeMode: 'contain' },
+  buttonText: { fontSize: 13, color: color.primary },
 });

@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type CommonUnitEntry, commonUnits, countUnit } from '../../records';
@@ -158,13 +158,12 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
   };
 
   private renderUnits() {
-    const { color } = appStyles;
     const { unitName, units, unitSelected } = this.state;
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <TouchableOpacity role="button" style={styles.row} onPress={this.openUnits}>
-          <Text style={{ fontSize: 15, color: color.textPrimary }}>{this.texts.curUnit}</Text>
-          <Text numberOfLines={1} style={[styles.unit, { color: color.colorBlueMain }]}>
+          <Text style={styles.text}>{this.texts.curUnit}</Text>
+          <Text numberOfLines={1} style={styles.unit}>
             {unitName}
           </Text>
           <Image source={this.Images.arowr.source} style={styles.arrow} />
@@ -181,30 +180,20 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
   }
 
   private renderButtons() {
-    const { color } = appStyles;
     const paddingBottom = appStyles.kDefine.IsIphoneX ? 34 : 0;
     return (
-      <View style={[styles.buttons, { paddingBottom, backgroundColor: color.container }]}>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { width: 135, backgroundColor: color.colorGreyButton }]}
-          onPress={this._onSetData}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.reset}</Text>
+      <View style={[styles.buttons, { paddingBottom }]}>
+        <TouchableOpacity role="button" style={[styles.button, styles.reset]} onPress={this._onSetData}>
+          <Text style={styles.buttonText}>{this.texts.reset}</Text>
         </TouchableOpacity>
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { flex: 1, backgroundColor: color.colorBlueMain }]}
-          onPress={this._onSure}
-        >
-          <Text style={{ fontSize: 16, color: color.textPureWhite }}>{this.texts.sure}</Text>
+        <TouchableOpacity role="button" style={[styles.button, styles.confirm]} onPress={this._onSure}>
+          <Text style={styles.buttonText}>{this.texts.sure}</Text>
         </TouchableOpacity>
       </View>
     );
   }
 
   render() {
-    const { color } = appStyles;
     const { groups, selectedGroup, startTime, endTime, timeData, personData } = this.state;
     const { devices, isAdd, groupName, isShow } = this.state;
     const { meetingTime, meetingPeople, meetingDevices } = this.texts;
@@ -216,7 +205,7 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
         <ScrollView style={{ flex: 1 }} contentContainerStyle={{ gap: 8, paddingBottom: 16 }}>
           <CombinationMarks groups={groups} selected={selectedGroup} onSelect={this._onSelectGroup} />
           {this.renderUnits()}
-          <View style={{ backgroundColor: color.container }}>
+          <View style={styles.ground}>
             <TimeSpanField
               startTime={startTime}
               endTime={endTime}
@@ -259,8 +248,13 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  unit: { flex: 1, fontSize: 15, textAlign: 'right' },
+  unit: { flex: 1, fontSize: 15, textAlign: 'right', color: color.colorBlueMain },
   arrow: { width: 16, height: 16 },
-  buttons: { flexDirection: 'row' },
+  buttons: { flexDirection: 'row', backgroundColor: color.container },
   button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.container },
+  text: { fontSize: 15, color: color.textPrimary },
+  reset: { width: 135, backgroundColor: color.colorGreyButton },
+  buttonText: { fontSize: 16, color: color.textPureWhite },
+  confirm: { flex: 1, backgroundColor: color.colorBlueMain },
 });

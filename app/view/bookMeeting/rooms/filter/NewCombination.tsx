@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
 interface NewCombinationProps {
@@ -14,12 +14,11 @@ interface NewCombinationProps {
 
 /** Whether the choices are to be kept, and under which name. */
 export function NewCombination({ isAdd, name, onToggle, onName }: NewCombinationProps) {
-  const { color } = appStyles;
   const { addCommonGroup, inputGroupName } = globals.strings.MeetingRoom;
   return (
-    <View style={{ backgroundColor: color.container }}>
+    <View style={styles.ground}>
       <TouchableOpacity role="checkbox" aria-checked={isAdd} style={styles.row} onPress={onToggle}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>{addCommonGroup}</Text>
+        <Text style={styles.title}>{addCommonGroup}</Text>
         <Image source={(isAdd ? Images.ic_addSelected : Images.ic_addSelect).source} style={styles.mark} />
       </TouchableOpacity>
       {isAdd && (
@@ -30,7 +29,7 @@ export function NewCombination({ isAdd, name, onToggle, onName }: NewCombination
           returnKeyType="done"
           onChangeText={onName}
           onSubmitEditing={() => host.Keyboard.dismiss()}
-          style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+          style={styles.input}
         />
       )}
     </View>
@@ -39,7 +38,7 @@ export function NewCombination({ isAdd, name, onToggle, onName }: NewCombination
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1, fontSize: 15 },
+  title: { flex: 1, fontSize: 15, color: color.textPrimary },
   mark: { width: 20, height: 20 },
   input: {
     minHeight: 40,
@@ -49,5 +48,8 @@ const styles = StyleSheet.create({
     fontSize: 15,
     borderRadius: 4,
     borderWidth: StyleSheet.hairlineWidth,
+    color: color.textPrimary,
+    borderColor: color.divider,
   },
+  ground: { backgroundColor: color.container },
 });

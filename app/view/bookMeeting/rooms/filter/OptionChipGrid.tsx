@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** `itemData` is the text of a choice of one, `description` that of several. */
@@ -19,10 +19,9 @@ interface OptionChipGridProps<T extends ChipItem> {
 
 export function OptionChipGrid<T extends ChipItem>(props: OptionChipGridProps<T>) {
   const { data, title, isMultiple, selected, onSelected } = props;
-  const { color } = appStyles;
   return (
     <View style={styles.box}>
-      {title && <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>}
+      {title && <Text style={styles.title}>{title}</Text>}
       <View style={styles.chips}>
         {data.map((item) => {
           const text = isMultiple ? item.description : item.itemData;
@@ -33,10 +32,7 @@ export function OptionChipGrid<T extends ChipItem>(props: OptionChipGridProps<T>
               role="button"
               aria-pressed={isMarked}
               hitSlop={{ top: 5, bottom: 5 }}
-              style={[
-                styles.chip,
-                { borderColor: color.primary, backgroundColor: isMarked ? color.primary : undefined },
-              ]}
+              style={[styles.chip, { backgroundColor: isMarked ? color.primary : undefined }]}
               onPress={() => onSelected(item)}
             >
               <Text style={{ fontSize: 12, color: isMarked ? color.textPureWhite : color.primary }}>
@@ -52,7 +48,7 @@ export function OptionChipGrid<T extends ChipItem>(props: OptionChipGridProps<T>
 
 const styles = StyleSheet.create({
   box: { paddingHorizontal: 16, paddingVertical: 10, gap: 10 },
-  title: { fontSize: 15 },
+  title: { fontSize: 15, color: color.textPrimary },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   chip: {
     minHeight: 30,
@@ -60,5 +56,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 4,
     borderWidth: StyleSheet.hairlineWidth,
+    borderColor: color.primary,
   },
 });

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { clockTime, TimeSpanPopup } from './TimeSpanPopup';
@@ -23,29 +23,27 @@ export class TimeSpanField extends Component<TimeSpanFieldProps, { type: 0 | 1 }
   }
 
   private renderTime(type: 0 | 1, label: string, time: string) {
-    const { color } = appStyles;
     return (
       <TouchableOpacity
         role="button"
         aria-label={`${label} ${time}`}
-        style={[styles.time, { borderColor: color.divider }]}
+        style={styles.time}
         onPress={() => this.open(type)}
       >
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>{time}</Text>
+        <Text style={styles.timeText}>{time}</Text>
       </TouchableOpacity>
     );
   }
 
   render() {
-    const { color } = appStyles;
     const { startTime, endTime, onChange } = this.props;
     const texts = globals.strings.MeetingRoom;
     return (
       <View style={styles.section}>
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>{texts.timeSection}</Text>
+        <Text style={styles.timeText}>{texts.timeSection}</Text>
         <View style={styles.times}>
           {this.renderTime(0, texts.startTime, startTime)}
-          <View style={[styles.dash, { backgroundColor: color.textSecondary }]} />
+          <View style={styles.dash} />
           {this.renderTime(1, texts.endTime, endTime)}
         </View>
         <TimeSpanPopup
@@ -69,6 +67,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 4,
     borderWidth: StyleSheet.hairlineWidth,
+    borderColor: color.divider,
   },
-  dash: { width: 12, height: 1 },
+  dash: { width: 12, height: 1, backgroundColor: color.textSecondary },
+  timeText: { fontSize: 15, color: color.textPrimary },
 });

@@ -3,7 +3,7 @@ import { PickerView } from '@app/components/kit/PickerView';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { elementOf } from '@app/components/kit/web';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -81,7 +81,6 @@ export class TimeSpanPopup extends Component<TimeSpanPopupProps, State> {
   };
 
   render() {
-    const { color } = appStyles;
     const { startTime, endTime, sure } = globals.strings.MeetingRoom;
     const { step, pairs } = this.state;
     const pair = pairs[step];
@@ -93,9 +92,9 @@ export class TimeSpanPopup extends Component<TimeSpanPopupProps, State> {
     return (
       <PopupPage ref={this.popup} animateType="bottomup">
         <View ref={this.panel} style={styles.panel}>
-          <View style={[styles.header, { borderColor: color.divider }]}>
+          <View style={styles.header}>
             {action(step ? '上一步' : '取消', this.goBack, color.textFive)}
-            <Text style={{ fontSize: 16, color: color.textPrimary }}>{step ? endTime : startTime}</Text>
+            <Text style={styles.text}>{step ? endTime : startTime}</Text>
             {action(step ? sure : '下一步', this.goOn, color.primary)}
           </View>
           <PickerView
@@ -119,6 +118,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: color.divider,
   },
   action: { minWidth: 84, height: 50, alignItems: 'center', justifyContent: 'center' },
+  text: { fontSize: 16, color: color.textPrimary },
 });

@@ -7,7 +7,7 @@ import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import type { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -197,9 +197,8 @@ class Home extends BasePage<'bookMeeting', object, State> {
   };
 
   private renderUnitRow() {
-    const { color } = appStyles;
     return (
-      <View style={[styles.row, { backgroundColor: color.container }]}>
+      <View style={styles.row}>
         <TouchableOpacity
           role="button"
           aria-label={`单位：${this.state.defaultOrg}`}
@@ -207,12 +206,12 @@ class Home extends BasePage<'bookMeeting', object, State> {
           onPress={this.chooseUnit}
         >
           <Image source={place} style={styles.icon} />
-          <Text numberOfLines={1} style={[styles.unitName, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.unitName}>
             {this.state.defaultOrg}
           </Text>
         </TouchableOpacity>
         <TouchableOpacity role="button" style={styles.side} onPress={this.openFilter}>
-          <Text style={{ fontSize: 15, color: color.primary }}>筛选</Text>
+          <Text style={styles.link}>筛选</Text>
         </TouchableOpacity>
       </View>
     );
@@ -248,7 +247,7 @@ class Home extends BasePage<'bookMeeting', object, State> {
           title: '会议室',
           rightButton: this.renderRightButton({
             title: '我的预订',
-            tintColor: appStyles.color.primary,
+            tintColor: color.primary,
             onPress: () => this.router.jumpToPage('myMeeting'),
           }),
         })}
@@ -285,10 +284,11 @@ class Home extends BasePage<'bookMeeting', object, State> {
 export const BookMeetingHome = tracked(trackEventNames.Track_MeetingPage, daily(Home));
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch' },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch', backgroundColor: color.container },
   unit: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, paddingLeft: 16 },
-  unitName: { flexShrink: 1, fontSize: 15 },
+  unitName: { flexShrink: 1, fontSize: 15, color: color.textPrimary },
   icon: { width: 18, height: 18 },
   side: { paddingHorizontal: 16, justifyContent: 'center' },
   empty: { height: 440 },
+  link: { fontSize: 15, color: color.primary },
 });

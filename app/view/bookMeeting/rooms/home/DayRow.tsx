@@ -1,7 +1,7 @@
 import { CalendarPopup, type DateTriple, holidayCalendar } from '@app/components/calendar';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { weekdayName } from '../../records';
@@ -17,22 +17,19 @@ const { dayBeforeDay, dayAfterDay } = holidayCalendar;
 
 /** The shown day, with the ways to the next ones and to any other. */
 export function DayRow({ day, onDay }: DayRowProps) {
-  const { color } = appStyles;
   const days = useRef<CalendarPopup>(null);
   const parts = day.split('-').map(Number) as DateTriple;
   const show = (chosen: DateTriple) => onDay(chosen.map((part) => String(part).padStart(2, '0')).join('-'));
   const step = (text: string, next: typeof dayAfterDay) => (
     <TouchableOpacity role="button" style={styles.step} onPress={() => show(next(...parts))}>
-      <Text style={{ fontSize: 15, color: color.primary }}>{text}</Text>
+      <Text style={styles.stepText}>{text}</Text>
     </TouchableOpacity>
   );
   return (
-    <View style={[styles.row, { backgroundColor: color.container }]}>
+    <View style={styles.row}>
       {step('前一天', dayBeforeDay)}
       <TouchableOpacity role="button" style={styles.day} onPress={() => days.current?.show()}>
-        <Text style={{ fontSize: 15, color: color.textPrimary }}>
-          {`${weekdayName(day)}\u00a0\u00a0${day}`}
-        </Text>
+        <Text style={styles.text}>{`${weekdayName(day)}\u00a0\u00a0${day}`}</Text>
         <Image source={calendar} style={styles.icon} />
       </TouchableOpacity>
       {step('后一天', dayAfterDay)}
@@ -42,8 +39,10 @@ export function DayRow({ day, onDay }: DayRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch' },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'stretch', backgroundColor: color.container },
   step: { paddingHorizontal: 16, justifyContent: 'center' },
   day: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   icon: { width: 18, height: 18 },
+  stepText: { fontSize: 15, color: color.primary },
+  text: { fontSize: 15, color: color.textPrimary },
 });

@@ -2,7 +2,7 @@ import './roomDay.css';
 import { BaseComponent } from '@app/components/base';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { CSSProperties } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { MapPicture } from '../../RoomMap';
@@ -25,7 +25,6 @@ const device = pictureFile('meeting-room/ic_bookMeeting_device.png');
 
 /** Half hours of the day: free ones in the primary colour, under the hour that they begin. */
 function OccupancyBar({ data, selectDay }: Pick<MeetingRoomCardProps, 'data' | 'selectDay'>) {
-  const { color } = appStyles;
   const cells = occupiedCells(data.meetinList ?? [], selectDay);
   const colors = {
     '--free': color.primary,
@@ -67,23 +66,22 @@ export class MeetingRoomCard extends BaseComponent<MeetingRoomCardProps> {
     return (
       <View style={styles.line}>
         <Image source={picture} style={styles.icon} />
-        <Text style={[styles.text, { color: appStyles.color.textLevel }]}>{text}</Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     );
   }
 
   render() {
-    const { color } = appStyles;
     const { data, selectDay, isOutdated } = this.props;
     const { bm_dinnerNum, bm_playerNum, bm_seatNum } = this.Images.ic_bookMeeting;
     const { dinerNumber, userNumber, meetingSupplyType } = data;
     return (
-      <TouchableOpacity style={[styles.card, { backgroundColor: color.container }]} onPress={this.open}>
+      <TouchableOpacity style={styles.card} onPress={this.open}>
         <View style={styles.header}>
-          <Text style={[styles.name, { color: color.textPrimary }]}>{data.meetingRoom}</Text>
+          <Text style={styles.name}>{data.meetingRoom}</Text>
           {data.meetingRoomMapLoadUrl?.length ? (
             <TouchableOpacity role="button" hitSlop={10} onPress={this.showMap}>
-              <Text style={{ fontSize: 13, color: color.primary }}>位置图</Text>
+              <Text style={styles.buttonText}>位置图</Text>
             </TouchableOpacity>
           ) : null}
         </View>
@@ -102,8 +100,8 @@ export class MeetingRoomCard extends BaseComponent<MeetingRoomCardProps> {
           <View style={{ flex: 1, opacity: isOutdated ? 0 : 1 }}>
             <OccupancyBar data={data} selectDay={selectDay} />
           </View>
-          <View style={[styles.swatch, { backgroundColor: color.primary }]} />
-          <Text style={[styles.text, { color: color.textLevel }]}>空闲</Text>
+          <View style={styles.swatch} />
+          <Text style={styles.text}>空闲</Text>
         </View>
       </TouchableOpacity>
     );
@@ -111,13 +109,21 @@ export class MeetingRoomCard extends BaseComponent<MeetingRoomCardProps> {
 }
 
 const styles = StyleSheet.create({
-  card: { paddingHorizontal: 16, paddingVertical: 10, gap: 2 },
+  card: { paddingHorizontal: 16, paddingVertical: 10, gap: 2, backgroundColor: color.container },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '500' },
+  name: { flex: 1, fontSize: 16, lineHeight: 22, fontWeight: '500', color: color.textPrimary },
   pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
   line: { flexDirection: 'row', gap: 6 },
   icon: { width: 14, height: 14, marginTop: 2 },
-  text: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  text: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: color.textLevel },
   day: { marginTop: 4, flexDirection: 'row', alignItems: 'center' },
-  swatch: { width: 10, height: 10, marginLeft: 12, marginRight: 4, borderRadius: 1 },
+  swatch: {
+    width: 10,
+    height: 10,
+    marginLeft: 12,
+    marginRight: 4,
+    borderRadius: 1,
+    backgroundColor: color.primary,
+  },
+  buttonText: { fontSize: 13, color: color.primary },
 });

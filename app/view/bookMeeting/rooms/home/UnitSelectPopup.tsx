@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isOpenEnded, type UnitChoice, type UnitPathEntry, UnitTree } from './unitPath';
@@ -47,7 +47,6 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
   };
 
   private renderTabs() {
-    const { color } = appStyles;
     const { path, curIndex } = this.state;
     const tint = (isCurrent: boolean) => ({ color: isCurrent ? color.primary : color.textLevel });
     return (
@@ -78,7 +77,6 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
   }
 
   private renderUnit = ({ item: unit }: { item: MeetingOrgNode }) => {
-    const { color } = appStyles;
     const isChosen = unit.cnName === this.props.defaultOrg;
     const isOpenable = !!this.tree.below(unit);
     const { ic_singleSelected, ic_singleSelect, arowr } = this.Images;
@@ -99,7 +97,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
             style={styles.name}
             onPress={() => (isOpenable ? this.open(unit) : this.choose(unit))}
           >
-            <Text style={{ fontSize: 15, color: color.textPrimary }}>{unit.cnName}</Text>
+            <Text style={styles.nameText}>{unit.cnName}</Text>
           </TouchableOpacity>
           {isOpenable && (
             <TouchableOpacity
@@ -118,7 +116,6 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
   };
 
   render() {
-    const { color } = appStyles;
     return (
       <PopupPage
         ref={this.popup}
@@ -128,7 +125,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
       >
         <View style={styles.header}>
           <View style={styles.mark} />
-          <Text style={[styles.title, { color: color.textPrimary }]}>单位选择</Text>
+          <Text style={styles.title}>单位选择</Text>
           <TouchableOpacity role="button" aria-label="关闭" style={styles.mark} onPress={this.modalHide}>
             <Image source={this.Images.ic_delete.del_close} style={styles.icon} />
           </TouchableOpacity>
@@ -149,7 +146,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
 
 const styles = StyleSheet.create({
   header: { height: 48, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 17, textAlign: 'center' },
+  title: { flex: 1, fontSize: 17, textAlign: 'center', color: color.textPrimary },
   tabs: { paddingHorizontal: 10 },
   tab: { minHeight: 40, paddingHorizontal: 6, justifyContent: 'center' },
   tabText: { fontSize: 14 },
@@ -157,4 +154,5 @@ const styles = StyleSheet.create({
   mark: { width: 44, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1, justifyContent: 'center', paddingVertical: 8 },
   icon: { width: 20, height: 20 },
+  nameText: { fontSize: 15, color: color.textPrimary },
 });

@@ -4,7 +4,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { PagedRows, RefreshState } from '@app/components/lists';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { bookingTime, isReception, type MyBookingEntry } from './myBookings';
@@ -61,17 +61,16 @@ export class MyMeeting extends BasePage<'bookMeeting'> {
     });
 
   private renderBooking = ({ item }: { item: MyBookingEntry }) => {
-    const { color } = appStyles;
     const line = (picture: { uri: string }, text: string) => (
       <View style={styles.line}>
         <Image source={picture} style={styles.icon} />
-        <Text style={[styles.text, { color: color.textLevel }]}>{text}</Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
     );
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <TouchableOpacity style={styles.row} onPress={() => this.open(item)}>
-          <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {item.subject || item.visitingReason}
           </Text>
           {line(this.Images.time.source, bookingTime(item))}
@@ -98,8 +97,9 @@ export class MyMeeting extends BasePage<'bookMeeting'> {
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 12, gap: 6 },
-  title: { fontSize: 16, lineHeight: 22 },
+  title: { fontSize: 16, lineHeight: 22, color: color.textPrimary },
   line: { flexDirection: 'row', gap: 8 },
   icon: { width: 14, height: 14, marginTop: 2 },
-  text: { flex: 1, fontSize: 13, lineHeight: 18 },
+  text: { flex: 1, fontSize: 13, lineHeight: 18, color: color.textLevel },
+  ground: { backgroundColor: color.container },
 });

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -123,7 +123,6 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
   }
 
   private renderLegend() {
-    const { color } = appStyles;
     const { chooseAble, choosed, ordered, myScheduled } = this.texts;
     const items = [
       [chooseAble, color.meetingStatusAvailable],
@@ -132,11 +131,11 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
       [myScheduled, color.meetingStatusMyOrder],
     ];
     return (
-      <View style={[styles.legend, { backgroundColor: color.container }]}>
+      <View style={styles.legend}>
         {items.map(([text, backgroundColor]) => (
           <View key={text} style={styles.legendItem}>
-            <View style={[styles.swatch, { backgroundColor, borderColor: color.divider }]} />
-            <Text style={{ fontSize: 12, color: color.textLevel }}>{text}</Text>
+            <View style={[styles.swatch, { backgroundColor }]} />
+            <Text style={styles.faintText}>{text}</Text>
           </View>
         ))}
       </View>
@@ -144,14 +143,14 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
   }
 
   private renderFooter() {
-    const { color, kDefine } = appStyles;
+    const { kDefine } = appStyles;
     const { choice } = this.state;
     const { startTime, endTime } = choice ? timesOf(choice) : this.texts;
     return (
       <View style={{ backgroundColor: color.container, paddingBottom: kDefine.IsIphoneX ? 34 : 0 }}>
         <View style={styles.footer}>
           <TouchableOpacity role="button" style={styles.today} onPress={() => this.setDateTime(new Date())}>
-            <Text style={{ fontSize: 16, color: color.primary }}>{this.texts.today}</Text>
+            <Text style={styles.todayText}>{this.texts.today}</Text>
           </TouchableOpacity>
           <MainButton
             isBar
@@ -165,14 +164,13 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
   }
 
   render() {
-    const { color } = appStyles;
     const { day, bookings } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.texts.scheduled })}
         <WeekStrip day={day} onDay={this.showDay} />
         {this.renderLegend()}
-        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+        <ScrollView style={styles.fill}>
           {/* Until the bookings are known, nothing is offered as free. */}
           <View style={!bookings && styles.waiting}>
             <SlotRows cells={this.cells()} onPress={this.choose} />
@@ -186,11 +184,19 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
 }
 
 const styles = StyleSheet.create({
-  legend: { flexDirection: 'row', justifyContent: 'space-around', paddingVertical: 4 },
+  legend: {
+    flexDirection: 'row',
+    justifyContent: 'space-around',
+    paddingVertical: 4,
+    backgroundColor: color.container,
+  },
   legendItem: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  swatch: { width: 12, height: 12, borderWidth: StyleSheet.hairlineWidth },
+  swatch: { width: 12, height: 12, borderWidth: StyleSheet.hairlineWidth, borderColor: color.divider },
   waiting: { opacity: 0.4, pointerEvents: 'none' },
   footer: { minHeight: 50, flexDirection: 'row', alignItems: 'stretch' },
   today: { width: 96, alignItems: 'center', justifyContent: 'center' },
   create: { flex: 1 },
+  faintText: { fontSize: 12, color: color.textLevel },
+  todayText: { fontSize: 16, color: color.primary },
+  fill: { flex: 1, backgroundColor: color.container },
 });

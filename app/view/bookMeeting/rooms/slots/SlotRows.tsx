@@ -1,5 +1,5 @@
 import { BaseStyle } from '@app/components/base/pageStyles';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type SlotCell, type SlotType, slotLabels } from './slotGrid';
 
@@ -10,7 +10,6 @@ interface SlotRowsProps {
 
 /** Of the text and the line at the side, and of the ground. */
 function slotColors(type: SlotType): [ink: string, ground: string] {
-  const { color } = appStyles;
   const colors: Record<SlotType, [string, string]> = {
     0: [color.background, color.background],
     1: [color.meetingStatusOrderedbg, color.meetingStatusOrderedbg],
@@ -25,7 +24,6 @@ const names: Record<SlotType, string> = { 0: '已过', 1: '空闲', 2: '已选',
 
 /** The half hours of a day, one under the other. What belongs together has no line within. */
 export function SlotRows({ cells, onPress }: SlotRowsProps) {
-  const { color } = appStyles;
   return cells.map(({ type, isEnd, ContentText }, row) => {
     const label = slotLabels[row];
     const isLast = row === cells.length - 1;
@@ -41,13 +39,13 @@ export function SlotRows({ cells, onPress }: SlotRowsProps) {
     );
     const look = [
       styles.cell,
-      { backgroundColor: isLast ? color.container : ground, borderBottomColor: color.container },
+      { backgroundColor: isLast ? color.container : ground },
       { borderBottomWidth: isBlock && !isEnd ? 0 : 1 },
     ];
     const name = `${label} ${names[type]} ${ContentText}`.trim();
     return (
       <View key={label} style={styles.row}>
-        <Text style={[styles.time, { color: color.textLevel }]}>{row % 2 ? '' : label}</Text>
+        <Text style={styles.time}>{row % 2 ? '' : label}</Text>
         {!isLast && (type === 1 || type === 2) ? (
           <TouchableOpacity
             role="button"
@@ -70,8 +68,8 @@ export function SlotRows({ cells, onPress }: SlotRowsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: 30 },
-  time: { width: 56, paddingLeft: 16, fontSize: 12, lineHeight: 16 },
-  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  time: { width: 56, paddingLeft: 16, fontSize: 12, lineHeight: 16, color: color.textLevel },
+  cell: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, borderBottomColor: color.container },
   side: { width: 2, alignSelf: 'stretch' },
   text: { flex: 1, fontSize: 12, fontWeight: 'bold' },
 });

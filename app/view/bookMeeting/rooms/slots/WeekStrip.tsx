@@ -1,5 +1,5 @@
 import { Pager } from '@app/components/kit/Pager';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -15,7 +15,6 @@ const format = (date: dayjs.Dayjs) => date.format('YYYY-MM-DD');
 
 /** The week of a day, from Sunday on. A swipe leads to the same weekday of the week before or after. */
 export function WeekStrip({ day, onDay }: WeekStripProps) {
-  const { color } = appStyles;
   const page = useRef(0);
   const shown = dayjs(day);
   const sunday = shown.subtract(shown.day(), 'day');
@@ -39,7 +38,7 @@ export function WeekStrip({ day, onDay }: WeekStripProps) {
         onPress={() => onDay(format(date))}
       >
         <Text style={[styles.weekday, { color: tint }]}>{'日一二三四五六'[weekday]}</Text>
-        <View style={[styles.square, isShown && { backgroundColor: color.colorBlueMain }]}>
+        <View style={[styles.square, isShown && styles.filled]}>
           <Text style={{ fontSize: 15, color: isShown ? color.textPureWhite : tint }}>{date.date()}</Text>
         </View>
       </TouchableOpacity>
@@ -47,7 +46,7 @@ export function WeekStrip({ day, onDay }: WeekStripProps) {
   };
 
   return (
-    <Pager loop onPageChange={turn} style={[styles.strip, { backgroundColor: color.container }]}>
+    <Pager loop onPageChange={turn} style={styles.strip}>
       {PAGES.map((at) => {
         // What comes into sight with a swipe is the week that it leads to.
         const weeks = [0, 1, -1][(at - page.current + PAGES.length) % PAGES.length];
@@ -64,9 +63,10 @@ export function WeekStrip({ day, onDay }: WeekStripProps) {
 const WEEKDAYS = [0, 1, 2, 3, 4, 5, 6];
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0 },
+  strip: { flexGrow: 0, backgroundColor: color.container },
   week: { flexDirection: 'row', paddingTop: 2, paddingBottom: 4 },
   day: { flex: 1, alignItems: 'center' },
   weekday: { fontSize: 12, lineHeight: 16 },
   square: { minWidth: 28, height: 28, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  filled: { backgroundColor: color.colorBlueMain },
 });
