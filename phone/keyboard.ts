@@ -11,6 +11,10 @@ const SLIDE_MS = 250;
 const takesText = (target: EventTarget | null) =>
   target instanceof HTMLElement && target.matches('input, textarea, [contenteditable]');
 
+/** A web page in a frame may have a field of its own. */
+const mayType = (element: Element | null): element is HTMLElement =>
+  takesText(element) || element instanceof HTMLIFrameElement;
+
 /** What is seen of the page, in points of the page, also while the user has it magnified. */
 const seen = () => {
   const { width = innerWidth, height = innerHeight, scale = 1 } = visualViewport ?? {};
@@ -35,9 +39,8 @@ export function keepWindowHeight() {
   // Comes after the listener that has just measured the window anew.
   visualViewport?.addEventListener('resize', () => {
     const now = seen();
-    const focused = document.activeElement;
-    const mayType = takesText(focused) || focused instanceof HTMLIFrameElement;
-    const isKeyboard = mayType && now.width === screen.width && now.height < screen.height;
+    const isKeyboard =
+      mayType(document.activeElement) && now.width === screen.width && now.height < screen.height;
     if (isKeyboard) Dimensions.get('window').height = screen.height;
     else screen = now;
     covered = isKeyboard ? Math.max(0, document.documentElement.clientHeight - now.height) : 0;
@@ -69,7 +72,9 @@ export function followFocus() {
 
 export const Keyboard: KeyboardFace = {
   dismiss() {
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    const { activeElement: focused } = document;
+    // A button keeps its focus: whoever goes on by keys comes back to it.
+    if (mayType(focused)) focused.blur();
   },
   addListener: (wanted, handler) =>
     notices.add(({ type, height }) => {
