@@ -58,6 +58,7 @@ export function DatePicker(props: DatePickerProps) {
         {dateColumns(mode, date, limits, props.use12Hours).map((column, at) => (
           <Wheel
             key={at}
+            label={column.name}
             options={column.options}
             value={column.value}
             itemStyle={[mode === 'datetime' && { fontSize: 14 }, itemStyle]}

@@ -35,6 +35,7 @@ export function PickerView({ data, cols = 3, cascade = true, value, onChange, it
       {pickerColumns(data, cols, cascade, picked).map((options, column) => (
         <Wheel
           key={column}
+          label={`第${column + 1}列`}
           options={options}
           value={picked[column]}
           itemStyle={itemStyle}

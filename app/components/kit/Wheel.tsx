@@ -20,6 +20,8 @@ export interface WheelProps {
   options: readonly WheelOption[];
   value?: string | number;
   onChange(value: string | number): void;
+  /** What a screen reader calls it. */
+  label?: string;
   itemStyle?: StyleProp<TextStyle>;
   /** Of the width, against the other wheels; absent: 1. */
   share?: number;
@@ -32,7 +34,7 @@ const THROW = 180;
 /** Rows that are drawn on both sides of the middle one, more than a throw passes. */
 const AHEAD = 40;
 
-/** One column of a picker: turned by finger, mouse or mouse wheel, and by a tap on a row. */
+/** One column of a picker: turned by finger, mouse, mouse wheel or arrow keys, and by a tap on a row. */
 export class Wheel extends Component<WheelProps, { middle: number }> {
   /** Of the drawn rows. */
   state = { middle: this.index() };
@@ -46,6 +48,7 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
     const frame = elementOf(this.frame.current)!;
     this.detach = attachPan(frame, () => this.pan);
     frame.addEventListener('wheel', this.wheel, { passive: false });
+    frame.addEventListener('keydown', this.press);
     this.place(this.index(), false);
   }
 
@@ -54,6 +57,9 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
     if (before.value !== this.props.value || this.index(before) !== this.index()) {
       this.place(this.index(), true);
     }
+    const frame = elementOf(this.frame.current);
+    const chosen = frame?.querySelector<HTMLElement>('[aria-checked="true"]');
+    if (frame?.contains(document.activeElement)) chosen?.focus({ preventScroll: true });
   }
 
   componentWillUnmount() {
@@ -109,9 +115,17 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
     this.select(this.index() + rows);
   };
 
+  private press = (event: KeyboardEvent) => {
+    const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+    if (!step) return;
+    event.preventDefault();
+    this.select(this.index() + step);
+  };
+
   render() {
-    const { options, itemStyle, value, share = 1 } = this.props;
+    const { options, itemStyle, share = 1, label } = this.props;
     const first = Math.max(0, this.state.middle - AHEAD);
+    const chosen = this.index();
     const { color, cssSize } = appStyles;
     const fade = (to: string) =>
       web({ backgroundImage: `linear-gradient(${to}, ${color.container}, transparent)`, opacity: 0.85 });
@@ -124,12 +138,17 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
       <View
         ref={this.frame}
         role="radiogroup"
+        aria-label={label}
         style={[styles.frame, { flexGrow: share }, web({ touchAction: 'none' })]}
       >
         <View ref={this.strip} style={{ paddingTop: above + first * ROW }}>
           {options.slice(first, this.state.middle + AHEAD + 1).map((option, at) => (
-            <TouchableWithoutFeedback key={option.value} onPress={() => this.select(first + at)}>
-              <View role="radio" aria-checked={option.value === value} style={styles.row}>
+            <TouchableWithoutFeedback
+              key={option.value}
+              {...{ focusable: first + at === chosen }}
+              onPress={() => this.select(first + at)}
+            >
+              <View role="radio" aria-checked={first + at === chosen} style={styles.row}>
                 <Text
                   numberOfLines={1}
                   style={[

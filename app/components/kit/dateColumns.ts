@@ -70,6 +70,7 @@ export function settleDate(date: Date, limits: DateLimits): Date {
 
 export interface DateColumn {
   part: Part;
+  name: string;
   value: number;
   options: WheelOption[];
 }
@@ -77,17 +78,19 @@ export interface DateColumn {
 const hourOfDay = (hour: number) => hour % 12 || 12;
 
 /** The half of the day and the hour in it, both as hours of the whole day. */
-function halfDayColumns({ part, value, options }: DateColumn): DateColumn[] {
+function halfDayColumns({ part, name, value, options }: DateColumn): DateColumn[] {
   const inHalf = (half: number) => options.filter((hour) => Math.floor(Number(hour.value) / 12) === half);
   const halves = [0, 1].filter((half) => inHalf(half).length);
   return [
     {
       part,
+      name: '上午或下午',
       value,
       options: halves.map((half) => ({ label: half ? '下午' : '上午', value: (value % 12) + half * 12 })),
     },
     {
       part,
+      name,
       value,
       options: inHalf(Math.floor(value / 12)).map((hour) => ({
         label: `${hourOfDay(Number(hour.value))}时`,
@@ -105,6 +108,7 @@ export function dateColumns(
 ): DateColumn[] {
   const columns = SHOWN[mode].map((part) => ({
     part,
+    name: UNITS[part],
     value: split(date)[part],
     options: rangeOf(part, date, limits).map((value) => ({
       value,

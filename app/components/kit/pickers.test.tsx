@@ -2,7 +2,7 @@ import { finger } from '@tests/kit/hand';
 import { PickersDemo } from '@tests/kit/PickersDemo';
 import { show } from '@tests/kit/show';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { DatePicker } from './DatePicker';
 import { dateColumns, settleDate, stepLimits, turnDate } from './dateColumns';
 import { PickerView } from './PickerView';
@@ -105,4 +105,16 @@ test('an hour stays beside its day when another day offers other hours', async (
     Math.round(page.getByRole('radio', { name }).element().getBoundingClientRect().top);
   await page.getByRole('radio', { name: '31日' }).click();
   await expect.poll(() => place('10时') - place('31日')).toBe(0);
+});
+
+test('a date is chosen by the keyboard alone', async () => {
+  const onOk = vi.fn();
+  await show(<DatePicker visible mode="date" value={new Date(2026, 0, 30)} onOk={onOk} />);
+  const wheel = (name: string) => page.getByRole('radiogroup', { name, exact: true });
+  await expect.element(wheel('日')).toBeVisible();
+  (page.getByRole('button', { name: '确定' }).element() as HTMLElement).focus();
+  await userEvent.keyboard('{Tab}{ArrowDown}{ArrowDown}{ArrowUp}{Tab}{Tab}{ArrowUp}');
+  await expect.element(wheel('日').getByRole('radio', { checked: true })).toHaveFocus();
+  await page.getByRole('button', { name: '确定' }).click();
+  expect(onOk).toHaveBeenCalledWith(new Date(2027, 0, 29));
 });
