@@ -3,6 +3,7 @@ import type { ScannedCardFields, ScannedInvoice } from '@app/components/scanner/
 import { ScannedRows } from '@app/components/scanner/ScannedRows';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { cardRows, invoiceRows, phoneContactOf, type Row } from './rows';
@@ -46,15 +47,14 @@ export class ScannedCardPage extends ScannedPage<ScannedCardFields | ScannedCard
   protected rowsOf = (data: ScannedCardFields | ScannedCardFields[]) => [data].flat().flatMap(cardRows);
 
   protected renderFoot(data: ScannedCardFields | ScannedCardFields[]) {
-    const { color } = this;
     const [card] = [data].flat();
     return (
       <TouchableOpacity
         role="button"
-        style={[styles.save, { backgroundColor: color.primary }]}
+        style={styles.save}
         onPress={() => host.Contacts.openContactForm(phoneContactOf(card))}
       >
-        <Text style={{ fontSize: 16, color: color.textPureWhite }}>保存</Text>
+        <Text style={styles.saveText}>保存</Text>
       </TouchableOpacity>
     );
   }
@@ -74,5 +74,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
+    backgroundColor: color.primary,
   },
+  saveText: { fontSize: 16, color: color.textPureWhite },
 });
