@@ -25,7 +25,9 @@ export function controlsAt(address: () => string) {
     clearFaults,
     /** Lets the answer come that `isHeld` keeps back, once it was asked for. The page has it when this ends. */
     async letGo() {
-      while (!(await control('GET', 'held')));
+      const end = Date.now() + 10_000;
+      while (!(await control('GET', 'held')))
+        if (Date.now() > end) throw new Error('Nothing was asked for whose answer is held back.');
       await clearFaults();
       // Answered after it.
       await control('GET', 'held');
