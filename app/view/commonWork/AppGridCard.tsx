@@ -4,7 +4,7 @@ import { afterFrame } from '@app/components/kit/afterFrame';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import type { AppMenuItem, StatusCallback } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { _GoToWork, ButtonCom } from '@app/view/launcher';
 import {
   type NativeScrollEvent,
@@ -73,7 +73,7 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
         <Text
           numberOfLines={1}
           maxFontSizeMultiplier={Math.max(1, room / (4 * styles.name.fontSize))}
-          style={[styles.name, { color: appStyles.color.textPrimary }]}
+          style={[styles.name, styles.plain]}
         >
           {item.name}
         </Text>
@@ -88,7 +88,6 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   );
 
   private renderDots(pages: number) {
-    const { primary, colorBgTransparentPrimary2 } = appStyles.color;
     return (
       <View style={styles.dots}>
         {Array.from({ length: pages }, (_, at) => {
@@ -100,7 +99,7 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
                 styles.dot,
                 {
                   width: isCurrent ? 8 : 4,
-                  backgroundColor: isCurrent ? primary : colorBgTransparentPrimary2,
+                  backgroundColor: isCurrent ? color.primary : color.colorBgTransparentPrimary2,
                 },
               ]}
             />
@@ -113,11 +112,10 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   render() {
     const { standingMenu } = this.props;
     const pages = standingMenu ? layOut(cellsOf(standingMenu)) : [waiting];
-    const ground = { backgroundColor: appStyles.color.container };
     if (pages.length === 1)
-      return <View style={[styles.panel, styles.single, ground]}>{pages[0].map(this.renderRow)}</View>;
+      return <View style={[styles.panel, styles.single]}>{pages[0].map(this.renderRow)}</View>;
     return (
-      <View style={[styles.panel, styles.paged, ground]}>
+      <View style={[styles.panel, styles.paged]}>
         <ScrollView
           horizontal
           pagingEnabled
@@ -139,7 +137,7 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
 }
 
 const styles = StyleSheet.create({
-  panel: { marginHorizontal: 8, borderRadius: 8, overflow: 'hidden' },
+  panel: { marginHorizontal: 8, borderRadius: 8, overflow: 'hidden', backgroundColor: color.container },
   single: { paddingTop: 8, paddingHorizontal: 8 },
   paged: { paddingBottom: 8 },
   scroller: { height: 152, flexGrow: 0 },
@@ -149,4 +147,5 @@ const styles = StyleSheet.create({
   name: { maxWidth: '100%', marginTop: 5, fontSize: 11, lineHeight: 15 },
   dots: { height: 4, flexDirection: 'row', justifyContent: 'center' },
   dot: { height: 4, borderRadius: 2, marginHorizontal: 2 },
+  plain: { color: color.textPrimary },
 });

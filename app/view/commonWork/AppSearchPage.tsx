@@ -2,7 +2,7 @@ import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { SearchBar } from '@app/components/searchBar';
 import type { AppMenuItem } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { cardWidth } from './CategoryCard';
 import { type Launch, launchByGrid, openApp } from './launching';
@@ -45,7 +45,6 @@ export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearch
 
   render() {
     const { text, apps } = this.state;
-    const { color } = appStyles;
     return (
       <View style={appStyles.containerView}>
         <SearchBar
@@ -57,7 +56,7 @@ export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearch
           autoFocus
         />
         <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-          <View style={[styles.apps, { backgroundColor: color.container }]}>
+          <View style={styles.apps}>
             {apps.map((item, at) => (
               <AppCell
                 key={`${item.code}${at}`}
@@ -77,5 +76,11 @@ export class AppSearchPage extends BasePage<'common', AppSearchParams, AppSearch
 }
 
 const styles = StyleSheet.create({
-  apps: { margin: 10, borderRadius: 12, flexDirection: 'row', flexWrap: 'wrap' },
+  apps: {
+    margin: 10,
+    borderRadius: 12,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    backgroundColor: color.container,
+  },
 });

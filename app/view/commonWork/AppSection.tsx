@@ -1,5 +1,5 @@
 import type { AppMenuItem } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -14,13 +14,20 @@ export function AppSection({ title, apps, renderApp }: AppSectionProps) {
   if (!apps.length) return null;
   return (
     <View>
-      <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+      <Text style={styles.title}>{title}</Text>
       <View style={styles.apps}>{apps.map(renderApp)}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { marginTop: 12, marginLeft: 16, marginBottom: 22, fontSize: 16, fontWeight: 'bold' },
+  title: {
+    marginTop: 12,
+    marginLeft: 16,
+    marginBottom: 22,
+    fontSize: 16,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+  },
   apps: { flexDirection: 'row', flexWrap: 'wrap' },
 });

@@ -2,7 +2,7 @@ import { AppCell, SortableSudokuGrid, type SudokuCell } from '@app/components/ap
 import { basicUtils } from '@app/components/base';
 import { web } from '@app/components/kit/web';
 import { type AppMenuCategory, type AppMenuItem, COMMON_CATEGORY } from '@app/services/appMenus';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type AppLists, byUse, returned, without } from './appLists';
@@ -65,7 +65,6 @@ export class AppsEditor extends Component<AppsEditorProps, { rest: AppMenuCatego
 
   render() {
     const width = cardWidth();
-    const { color } = appStyles;
     return (
       <>
         <View

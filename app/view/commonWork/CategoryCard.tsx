@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { DragHandle } from '@app/components/kit/DragHandle';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
@@ -19,15 +19,14 @@ const MARGIN = 10;
 export const cardWidth = () => Dimensions.get('window').width - 2 * MARGIN;
 
 export function CategoryCard({ title, hint, movable, children }: CategoryCardProps) {
-  const { color } = appStyles;
   return (
-    <View style={[styles.card, { backgroundColor: color.container }]}>
+    <View style={styles.card}>
       <View style={styles.heading}>
-        <View style={[styles.bar, { backgroundColor: color.primary }]} />
-        <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+        <View style={styles.bar} />
+        <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        {hint ? <Text style={[styles.hint, { color: color.textSecondary }]}>{hint}</Text> : null}
+        {hint ? <Text style={styles.hint}>{hint}</Text> : null}
         {movable ? (
           <DragHandle style={styles.handle}>
             <Image source={Images.icon_workpass_drag.source} style={styles.drag} />
@@ -40,11 +39,17 @@ export function CategoryCard({ title, hint, movable, children }: CategoryCardPro
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: MARGIN, marginTop: MARGIN, paddingBottom: 6, borderRadius: 12 },
+  card: {
+    marginHorizontal: MARGIN,
+    marginTop: MARGIN,
+    paddingBottom: 6,
+    borderRadius: 12,
+    backgroundColor: color.container,
+  },
   heading: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center' },
-  bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8 },
-  title: { flex: 1, fontSize: 15, fontWeight: '600' },
-  hint: { fontSize: 12 },
+  bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8, backgroundColor: color.primary },
+  title: { flex: 1, fontSize: 15, fontWeight: '600', color: color.textPrimary },
+  hint: { fontSize: 12, color: color.textSecondary },
   handle: { width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   drag: { width: 18, height: 18 },
   apps: { flexDirection: 'row', flexWrap: 'wrap' },

@@ -14,7 +14,7 @@ import {
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppsEditor } from './AppsEditor';
@@ -177,16 +177,15 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
   );
 
   private renderSearch() {
-    const { container, textSecondary } = appStyles.color;
     const { _GoToWorkDetail } = this.props;
     return (
       <TouchableOpacity
         role="button"
-        style={[styles.search, { backgroundColor: container }]}
+        style={styles.search}
         onPress={() => this.router.jumpToPage('searchCommom', { _GoToWorkDetail })}
       >
         <Image source={this.Images.graySearch_icon.source} style={styles.searchIcon} />
-        <Text style={{ fontSize: 14, color: textSecondary }}>搜索应用</Text>
+        <Text style={styles.note}>搜索应用</Text>
       </TouchableOpacity>
     );
   }
@@ -245,6 +244,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.container,
   },
   searchIcon: { width: 16, height: 16, marginRight: 6 },
+  note: { fontSize: 14, color: color.textSecondary },
 });

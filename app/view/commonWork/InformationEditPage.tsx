@@ -2,7 +2,7 @@ import { SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -93,26 +93,21 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
   private renderName = (name: string) => (
     <Text
       numberOfLines={1}
-      style={{ flexShrink: 1, fontSize: this.isNarrow ? 11 : 12, color: appStyles.color.textPrimary }}
+      style={{ flexShrink: 1, fontSize: this.isNarrow ? 11 : 12, color: color.textPrimary }}
     >
       {name}
     </Text>
   );
 
   private get box() {
-    const { colorBgGray } = appStyles.color;
-    return [
-      styles.box,
-      { width: (this.windowWidth - 2 * MARGIN) / COLUMNS - 2, backgroundColor: colorBgGray },
-    ];
+    return [styles.box, { width: (this.windowWidth - 2 * MARGIN) / COLUMNS - 2 }];
   }
 
   private renderSelected = (channel: InfoChannel, cell: SudokuCell<InfoChannel>) => {
-    const { colorTabLine, colorBorderWhite } = appStyles.color;
     const { editing } = this.state;
     return (
       <View style={styles.cell}>
-        <View style={[this.box, { borderColor: editing ? colorTabLine : colorBorderWhite }]}>
+        <View style={[this.box, { borderColor: editing ? color.colorTabLine : color.colorBorderWhite }]}>
           {this.renderName(channel.name)}
           {editing ? (
             <TouchableOpacity
@@ -136,7 +131,7 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
         <TouchableOpacity
           role="button"
           accessibilityLabel={`添加${channel.name}`}
-          style={[this.box, { borderColor: appStyles.color.colorTabLine }]}
+          style={[this.box, styles.outline]}
           onPress={() => this.add(channel, cell)}
         >
           <Image
@@ -150,12 +145,11 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
   };
 
   private renderHeader(title: string, hint?: ReactNode) {
-    const { color } = appStyles;
     return (
       <View style={styles.header}>
-        <View style={[styles.bar, { backgroundColor: color.primary }]} />
-        <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
-        <Text style={{ fontSize: 12, color: color.textSecondary }}>{hint}</Text>
+        <View style={styles.bar} />
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.note}>{hint}</Text>
       </View>
     );
   }
@@ -166,10 +160,7 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
       columnCount: COLUMNS,
       rowWidth: this.windowWidth - 2 * MARGIN,
       rowHeight: ROW,
-      containerStyle: [
-        styles.grid,
-        { minHeight: this.windowWidth / 2, backgroundColor: appStyles.color.container },
-      ],
+      containerStyle: [styles.grid, { minHeight: this.windowWidth / 2 }],
     };
     return (
       <ScrollView style={{ flex: 1 }}>
@@ -204,9 +195,9 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
 
 const styles = StyleSheet.create({
   header: { height: 44, paddingHorizontal: MARGIN, flexDirection: 'row', alignItems: 'center' },
-  bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8 },
-  title: { flex: 1, fontSize: 15, fontWeight: '600' },
-  grid: { paddingHorizontal: MARGIN },
+  bar: { width: 3, height: 14, borderRadius: 2, marginRight: 8, backgroundColor: color.primary },
+  title: { flex: 1, fontSize: 15, fontWeight: '600', color: color.textPrimary },
+  grid: { paddingHorizontal: MARGIN, backgroundColor: color.container },
   cell: { alignItems: 'center' },
   box: {
     height: 35,
@@ -216,8 +207,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.colorBgGray,
   },
   /** Larger than its mark, for a thumb. */
   remove: { position: 'absolute', top: -7, right: -1, width: 28, height: 28, alignItems: 'flex-end' },
   removeIcon: { width: 15, height: 15 },
+  outline: { borderColor: color.colorTabLine },
+  note: { fontSize: 12, color: color.textSecondary },
 });

@@ -10,9 +10,9 @@ import {
   recentApps,
 } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { _GoToWork } from '@app/view/launcher';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { openVoiceAssistant } from '../voiceAssistant';
 import { AppSection } from './AppSection';
 import { byUse, inStoredOrder, stillOffered, topApps, usedLast, withoutFrequent } from './appLists';
@@ -113,7 +113,7 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
       accessibilityLabel: '扫一扫',
     };
     return (
-      <View style={{ backgroundColor: appStyles.color.background, marginBottom: 100 }}>
+      <View style={styles.page}>
         <WorkbenchHeader backgroundOpacity={0} icons={[!this.props.hideVoice && voice, scan]} />
         <View style={{ height: 10 }} />
         <AppSection title={COMMON_CATEGORY} apps={dataSource} renderApp={this.renderApp} />
@@ -129,3 +129,7 @@ export class PullDownAppsCard extends BasePage<'main', PullDownAppsCardProps, Pu
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: color.background, marginBottom: 100 },
+});
