@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { bodyKeysOf, type ComplaintListItem, isResidential, PLANNING, SERVICE } from '../complaints';
@@ -83,11 +84,10 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
   };
 
   private renderTypes() {
-    const { textPrimary } = this.color;
     const { taskType } = this.state;
     return (
       <View style={styles.types}>
-        <Text style={[styles.title, { color: textPrimary }]}>任务类型</Text>
+        <Text style={styles.title}>任务类型</Text>
         <View role="radiogroup" aria-label="任务类型" style={styles.options}>
           {this.types.map(({ label, code }, at) => {
             const isChosen = code === taskType;
@@ -101,7 +101,7 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
                 onPress={() => this.setState({ taskType: code })}
               >
                 <Image source={circle.source} style={styles.circle} />
-                <Text style={{ fontSize: 14, color: textPrimary }}>{label}</Text>
+                <Text style={styles.text}>{label}</Text>
               </TouchableOpacity>
             );
           })}
@@ -111,7 +111,6 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
   }
 
   private renderDeadline() {
-    const { textPrimary, textSecondary } = this.color;
     const { deadline, isConfirmed } = this.state;
     const [date, hour, minute] = deadline;
     return (
@@ -125,8 +124,8 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
         onOk={(chosen) => this.setState({ deadline: chosen.map(String), isConfirmed: true })}
       >
         <View style={styles.row}>
-          <Text style={[styles.title, { color: textPrimary }]}>处理期限</Text>
-          <Text style={[styles.value, { color: isConfirmed ? textPrimary : textSecondary }]}>
+          <Text style={styles.title}>处理期限</Text>
+          <Text style={[styles.value, { color: isConfirmed ? color.textPrimary : color.textSecondary }]}>
             {isConfirmed ? `${date} ${hour}${minute}` : '请选择处理期限'}
           </Text>
           <Image source={this.Images.ic_right_arrow.source} style={styles.arrow} />
@@ -142,7 +141,7 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
           title: this.strings.CMAssign,
           rightButton: this.renderRightButton({ title: '分配', onPress: this.assign }),
         })}
-        <View style={[styles.form, { backgroundColor: this.color.container }]}>
+        <View style={styles.form}>
           {this.renderTypes()}
           <DividerLine style={styles.line} />
           <PersonCheckInput
@@ -160,9 +159,9 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
 }
 
 const styles = StyleSheet.create({
-  form: { marginTop: 10 },
+  form: { marginTop: 10, backgroundColor: color.container },
   types: { flexDirection: 'row', paddingLeft: 16, paddingRight: 8, paddingVertical: 8 },
-  title: { width: 75, marginRight: 20, fontSize: 14, lineHeight: 32 },
+  title: { width: 75, marginRight: 20, fontSize: 14, lineHeight: 32, color: color.textPrimary },
   options: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   // The longest ones stand in the first column.
   option: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: 4 },
@@ -171,4 +170,5 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   value: { flex: 1, fontSize: 14 },
   arrow: { width: 16, height: 16 },
+  text: { fontSize: 14, color: color.textPrimary },
 });

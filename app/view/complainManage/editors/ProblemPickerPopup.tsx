@@ -5,7 +5,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { EmptyDataView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
 import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -98,7 +98,6 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
 
   private renderNode = (node: ProblemTreeNode) => {
     const isTicked = this.state.problemDescribes.some(({ code }) => code === node.code);
-    const { textPrimary } = appStyles.color;
     return (
       <View key={node.code}>
         <TouchableOpacity
@@ -107,7 +106,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
           style={styles.row}
           onPress={() => this.press(node)}
         >
-          <Text numberOfLines={1} style={[styles.name, { color: textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {node.name}
           </Text>
           {node.isHaveLeaf && <Image source={this.Images.ic_right_arrow.source} style={styles.mark} />}
@@ -136,7 +135,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
               style={styles.button}
               onPress={() => this.finish(problemDescribes)}
             >
-              <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
+              <Text style={styles.buttonText}>确定</Text>
             </TouchableOpacity>
           )}
         </View>
@@ -156,6 +155,7 @@ const styles = StyleSheet.create({
   header: { minHeight: 44, flexDirection: 'row' },
   button: { height: 44, paddingHorizontal: 16, justifyContent: 'center' },
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1, fontSize: 15 },
+  name: { flex: 1, fontSize: 15, color: color.textPrimary },
   mark: { width: 16, height: 16 },
+  buttonText: { fontSize: 15, color: color.primary },
 });

@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
 import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface SpaceLayoutNode extends TreeNode {
@@ -70,7 +71,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
           onPress={() => this.press(node)}
         >
           {isLeaf && <Image source={mark.source} style={styles.mark} />}
-          <Text numberOfLines={1} style={[styles.name, { color: this.color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {node.name}
           </Text>
           {!isLeaf && <Image source={this.Images.ic_right_arrow.source} style={styles.arrow} />}
@@ -81,14 +82,13 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
   };
 
   private renderChosen() {
-    const { container, textPrimary, textSecondary, primary } = this.color;
     const nodes = Object.values(this.state.chosen);
     return (
-      <View style={[styles.chosen, { backgroundColor: container }]}>
+      <View style={styles.chosen}>
         <View style={styles.heading}>
-          <Text style={[styles.title, { color: textPrimary }]}>
+          <Text style={styles.title}>
             {'已选空间布局：'}
-            <Text style={{ fontSize: 12, color: textSecondary }}>(点击空间可进行删除操作)</Text>
+            <Text style={styles.note}>(点击空间可进行删除操作)</Text>
           </Text>
           <Image source={this.Images.Rule_arrow_right.source} style={styles.arrow} />
         </View>
@@ -96,11 +96,11 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
           {nodes.length ? (
             nodes.map((node) => (
               <TouchableOpacity key={node.code} role="button" hitSlop={4} onPress={() => this.turn(node)}>
-                <Text style={[styles.chip, { color: primary, borderColor: primary }]}>{node.name}</Text>
+                <Text style={styles.chip}>{node.name}</Text>
               </TouchableOpacity>
             ))
           ) : (
-            <Text style={{ fontSize: 14, color: textSecondary }}>请选择空间布局</Text>
+            <Text style={styles.hint}>请选择空间布局</Text>
           )}
         </ScrollView>
         {this.props.showBottomBorder && <DividerLine />}
@@ -116,7 +116,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
           <TreeTrail walk={walk} onTurn={(at) => this.spaces.fill({ ...walk, at })} />
         </View>
         <DividerLine />
-        <ScrollView style={{ flex: 1, backgroundColor: this.color.container }}>
+        <ScrollView style={styles.page}>
           {nodes.length ? nodes.map(this.renderNode) : <EmptyDataView />}
         </ScrollView>
         {!this.isSingle && this.renderChosen()}
@@ -132,7 +132,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
           title: '空间布局',
           rightButton: this.renderRightButton({
             title: '确定',
-            color: isEmpty ? this.color.textSecondary : this.color.primary,
+            color: isEmpty ? color.textSecondary : color.primary,
             disable: isEmpty,
             onPress: this.confirm,
           }),
@@ -152,13 +152,24 @@ export class SingleSpaceLayoutPage extends SpaceLayoutPage {
 const styles = StyleSheet.create({
   row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   mark: { width: 20, height: 20, marginRight: 12 },
-  name: { flex: 1, fontSize: 15 },
+  name: { flex: 1, fontSize: 15, color: color.textPrimary },
   arrow: { width: 16, height: 16 },
-  chosen: { paddingHorizontal: 16, paddingVertical: 12 },
+  chosen: { paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.container },
   heading: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 14, lineHeight: 22 },
+  title: { flex: 1, fontSize: 14, lineHeight: 22, color: color.textPrimary },
   // Many of them leave room for the places above.
   list: { flexGrow: 0, maxHeight: 132 },
   names: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingVertical: 8 },
-  chip: { borderWidth: 1, borderRadius: 16, paddingHorizontal: 12, fontSize: 13, lineHeight: 30 },
+  chip: {
+    borderWidth: 1,
+    borderRadius: 16,
+    paddingHorizontal: 12,
+    fontSize: 13,
+    lineHeight: 30,
+    color: color.primary,
+    borderColor: color.primary,
+  },
+  note: { fontSize: 12, color: color.textSecondary },
+  hint: { fontSize: 14, color: color.textSecondary },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -4,6 +4,7 @@ import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, type ComplaintTask, keyOf, keysOf } from '../complaints';
@@ -155,20 +156,15 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
   };
 
   private renderPick(title: string, label: string, value: string | undefined, onPress: () => void) {
-    const { container, primary, textPrimary } = this.color;
     return (
       <View key={title} style={styles.block}>
         <BlockHeader title={title} />
-        <TouchableOpacity
-          role="button"
-          style={[styles.pick, { backgroundColor: container }]}
-          onPress={onPress}
-        >
+        <TouchableOpacity role="button" style={styles.pick} onPress={onPress}>
           <View style={styles.button}>
             <Image source={this.Images.addBtn_icon.source} style={styles.icon} />
-            <Text style={{ fontSize: 14, color: primary }}>{label}</Text>
+            <Text style={styles.link}>{label}</Text>
           </View>
-          {!!value && <Text style={[styles.value, { color: textPrimary }]}>{value}</Text>}
+          {!!value && <Text style={styles.value}>{value}</Text>}
         </TouchableOpacity>
       </View>
     );
@@ -200,7 +196,7 @@ export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams
             aria-label="备注"
             maxLength={LONGEST_REMARK}
             onChangeText={(text) => this.enter({ remark: text })}
-            style={[styles.remark, { backgroundColor: this.color.container }]}
+            style={styles.remark}
           />
         </View>
       </ScrollView>
@@ -254,9 +250,16 @@ export class NotOnlineTaskPage extends TaskEditPage {
 
 const styles = StyleSheet.create({
   block: { marginTop: 10 },
-  pick: { paddingHorizontal: 16, paddingBottom: 12 },
+  pick: { paddingHorizontal: 16, paddingBottom: 12, backgroundColor: color.container },
   button: { flexDirection: 'row', alignItems: 'center', minHeight: 32 },
   icon: { width: 18, height: 18, marginRight: 5 },
-  value: { marginLeft: 23, fontSize: 14, lineHeight: 22 },
-  remark: { minHeight: 80, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 12 },
+  value: { marginLeft: 23, fontSize: 14, lineHeight: 22, color: color.textPrimary },
+  remark: {
+    minHeight: 80,
+    paddingHorizontal: 16,
+    paddingTop: 4,
+    paddingBottom: 12,
+    backgroundColor: color.container,
+  },
+  link: { fontSize: 14, color: color.primary },
 });

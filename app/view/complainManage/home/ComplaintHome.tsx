@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import type { Draft } from '@app/services/storage/draft';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -181,7 +182,7 @@ export abstract class ComplaintHome extends BasePage<
   private renderContent = ({ goingSubProcessCount = 0 }: ComplaintHomeDetail) => (
     <>
       <ScrollView style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
-        <Text style={[styles.summary, { color: this.color.textSecondary }]}>
+        <Text style={styles.summary}>
           {`共${this.flowNum}个子流程,${goingSubProcessCount}个进行中子流程`}
         </Text>
         {this.renderChoice()}
@@ -193,19 +194,18 @@ export abstract class ComplaintHome extends BasePage<
   );
 
   private renderFooter() {
-    const { container, textPrimary, primary } = this.color;
-    const button = (label: string, onPress: () => void, color = textPrimary) => (
+    const button = (label: string, onPress: () => void, color = appStyles.color.textPrimary) => (
       <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
         <Text style={{ fontSize: 15, color }}>{label}</Text>
       </TouchableOpacity>
     );
     return (
-      <View style={{ backgroundColor: container }}>
+      <View style={styles.ground}>
         <DividerLine />
         <View style={styles.footer}>
           {button('投诉信息', () => this.open(this.scenes.information))}
           {button('相关记录', () => this.open(this.scenes.record))}
-          {button('发送', this._sendFun, primary)}
+          {button('发送', this._sendFun, color.primary)}
         </View>
       </View>
     );
@@ -223,9 +223,10 @@ export abstract class ComplaintHome extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  summary: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14 },
+  summary: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 14, color: color.textSecondary },
   switch: { flex: 1, alignItems: 'flex-end' },
   block: { marginTop: 10, marginBottom: 16 },
   footer: { flexDirection: 'row' },
   button: { flex: 1, minHeight: 49, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.container },
 });

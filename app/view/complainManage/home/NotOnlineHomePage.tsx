@@ -1,7 +1,8 @@
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { draftOf } from '@app/services/storage/draft';
-import { View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, View } from 'react-native';
 import { _getStrComplainType, agent, type ComplaintTask, keyOf, QUALITY, SERVICE } from '../complaints';
 import { ComplaintHome, type HomeState, residentialTypes } from './ComplaintHome';
 import { BlockHeader, RadioRow, ValueRow } from './rows';
@@ -111,7 +112,7 @@ export class NotOnlineHomePage extends ComplaintHome {
           aria-label="投诉无效说明"
           maxLength={500}
           onChangeText={(remarkContent) => this.setState({ remarkContent })}
-          style={{ minHeight: 80, padding: 16, paddingTop: 4, backgroundColor: this.color.container }}
+          style={styles.input}
         />
       </View>
     );
@@ -132,3 +133,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  input: { minHeight: 80, padding: 16, paddingTop: 4, backgroundColor: color.container },
+});

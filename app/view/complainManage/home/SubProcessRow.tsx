@@ -1,5 +1,5 @@
 import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ComplaintSubProcess } from '../complaints';
 
@@ -21,32 +21,25 @@ interface SubProcessRowProps {
 
 /** What one person does for a complaint. */
 export function SubProcessRow({ process, taskDesc, onCancel, onUrge }: SubProcessRowProps) {
-  const { container, textPrimary, textSecondary, primary } = appStyles.color;
-  const second = [styles.text, { color: textSecondary }];
   const button = (label: string, onPress: typeof onUrge) => (
-    <TouchableOpacity
-      role="button"
-      hitSlop={6}
-      style={[styles.button, { borderColor: primary }]}
-      onPress={() => onPress(process)}
-    >
-      <Text style={{ fontSize: 13, color: primary }}>{label}</Text>
+    <TouchableOpacity role="button" hitSlop={6} style={styles.button} onPress={() => onPress(process)}>
+      <Text style={styles.buttonText}>{label}</Text>
     </TouchableOpacity>
   );
   return (
-    <View style={{ backgroundColor: container }}>
+    <View style={styles.ground}>
       <DividerLine />
       <View style={styles.row}>
         <View style={styles.pair}>
-          <Text style={[styles.name, { color: textPrimary }]}>{process.assignPersonnelName}</Text>
-          <Text numberOfLines={1} style={[second, styles.state]}>
+          <Text style={styles.name}>{process.assignPersonnelName}</Text>
+          <Text numberOfLines={1} style={[styles.text, styles.state]}>
             {stateOf(process)}
           </Text>
         </View>
-        <Text style={second}>{taskDesc}</Text>
+        <Text style={styles.text}>{taskDesc}</Text>
         <View style={styles.pair}>
-          <Text style={second}>{`发送时间:${dayOf(process.startTime)}`}</Text>
-          <Text style={second}>{`处理期限:${dayOf(process.assignCompletionTime)}`}</Text>
+          <Text style={styles.text}>{`发送时间:${dayOf(process.startTime)}`}</Text>
+          <Text style={styles.text}>{`处理期限:${dayOf(process.assignCompletionTime)}`}</Text>
         </View>
         {process.state === RUNNING && (
           <View style={styles.buttons}>
@@ -62,9 +55,9 @@ export function SubProcessRow({ process, taskDesc, onCancel, onUrge }: SubProces
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 10 },
   pair: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  name: { flexShrink: 1, fontSize: 15, lineHeight: 24 },
+  name: { flexShrink: 1, fontSize: 15, lineHeight: 24, color: color.textPrimary },
   state: { flexShrink: 0 },
-  text: { fontSize: 13, lineHeight: 22 },
+  text: { fontSize: 13, lineHeight: 22, color: color.textSecondary },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12, marginTop: 6 },
   button: {
     minWidth: 64,
@@ -73,5 +66,8 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     alignItems: 'center',
     justifyContent: 'center',
+    borderColor: color.primary,
   },
+  buttonText: { fontSize: 13, color: color.primary },
+  ground: { backgroundColor: color.container },
 });

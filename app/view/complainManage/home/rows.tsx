@@ -1,7 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -12,15 +12,14 @@ export interface Action {
 
 /** Title of a block, with what can be done in it. */
 export const BlockHeader = ({ title, actions = [] }: { title: string; actions?: readonly Action[] }) => {
-  const { container, textPrimary, primary } = appStyles.color;
   return (
-    <View style={[styles.header, { backgroundColor: container }]}>
-      <Text role="heading" aria-level={2} style={[styles.heading, { color: textPrimary }]}>
+    <View style={styles.header}>
+      <Text role="heading" aria-level={2} style={styles.heading}>
         {title}
       </Text>
       {actions.map(({ label, onPress }) => (
         <TouchableOpacity key={label} role="button" hitSlop={6} style={styles.action} onPress={onPress}>
-          <Text style={{ fontSize: 14, color: primary }}>{label}</Text>
+          <Text style={styles.actionText}>{label}</Text>
         </TouchableOpacity>
       ))}
     </View>
@@ -35,14 +34,13 @@ interface ValueRowProps {
 }
 
 export const ValueRow = ({ label, value, lines, children }: ValueRowProps) => {
-  const { container, textPrimary, textSecondary } = appStyles.color;
   return (
-    <View style={{ backgroundColor: container }}>
+    <View style={styles.ground}>
       <DividerLine style={styles.line} />
       <View style={styles.row}>
-        <Text style={[styles.label, { color: textSecondary }]}>{label}</Text>
+        <Text style={styles.label}>{label}</Text>
         {children ?? (
-          <Text numberOfLines={lines} style={[styles.value, { color: textPrimary }]}>
+          <Text numberOfLines={lines} style={styles.value}>
             {value}
           </Text>
         )}
@@ -52,8 +50,7 @@ export const ValueRow = ({ label, value, lines, children }: ValueRowProps) => {
 };
 
 export const Word = ({ children }: { children: string }) => {
-  const { container, textSecondary } = appStyles.color;
-  return <Text style={[styles.word, { backgroundColor: container, color: textSecondary }]}>{children}</Text>;
+  return <Text style={styles.word}>{children}</Text>;
 };
 
 interface RadioRowProps<V> {
@@ -65,9 +62,8 @@ interface RadioRowProps<V> {
 
 /** Choices side by side under their circles. */
 export function RadioRow<V>({ label, options, value, onChange }: RadioRowProps<V>) {
-  const { container, textPrimary } = appStyles.color;
   return (
-    <View role="radiogroup" aria-label={label} style={[styles.radios, { backgroundColor: container }]}>
+    <View role="radiogroup" aria-label={label} style={styles.radios}>
       {options.map((option) => {
         const isChosen = option.value === value;
         const circle = isChosen ? Images.circleBtn_selected : Images.circleBtn_unselected;
@@ -80,7 +76,7 @@ export function RadioRow<V>({ label, options, value, onChange }: RadioRowProps<V
             onPress={() => onChange(option.value)}
           >
             <Image source={circle.source} style={styles.circle} />
-            <Text style={{ fontSize: 14, color: textPrimary }}>{option.label}</Text>
+            <Text style={styles.text}>{option.label}</Text>
           </TouchableOpacity>
         );
       })}
@@ -89,8 +85,14 @@ export function RadioRow<V>({ label, options, value, onChange }: RadioRowProps<V
 }
 
 const styles = StyleSheet.create({
-  header: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  heading: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  header: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: color.container,
+  },
+  heading: { flex: 1, fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   action: { minHeight: 44, justifyContent: 'center', marginLeft: 16 },
   line: { marginHorizontal: 16 },
   row: {
@@ -100,10 +102,19 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  label: { width: 82, fontSize: 14, lineHeight: 20 },
-  value: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right' },
-  word: { paddingVertical: 16, fontSize: 14, textAlign: 'center' },
-  radios: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 8 },
+  label: { width: 82, fontSize: 14, lineHeight: 20, color: color.textSecondary },
+  value: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: color.textPrimary },
+  word: {
+    paddingVertical: 16,
+    fontSize: 14,
+    textAlign: 'center',
+    backgroundColor: color.container,
+    color: color.textSecondary,
+  },
+  radios: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 8, backgroundColor: color.container },
   radio: { flexGrow: 1, minWidth: 96, paddingVertical: 10, alignItems: 'center', gap: 6 },
   circle: { width: 20, height: 20 },
+  actionText: { fontSize: 14, color: color.primary },
+  ground: { backgroundColor: color.container },
+  text: { fontSize: 14, color: color.textPrimary },
 });

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { ComplainManageApi } from '@app/services/api/ComplainManageApi';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, isResidential, keyOf, reasonOf } from '../complaints';
 
@@ -48,16 +48,14 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }, { pro
   }
 
   private renderRowItem = ({ item }: { item: ComplaintListItem }) => {
-    const { container, textPrimary, textSecondary } = appStyles.color;
-    const second = [styles.second, { color: textSecondary }];
     return (
-      <TouchableOpacity role="button" style={{ backgroundColor: container }} onPress={() => this.open(item)}>
+      <TouchableOpacity role="button" style={styles.ground} onPress={() => this.open(item)}>
         <View style={styles.row}>
-          <Text numberOfLines={1} style={[styles.title, { color: textPrimary }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {titleOf(item)}
           </Text>
-          <Text numberOfLines={1} style={second}>{`拟单人:${item.creator ?? ''}`}</Text>
-          <Text numberOfLines={1} style={second}>{`接收时间:${item.receiveDate ?? ''}`}</Text>
+          <Text numberOfLines={1} style={styles.second}>{`拟单人:${item.creator ?? ''}`}</Text>
+          <Text numberOfLines={1} style={styles.second}>{`接收时间:${item.receiveDate ?? ''}`}</Text>
         </View>
         <DividerLine />
       </TouchableOpacity>
@@ -76,6 +74,7 @@ export class ComplaintRows extends BasePage<'', { stage: ComplaintStage }, { pro
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 12 },
-  title: { fontSize: 15, lineHeight: 22 },
-  second: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+  title: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  second: { marginTop: 4, fontSize: 13, lineHeight: 18, color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ComplaintListItem, fieldOf, keysOf } from '../complaints';
 
@@ -127,14 +128,10 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
   };
 
   private renderPair(entry: Entry, [label, field]: readonly string[], isCut: boolean) {
-    const { textPrimary, textSecondary } = this.color;
     return (
       <View key={field} style={styles.pair}>
-        <Text style={[styles.text, { color: textSecondary }]}>{`${label}:`}</Text>
-        <Text
-          numberOfLines={isCut ? 1 : undefined}
-          style={[styles.text, styles.value, { color: textPrimary }]}
-        >
+        <Text style={[styles.text, styles.quiet]}>{`${label}:`}</Text>
+        <Text numberOfLines={isCut ? 1 : undefined} style={[styles.text, styles.value]}>
           {String(fieldOf(entry, field) || '--')}
         </Text>
       </View>
@@ -170,7 +167,7 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
           data={rows}
           keyExtractor={({ code }: Entry, at) => code ?? at}
           renderItem={({ item, index }: { item: Entry; index: number }) => (
-            <View style={{ backgroundColor: this.color.container }}>
+            <View style={styles.ground}>
               {this.renderEntry(kind, item)}
               {(this.endsWithLine || index < rows.length - 1) && (
                 <DividerLine style={!kind.hasWideLines && styles.divider} />
@@ -187,7 +184,6 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
   };
 
   render() {
-    const { primary, textSecondary } = this.color;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.strings.CMRecord })}
@@ -195,8 +191,8 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
           onChangeTab={this.changeTab}
           tabBarTextStyle={{ fontSize: 13 }}
           tabBarTabStyle={styles.tab}
-          tabBarActiveTextColor={primary}
-          tabBarInactiveTextColor={textSecondary}
+          tabBarActiveTextColor={color.primary}
+          tabBarInactiveTextColor={color.textSecondary}
         >
           {this.kinds.map(this.renderKind)}
         </ScrollableTabView>
@@ -218,6 +214,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 8 },
   pair: { flex: 1, flexDirection: 'row' },
   text: { fontSize: 13, lineHeight: 24 },
-  value: { flex: 1 },
+  value: { flex: 1, color: color.textPrimary },
   divider: { marginHorizontal: 16 },
+  quiet: { color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });
