@@ -6,6 +6,7 @@ import { base64FileWriter } from '@app/services/files/base64FileWriter';
 import { safeFileName } from '@app/services/files/downloadTools';
 import { host } from '@app/services/native/host';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -192,12 +193,10 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
       ['验收完成', this.complete] as const,
     ];
     return (
-      <View
-        style={[styles.bar, { backgroundColor: this.color.container, borderTopColor: this.color.divider }]}
-      >
+      <View style={styles.bar}>
         {buttons.map(([label, onPress]) => (
           <TouchableOpacity key={label} role="button" style={styles.button} onPress={onPress}>
-            <Text style={{ fontSize: 15, color: this.color.primary }}>{label}</Text>
+            <Text style={styles.buttonText}>{label}</Text>
           </TouchableOpacity>
         ))}
       </View>
@@ -253,6 +252,12 @@ export class ReviewDeliveryPage extends UnitFormPage {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.divider,
+  },
   button: { flex: 1, minHeight: 49, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 15, color: color.primary },
 });

@@ -3,6 +3,7 @@ import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { Mode } from '../store/records';
@@ -83,10 +84,9 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
 
   private renderHeader() {
     const { choice, opened } = this.state;
-    const { container, primary, textPrimary, divider } = this.color;
     const isSet = [choice.places[0].length, choice.places[1].length, choice.types.length];
     return (
-      <View style={[styles.header, { backgroundColor: container, borderBottomColor: divider }]}>
+      <View style={styles.header}>
         {headers.map((title, at) => {
           const isChecked = opened === at || isSet[at] > 0;
           const icon = isChecked ? this.Images.filterChecked_icon : this.Images.filterUncheck_icon;
@@ -98,7 +98,9 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
               style={styles.filter}
               onPress={() => this.turnPanel(at)}
             >
-              <Text style={{ fontSize: 14, color: isChecked ? primary : textPrimary }}>{title}</Text>
+              <Text style={{ fontSize: 14, color: isChecked ? color.primary : color.textPrimary }}>
+                {title}
+              </Text>
               <Image source={icon.source} style={styles.icon} />
             </TouchableOpacity>
           );
@@ -155,7 +157,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
         {action && (
           <TouchableOpacity
             role="button"
-            style={[styles.bar, { backgroundColor: this.color.primary }]}
+            style={styles.bar}
             onPress={() => this.lists[tab].current?.forAll()}
           >
             <Text style={{ fontSize: 16, color: '#ffffff' }}>{action}</Text>
@@ -181,8 +183,10 @@ const styles = StyleSheet.create({
     height: BAR,
     flexDirection: 'row',
     borderBottomWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderBottomColor: color.divider,
   },
   filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   icon: { width: 12, height: 12 },
-  bar: { height: BAR, alignItems: 'center', justifyContent: 'center' },
+  bar: { height: BAR, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
 });

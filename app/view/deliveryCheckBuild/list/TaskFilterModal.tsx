@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { EmptyDataView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type Choice, checkTypes, columnsOf, type FilterEntry, type ProjectNode, withPlace } from './filter';
 
@@ -15,7 +15,6 @@ interface TaskFilterModalProps {
 
 /** Opens under the tabs and the header of the task list. */
 export function TaskFilterModal({ tree, index, choice, onChange, onConfirm }: TaskFilterModalProps) {
-  const { container, primary, textPrimary, background } = appStyles.color;
   const isType = index === 2;
   const place = choice.places[index] ?? [];
   const setPlace = (next: readonly string[]) =>
@@ -35,12 +34,12 @@ export function TaskFilterModal({ tree, index, choice, onChange, onConfirm }: Ta
       style={styles.entry}
       onPress={onPress}
     >
-      <Text style={{ fontSize: 14, color: isChosen ? primary : textPrimary }}>{name}</Text>
+      <Text style={{ fontSize: 14, color: isChosen ? color.primary : color.textPrimary }}>{name}</Text>
     </TouchableOpacity>
   );
   return (
     <View style={styles.layer}>
-      <View style={[styles.panel, { backgroundColor: container }]}>
+      <View style={styles.panel}>
         <DividerLine />
         {!tree.length && <EmptyDataView />}
         {tree.length > 0 && isType && (
@@ -67,16 +66,12 @@ export function TaskFilterModal({ tree, index, choice, onChange, onConfirm }: Ta
         <View style={{ flexDirection: 'row' }}>
           <TouchableOpacity
             role="button"
-            style={[styles.button, { backgroundColor: background }]}
+            style={[styles.button, styles.ground]}
             onPress={() => (isType ? onChange({ ...choice, types: [] }) : setPlace([]))}
           >
-            <Text style={{ fontSize: 15, color: primary }}>重置</Text>
+            <Text style={styles.buttonText}>重置</Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { backgroundColor: primary }]}
-            onPress={onConfirm}
-          >
+          <TouchableOpacity role="button" style={[styles.button, styles.filled]} onPress={onConfirm}>
             <Text style={{ fontSize: 15, color: '#ffffff' }}>确定</Text>
           </TouchableOpacity>
         </View>
@@ -87,8 +82,11 @@ export function TaskFilterModal({ tree, index, choice, onChange, onConfirm }: Ta
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFillObject, top: 88, backgroundColor: 'rgba(0,0,0,0.5)' },
-  panel: { height: '60%' },
+  panel: { height: '60%', backgroundColor: color.container },
   columns: { flex: 1, flexDirection: 'row' },
   entry: { minHeight: 44, paddingHorizontal: 16, justifyContent: 'center' },
   button: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  ground: { backgroundColor: color.background },
+  buttonText: { fontSize: 15, color: color.primary },
+  filled: { backgroundColor: color.primary },
 });

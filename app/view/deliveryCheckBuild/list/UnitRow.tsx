@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TaskRow } from '../store/server';
 
@@ -24,25 +24,21 @@ interface UnitRowProps {
 }
 
 export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
-  const { container, textPrimary, textSecondary, primary } = appStyles.color;
-  const second = [styles.line, { color: textSecondary }];
   return (
-    <View style={{ backgroundColor: container }}>
+    <View style={styles.ground}>
       <View>
         <TouchableOpacity role="button" style={styles.row} onPress={onPress}>
           <View style={styles.heading}>
-            <Text style={[styles.title, { color: textPrimary }]}>
-              {`${unit.projectName ?? ''}-${unit.stageAreaName ?? ''}`}
-            </Text>
-            {!!state && <Text style={{ fontSize: 13, color: primary }}>{state}</Text>}
+            <Text style={styles.title}>{`${unit.projectName ?? ''}-${unit.stageAreaName ?? ''}`}</Text>
+            {!!state && <Text style={styles.link}>{state}</Text>}
           </View>
           <Text
-            style={second}
+            style={styles.line}
           >{`实测房号:\u00a0\u00a0${unit.actualHouseName || unit.actualBuildingName || ''}`}</Text>
           <Text
-            style={second}
+            style={styles.line}
           >{`预测房号:\u00a0\u00a0${unit.saleHouseName || unit.saleBuildingName || ''}`}</Text>
-          <Text style={second}>
+          <Text style={styles.line}>
             {`验收类型:\u00a0\u00a0${Number(unit.checkType) === 1 ? '交付验房' : '预验收'}`}
           </Text>
         </TouchableOpacity>
@@ -66,9 +62,9 @@ export function UnitRow({ unit, state, icon, onPress }: UnitRowProps) {
 const styles = StyleSheet.create({
   row: { paddingHorizontal: 16, paddingVertical: 15 },
   heading: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 15, lineHeight: 24 },
+  title: { flex: 1, fontSize: 15, lineHeight: 24, color: color.textPrimary },
   // The icon stands beside the last of them.
-  line: { fontSize: 14, lineHeight: 22, paddingRight: 38 },
+  line: { fontSize: 14, lineHeight: 22, paddingRight: 38, color: color.textSecondary },
   icon: {
     position: 'absolute',
     right: 0,
@@ -78,4 +74,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  ground: { backgroundColor: color.container },
+  link: { fontSize: 13, color: color.primary },
 });

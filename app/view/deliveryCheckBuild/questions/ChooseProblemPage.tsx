@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface Description {
@@ -53,7 +54,7 @@ export class ChooseProblemPage extends BasePage<
             const isChosen = this.state.chosen.has(label);
             const mark = isChosen ? this.Images.isChecked_ic : this.Images.notChecked_ic;
             return (
-              <View key={value} style={{ backgroundColor: this.color.container }}>
+              <View key={value} style={styles.ground}>
                 <TouchableOpacity
                   role="checkbox"
                   aria-checked={isChosen}
@@ -61,7 +62,7 @@ export class ChooseProblemPage extends BasePage<
                   onPress={() => this.turn(label)}
                 >
                   <Image source={mark.source} style={styles.mark} />
-                  <Text numberOfLines={2} style={[styles.label, { color: this.color.textPrimary }]}>
+                  <Text numberOfLines={2} style={styles.label}>
                     {label}
                   </Text>
                 </TouchableOpacity>
@@ -78,5 +79,6 @@ export class ChooseProblemPage extends BasePage<
 const styles = StyleSheet.create({
   row: { minHeight: 55, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   mark: { width: 20, height: 20, marginRight: 12 },
-  label: { flex: 1, fontSize: 15, lineHeight: 22 },
+  label: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  ground: { backgroundColor: color.container },
 });

@@ -8,6 +8,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
@@ -232,7 +233,7 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
           isLast
         />
         <SectionTitle>问题图片</SectionTitle>
-        <View style={{ backgroundColor: this.color.container, paddingTop: 16 }}>
+        <View style={styles.photos}>
           <PhotoTiles tiles={this.tiles} />
         </View>
         {files.length > 0 && (
@@ -253,15 +254,11 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
         {this.renderNavBar({
           title: '编辑问题',
           rightButton: this.isStored
-            ? this.renderRightButton({ title: '删除', color: this.color.checkRoomRed, onPress: this.remove })
+            ? this.renderRightButton({ title: '删除', color: color.checkRoomRed, onPress: this.remove })
             : undefined,
         })}
         {this.renderForm()}
-        <TouchableOpacity
-          role="button"
-          style={[styles.save, { backgroundColor: this.color.primary }]}
-          onPress={this.save}
-        >
+        <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
           <Text style={{ fontSize: 16, color: '#ffffff' }}>保存</Text>
         </TouchableOpacity>
         <CascadePicker
@@ -289,5 +286,6 @@ export class QuestionEditPage extends BasePage<'deliveryCheckBuild', EditParams,
 }
 
 const styles = StyleSheet.create({
-  save: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  save: { height: 48, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
+  photos: { backgroundColor: color.container, paddingTop: 16 },
 });

@@ -7,6 +7,7 @@ import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DateRow, RightFact } from '../forms/sections';
@@ -63,7 +64,6 @@ export class ReviewQuestionEditPage extends BasePage<
 
   render() {
     const { question } = this.state;
-    const { container, textPrimary, primary } = this.color;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '复验结果' })}
@@ -90,8 +90,8 @@ export class ReviewQuestionEditPage extends BasePage<
             value={question[this.dateField]}
             onChange={(date) => this.enter({ [this.dateField]: date })}
           />
-          <View style={[styles.record, { backgroundColor: container }]}>
-            <Text style={[styles.label, { color: textPrimary }]}>整改复验详细记录</Text>
+          <View style={styles.record}>
+            <Text style={styles.label}>整改复验详细记录</Text>
             <AutoGrowTextInput
               value={question.rectificationRepeatDescribe ?? ''}
               placeholder="请输入整改复验详细记录"
@@ -103,11 +103,7 @@ export class ReviewQuestionEditPage extends BasePage<
           <SectionTitle>整改方案信息</SectionTitle>
           <RecordView data={this.props.data} sections={this.planned} />
         </ScrollView>
-        <TouchableOpacity
-          role="button"
-          style={[styles.save, { backgroundColor: primary }]}
-          onPress={this.save}
-        >
+        <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
           <Text style={{ fontSize: 16, color: '#ffffff' }}>保存</Text>
         </TouchableOpacity>
         {this.renderLoading()}
@@ -117,7 +113,7 @@ export class ReviewQuestionEditPage extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  record: { padding: 16 },
-  label: { fontSize: 15, lineHeight: 22, marginBottom: 8 },
-  save: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  record: { padding: 16, backgroundColor: color.container },
+  label: { fontSize: 15, lineHeight: 22, marginBottom: 8, color: color.textPrimary },
+  save: { height: 48, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
 });
