@@ -5,7 +5,6 @@ import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
-import type { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
@@ -121,38 +120,46 @@ class Home extends BasePage<'bookMeeting', object, State> {
 
   private loadRooms = () => {
     const { selectData, selectDay, orgcode } = this.state;
-    this.fetch<MeetingRoomEntry[] | null>({
+    let rooms: MeetingRoomEntry[] | undefined;
+    let next: (() => void) | undefined;
+    /** The reception rooms are asked for at the same time, and taken after the others. */
+    const afterRooms = (step: () => void) => {
+      if (rooms) step();
+      else next = step;
+    };
+    this.fetch<MeetingRoomEntry[]>({
       url: this.apis.getMeetingRoomList,
       kind: 'rooms',
       body: roomQuery(selectData, selectDay, orgcode),
-      take: (rooms) => this.addReceptionRooms(rooms ?? []),
+      take: (found = []) => {
+        rooms = found;
+        next?.();
+      },
       failed: this.showFailure,
+    });
+    this.fetch<MeetingRoomEntry[]>({
+      url: this.apis.getSpecialMeetingRoomList,
+      kind: 'receptionRooms',
+      body: { Userid: globals.userInfo?.id, AapplyDate: selectDay },
+      take: (found = []) => afterRooms(() => this.showRooms(selectDay, found, rooms!)),
+      failed: (_, refusal) =>
+        afterRooms(() => {
+          if (!refusal.body) this.toast(globals.strings.MeetingRoom.err);
+          this.showFailure();
+        }),
     });
   };
 
-  private addReceptionRooms(rooms: MeetingRoomEntry[]) {
-    const { selectDay } = this.state;
-    this.fetch<MeetingRoomEntry[] | null>({
-      url: this.apis.getSpecialMeetingRoomList,
-      kind: 'rooms',
-      body: { Userid: globals.userInfo?.id, AapplyDate: selectDay },
-      take: (found) => {
-        const receptionRooms = found ?? [];
-        if (receptionRooms.length) {
-          globals.enterTainmentNumber = receptionRooms[0].enterTainmentNumber ?? 20;
-          globals.dinerNumber = receptionRooms[0].dinerNumber;
-        }
-        this.setState({
-          dataSource: [...receptionRooms, ...rooms],
-          roomsDay: selectDay,
-          loading: false,
-          fetchIsOk: true,
-        });
-      },
-      failed: (_, refusal: Refusal) => {
-        if (!refusal.body) this.toast(globals.strings.MeetingRoom.err);
-        this.showFailure();
-      },
+  private showRooms(roomsDay: string, receptionRooms: MeetingRoomEntry[], rooms: MeetingRoomEntry[]) {
+    if (receptionRooms.length) {
+      globals.enterTainmentNumber = receptionRooms[0].enterTainmentNumber ?? 20;
+      globals.dinerNumber = receptionRooms[0].dinerNumber;
+    }
+    this.setState({
+      dataSource: [...receptionRooms, ...rooms],
+      roomsDay,
+      loading: false,
+      fetchIsOk: true,
     });
   }
 
