@@ -12,6 +12,7 @@ export async function captureView(view: unknown, quality = 0.9): Promise<string>
   const copy = original.cloneNode(true) as HTMLElement;
   const { offsetWidth: width, offsetHeight: height } = original;
   const stage = document.createElement('div');
+  stage.dataset.look = original.closest<HTMLElement>('[data-look]')?.dataset.look ?? 'day';
   Object.assign(stage.style, {
     position: 'fixed',
     left: '200vw',
