@@ -93,6 +93,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'marketingReportChart', name: '营销报表' },
       { appKey: 'marketingDailyReport', name: '销售日报' },
       { appKey: 'capitalInfoChart', name: '资本图表' },
+      { appKey: 'ResearchData', name: '城市数据' },
       { appKey: 'BIManage', name: 'BI管理系统' },
       { appKey: 'FineReport', name: 'FR管理系统' },
       { appKey: 'ProcessList', name: '待办报表' },

@@ -10,6 +10,9 @@ interface SegmentedControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
+/** It is lower than a finger. */
+const ROOM = { top: 8, bottom: 8 };
+
 /** Labelled segments side by side, one of them chosen. */
 export function SegmentedControl(props: SegmentedControlProps) {
   const { values, selectedIndex = 0, onChange, disabled, style } = props;
@@ -24,9 +27,12 @@ export function SegmentedControl(props: SegmentedControlProps) {
             role="tab"
             aria-selected={chosen}
             disabled={disabled}
+            hitSlop={ROOM}
             onPress={() => onChange?.(at, value)}
             style={[
               styles.segment,
+              at === 0 && styles.first,
+              at === values.length - 1 && styles.last,
               {
                 borderColor: tint,
                 borderLeftWidth: at ? 1 : 0,
@@ -45,6 +51,8 @@ export function SegmentedControl(props: SegmentedControlProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5, overflow: 'hidden' },
-  segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 6 },
+  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5 },
+  segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  first: { borderTopLeftRadius: 4, borderBottomLeftRadius: 4 },
+  last: { borderTopRightRadius: 4, borderBottomRightRadius: 4 },
 });

@@ -60,8 +60,13 @@ export class Loaded<T, D = T> {
   }
 
   /** Asks, also once more. What is there stays until the answer comes, and when there is none. */
-  load = () => {
-    const { read = asItIs, arrived, loading, failText } = this.options;
+  load = () => this.begin(this.options.loading);
+
+  /** The same without the loading view, while what is there can be read on. */
+  refresh = () => this.begin(this.data === undefined && this.options.loading);
+
+  private begin(loading?: boolean | string) {
+    const { read = asItIs, arrived, failText } = this.options;
     const own = {};
     this.asked = own;
     // Another question may have overtaken this one.
@@ -81,7 +86,7 @@ export class Loaded<T, D = T> {
       this.fail(text, refusal);
     };
     void this.owner.busily(task, { work: own, loading, failText, failed });
-  };
+  }
 
   private ask(): Promise<D | undefined> {
     const { url, body, from, by, headers, isBare, isWhole, mayLackState } = this.options;
