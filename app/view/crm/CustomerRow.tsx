@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, gap: 6 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   name: { flexShrink: 1, fontSize: 17, lineHeight: 22, color: color.textPrimary },
-  note: { flexShrink: 0, maxWidth: '55%', fontSize: 12, color: color.textFive },
+  note: { flexShrink: 0, maxWidth: '45%', fontSize: 12, color: color.textFive },
   company: { fontSize: 12, lineHeight: 16, color: color.textFive },
   // One line: a tag that has no room in it is not cut through.
   tags: { height: 16, overflow: 'hidden' },

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CrmStatQuery } from '../records';
-import { type CustomerStatRecord, type Period, periodOf, periods, shownNumbers } from './statistics';
+import { type CustomerStatRecord, counters, type Period, periodOf, shownNumbers } from './statistics';
 
 interface CRMInformationProps {
   tabLabel?: string;
@@ -15,13 +15,6 @@ interface State {
   hasLists: boolean;
 }
 
-const periodNames: Record<Period, string> = {
-  Day: '本日',
-  Week: '本周',
-  Month: '本月',
-  Quarter: '本季',
-  Year: '本年',
-};
 const kinds = {
   Customer: { title: '新增客户', total: '累计客户', scene: 'crmCustomerList' },
   Visit: { title: '新增访谈', total: '累计访谈', scene: 'crmVisitList' },
@@ -82,10 +75,8 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
 
   private renderNew(kind: Kind) {
     const { numbers } = this.state;
-    const cards = periods.map((period) =>
-      this.renderCard(periodNames[period], numbers[`curr${period}${kind}Count`], () =>
-        this.open(kind, period),
-      ),
+    const cards = Object.entries(counters[kind]).map(([period, counter]) =>
+      this.renderCard(period, numbers[counter], () => this.open(kind, period as Period)),
     );
     return (
       <>
@@ -102,6 +93,8 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
     const { numbers } = this.state;
     return (
       <View style={styles.fill}>
+        {/* As a scene of its own it only leaves room for the clock. */}
+        {!this.props.tabLabel && this.renderNavBar({ hideBar: true })}
         <ScrollView style={styles.fill} contentContainerStyle={styles.page}>
           {this.renderNew('Customer')}
           {this.renderNew('Visit')}

@@ -4,8 +4,8 @@ import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ClientLetterList, type LetterGroup } from '../ClientLetterList';
 import { CustomerRow } from '../CustomerRow';
-import { type LetterGroup, LetterList } from '../LetterList';
 import type { CrmCustomer, CustomerPropertyChoice, CustomerTag } from '../records';
 import { TagChips } from '../TagChips';
 import { FindBar } from './FindBar';
@@ -122,7 +122,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
     const { groups, isAsking, hasFailed, choice } = this.state;
     if (groups.length)
       return (
-        <LetterList
+        <ClientLetterList
           key={choice}
           groups={groups}
           renderRow={this.renderCustomer}
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
     gap: 8,
     backgroundColor: color.colorBgGray,
   },
-  total: { fontSize: 12, color: color.textFive },
+  total: { flexShrink: 0, fontSize: 12, color: color.textFive },
   chips: { flexShrink: 1, paddingVertical: 4 },
   clear: { width: 22, height: 22 },
 });

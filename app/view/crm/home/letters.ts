@@ -1,4 +1,4 @@
-import type { LetterGroup } from '../LetterList';
+import type { LetterGroup } from '../ClientLetterList';
 import type { CrmCustomer } from '../records';
 
 /** Customers under their letter, as the server groups them. */

@@ -1,9 +1,28 @@
 import { dateText } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
-export const periods = ['Day', 'Week', 'Month', 'Quarter', 'Year'] as const;
-export type Period = (typeof periods)[number];
-type Counter = `curr${Period}${'Customer' | 'Visit'}Count` | 'totalCustomerCount' | 'totalVisitCount';
+/** Where the number of new customers and that of new visits stand, by what they count. */
+export const counters = {
+  Customer: {
+    本日: 'currDayCustomerCount',
+    本周: 'currWeekCustomerCount',
+    本月: 'currMonthCustomerCount',
+    本季: 'currQuarterCustomerCount',
+    本年: 'currYearCustomerCount',
+  },
+  Visit: {
+    本日: 'currDayVisitCount',
+    本周: 'currWeekVisitCount',
+    本月: 'currMonthVisitCount',
+    本季: 'currQuarterVisitCount',
+    本年: 'currYearVisitCount',
+  },
+} as const;
+
+type Counters = typeof counters;
+export type Period = keyof Counters['Customer'];
+type Counter =
+  Counters['Customer'][Period] | Counters['Visit'][Period] | 'totalCustomerCount' | 'totalVisitCount';
 
 /** Numbers of one branch of the group; `parentCode` makes a tree of them. */
 export interface CustomerStatRecord extends Partial<Record<Counter, number>> {
@@ -13,8 +32,9 @@ export interface CustomerStatRecord extends Partial<Record<Counter, number>> {
   hasChildren?: boolean;
 }
 
-const counters: Counter[] = [
-  ...periods.flatMap((period): Counter[] => [`curr${period}CustomerCount`, `curr${period}VisitCount`]),
+const allCounters: Counter[] = [
+  ...Object.values(counters.Customer),
+  ...Object.values(counters.Visit),
   'totalCustomerCount',
   'totalVisitCount',
 ];
@@ -33,7 +53,7 @@ export function shownNumbers(records: readonly CustomerStatRecord[]): {
   if (only) return { numbers: only, hasLists: true };
   const sum = (counter: Counter) => roots.reduce((total, root) => total + (root[counter] ?? 0), 0);
   return {
-    numbers: Object.fromEntries(counters.map((counter) => [counter, sum(counter)])),
+    numbers: Object.fromEntries(allCounters.map((counter) => [counter, sum(counter)])),
     hasLists: false,
   };
 }
@@ -42,17 +62,17 @@ export function shownNumbers(records: readonly CustomerStatRecord[]): {
 export function periodOf(period: Period, now: Date) {
   const today = dayjs(now);
   const [first, last] = {
-    Day: () => [today, today],
-    Week: () => {
+    本日: () => [today, today],
+    本周: () => {
       const monday = today.subtract((today.day() + 6) % 7, 'day');
       return [monday, monday.add(6, 'day')];
     },
-    Month: () => [today.startOf('month'), today.endOf('month')],
-    Quarter: () => {
+    本月: () => [today.startOf('month'), today.endOf('month')],
+    本季: () => {
       const begin = today.startOf('month').subtract(today.month() % 3, 'month');
       return [begin, begin.add(2, 'month').endOf('month')];
     },
-    Year: () => [today.startOf('year'), today.endOf('year')],
+    本年: () => [today.startOf('year'), today.endOf('year')],
   }[period]();
   const [beginTime, endTime] = [
     dateText(first, 'YYYY-MM-DD 00:00:00'),

@@ -1,5 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CustomerProperty } from '../../records';
@@ -75,6 +76,12 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: color.colorBgGray,
   },
-  name: { flexShrink: 1, fontSize: 14, textAlign: 'center', color: color.textFive },
+  name: {
+    flexShrink: 1,
+    fontSize: 14,
+    textAlign: 'center',
+    color: color.textFive,
+    ...web({ textWrap: 'balance' }),
+  },
   fold: { width: 12, height: 12 },
 });

@@ -9,7 +9,7 @@ export interface LetterGroup<T> {
   rows: readonly T[];
 }
 
-interface LetterListProps<T> {
+interface ClientLetterListProps<T> {
   /** Drawn anew only when they are others. */
   groups: readonly LetterGroup<T>[];
   /** The same function each time. */
@@ -24,7 +24,7 @@ type Entry<T> = { label: string } | { row: T; isFirst: boolean };
 const BARS = 222;
 
 /** Thousands of rows under their letters, which stand along the right edge, too. */
-export class LetterList<T> extends PureComponent<LetterListProps<T>> {
+export class ClientLetterList<T> extends PureComponent<ClientLetterListProps<T>> {
   private list = createRef<FlatList<Entry<T>>>();
   private made?: { groups: unknown; entries: Entry<T>[] };
 
