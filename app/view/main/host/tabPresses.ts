@@ -26,6 +26,9 @@ export function quickEntries(userName: string | undefined) {
 export const giveQuickEntries = () =>
   services.utils.setQuickEntryData(quickEntries(globals.accountInfo?.userName));
 
+/** The work tab is out of sight then: it loads again when the tab that was pressed has what it shows. */
+const HIDDEN_TAB_DELAY = 1000;
+
 /** What the pages behind the tabs hear of a press on the bar. */
 export function onNavigationClicked(
   shell: Shell,
@@ -40,7 +43,7 @@ export function onNavigationClicked(
       return eventBus.emit('stopVideo');
     case 'addressBookHome':
       eventBus.emit('stopVideo');
-      return eventBus.emit('Global_VodOrorRefresh');
+      return void setTimeout(() => eventBus.emit('Global_VodOrorRefresh'), HIDDEN_TAB_DELAY);
     case 'home':
       if (!repeatPress) return;
       eventBus.emit('stopVideo');
