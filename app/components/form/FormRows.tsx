@@ -7,7 +7,7 @@ import { byValues, type FormField } from './fields';
 import { PeopleRow } from './people/PeopleRow';
 import { ChoiceRow, DateRow, EitherRow, SeveralRow } from './rows/ChosenRow';
 import { ItemsRow } from './rows/ItemsRow';
-import { Line, ValueLine } from './rows/Line';
+import { Label, Line, ValueLine } from './rows/Line';
 import { PicturesRow } from './rows/PicturesRow';
 import type { FormLook } from './rows/props';
 import { LongRow, NumberRow, TextRow } from './rows/TypedRow';
@@ -46,7 +46,7 @@ function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
 
 /** The rows of a form from a table of its fields. A row is drawn again only when something in it has changed. */
 export function FormRows<V extends object>(props: FormRowsProps<V>) {
-  const { fields, values, onChange, isRight, color: star, wrong, path = '' } = props;
+  const { fields, values, onChange, isRight, color: star, labelWidth, hasBars, wrong, path = '' } = props;
   const latest = useRef({ values, onChange });
   latest.current = { values, onChange };
   const change = useCallback((key: string, value: unknown) => latest.current.onChange(key as any, value), []);
@@ -58,11 +58,17 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
           key={group.key}
           style={[
             { zIndex: length - place },
-            place > 0 && !group.heading && group.fields[0].kind !== 'items' && styles.apart,
+            place > 0 && (hasBars || !group.heading) && group.fields[0].kind !== 'items' && styles.apart,
           ]}
         >
-          {group.heading && <Text style={styles.heading}>{group.heading}</Text>}
+          {group.heading && !hasBars && <Text style={styles.heading}>{group.heading}</Text>}
           <View style={group.fields[0].kind !== 'items' && styles.group}>
+            {group.heading && hasBars && (
+              <View style={styles.barred}>
+                <View style={styles.bar} />
+                <Label isRight label={group.heading} isRequired={speaksFor(group, values)} color={star} />
+              </View>
+            )}
             {group.fields.map((field, at) => (
               <FieldRow
                 key={field.key}
@@ -74,6 +80,7 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
                 isFixed={!!byValues(field.isFixed, values)}
                 isRight={isRight}
                 color={star}
+                labelWidth={labelWidth}
                 hasLine={at > 0}
                 above={group.fields.length - at}
                 id={path + field.key}
@@ -87,6 +94,11 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
       ))}
     </View>
   );
+}
+
+/** A heading has the star of a first row that leaves its label to it. */
+function speaksFor<V>({ fields: [first] }: Group<V>, values: V) {
+  return 'hasNoLabel' in first && !!first.hasNoLabel && !!byValues(first.required, values);
 }
 
 const valueIn = <V,>(field: FormField<V>, values: V) =>
@@ -133,9 +145,9 @@ const FieldRow = memo(function FieldRow(props: FieldRowProps) {
 
 function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: FieldRowProps) {
   const { key, label } = field;
-  const { isRequired, isFixed, isRight, color } = look;
+  const { isRequired, isFixed, isRight, color, labelWidth } = look;
   const set = useCallback((next: unknown) => onChange(key, next), [key, onChange]);
-  const row = { value, set, isRequired, isFixed, isRight, color };
+  const row = { value, set, isRequired, isFixed, isRight, color, labelWidth };
   switch (field.kind) {
     case 'long':
       return <LongRow {...row} field={field} />;
@@ -146,7 +158,9 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
     case 'several':
       return <SeveralRow {...row} field={field} />;
     case 'shown':
-      return <ValueLine {...{ label, isRequired, isRight, color }} text={field.text} placeholder="" />;
+      return (
+        <ValueLine {...{ label, isRequired, isRight, color, labelWidth }} text={field.text} placeholder="" />
+      );
     case 'either':
       return <EitherRow {...row} field={field} />;
     case 'date':
@@ -168,7 +182,7 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
       return (
         <TouchableOpacity role="button" disabled={isFixed} onPress={() => field.open(set, valuesNow())}>
           <ValueLine
-            {...{ label, isRequired, isRight, color }}
+            {...{ label, isRequired, isRight, color, labelWidth }}
             text={shown ?? (typeof value === 'string' ? value : undefined)}
             placeholder={isFixed ? '' : (field.placeholder ?? `请选择${label}`)}
             hasArrow={!isFixed}
@@ -192,6 +206,8 @@ const styles = StyleSheet.create({
     fontSize: 12,
     color: color.textSecondary,
   },
+  barred: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
+  bar: { width: 3, height: 14, marginRight: 8, borderRadius: 2, backgroundColor: color.primary },
   line: { marginHorizontal: 16 },
   room: { flex: 1 },
   note: {

@@ -130,8 +130,12 @@ export interface PeopleField<V> extends FieldBase<V> {
 export interface PicturesField<V> extends FieldBase<V> {
   kind: 'pictures';
   most: number;
+  /** The heading of its group says what they are. */
+  hasNoLabel?: boolean;
   /** Over each of them, by its place: such as how far its upload is. */
   marks?: readonly (string | undefined)[];
+  /** Those that the server gives as Base64 text, by the names that stand for them in the value. */
+  codes?: Readonly<Record<string, string>>;
 }
 
 /** Filled by a page or a layer that a tap opens. */

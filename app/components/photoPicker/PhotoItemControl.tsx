@@ -44,7 +44,7 @@ export interface PhotoItemControlProps {
 export function pictureAddress({ url = '', picCode }: ChosenPicture, fromPage?: string) {
   if (Vailidate.checkUrlHead(url)) return url;
   const isFile = Platform.select({
-    android: fromPage !== 'projectRecord',
+    android: !picCode || fromPage !== 'projectRecord',
     ios: url.indexOf('var/mobile/') > 0,
   });
   if (!isFile) return `data:image/png;base64,${picCode}`;

@@ -11,15 +11,23 @@ export interface LabelProps {
   isRight?: boolean;
   /** Of the star. */
   color?: string;
+  labelWidth?: number;
   style?: StyleProp<TextStyle>;
 }
 
 /** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
-export function Label({ label, isRequired, isRight, color: starColor, style }: LabelProps) {
+export function Label({ label, isRequired, isRight, color: starColor, labelWidth, style }: LabelProps) {
   const length = typeof label === 'string' ? label.length : 0;
   const column = length > 10 ? styles.longest : length > 4 ? styles.long : styles.usual;
   return (
-    <Text style={[styles.label, isRight ? styles.asLong : column, style]}>
+    <Text
+      style={[
+        styles.label,
+        isRight ? styles.asLong : column,
+        labelWidth ? { width: labelWidth } : undefined,
+        style,
+      ]}
+    >
       {isRequired ? <Text>{label}</Text> : label}
       {isRequired && <Text style={[styles.star, starColor ? { color: starColor } : undefined]}> *</Text>}
     </Text>

@@ -26,12 +26,19 @@ export class PicturesRow extends BaseComponent<RowProps<PicturesField<any>>> {
     const side = (this.windowWidth - 2 * EDGE + GAP) / 4 - GAP;
     return (
       <View>
-        <View style={styles.title}>
-          <Label label={field.label} isRequired={isRequired} color={star} isRight />
-          <Text style={styles.count}>{`${this.pictures.length}/${field.most}`}</Text>
-        </View>
+        {!field.hasNoLabel && (
+          <View style={styles.title}>
+            <Label label={field.label} isRequired={isRequired} color={star} isRight />
+            <Text style={styles.count}>{`${this.pictures.length}/${field.most}`}</Text>
+          </View>
+        )}
         <SelectPhotoControl
-          selectPhoto={this.pictures.map((url, at) => ({ url, mark: field.marks?.[at] }))}
+          selectPhoto={this.pictures.map((url, at) => ({
+            url,
+            picCode: field.codes?.[url],
+            mark: field.marks?.[at],
+          }))}
+          fromPage={field.codes && 'projectRecord'}
           maxCount={field.most}
           isReader={isFixed}
           selectTag={field.key}

@@ -4,6 +4,10 @@ export interface FormLook {
   isRight?: boolean;
   /** Of the star. */
   color?: string;
+  /** Absent: each label has the room that it needs. */
+  labelWidth?: number;
+  /** Headings stand in the white of their group, behind a short bar. */
+  hasBars?: boolean;
 }
 
 /** What every kind of row gets. */

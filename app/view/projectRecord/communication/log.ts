@@ -1,0 +1,35 @@
+interface CommunicationRecord {
+  prjContactorInfor?: string;
+  communicationContent?: string;
+  ourPartName?: string;
+}
+
+/** What was said in a year, as the server groups it. */
+export interface CommunicationYear {
+  year: string | number;
+  dayCommunications?: { day: string; communications?: CommunicationRecord[] | null }[] | null;
+}
+
+export interface LogRow {
+  /** Only where it differs from the row above. */
+  year?: string;
+  time?: string;
+  contactUser?: string;
+  content?: string;
+  applicant?: string;
+}
+
+/** A row for each record, in the server's order. */
+export const logRows = (years: readonly CommunicationYear[]): LogRow[] =>
+  years.flatMap(({ year, dayCommunications }) =>
+    (dayCommunications ?? [])
+      .flatMap(({ day, communications }) =>
+        (communications ?? []).map((record, at) => ({
+          time: at ? undefined : day,
+          contactUser: record.prjContactorInfor,
+          content: record.communicationContent,
+          applicant: record.ourPartName,
+        })),
+      )
+      .map((row, at) => ({ ...row, year: at ? undefined : String(year) })),
+  );

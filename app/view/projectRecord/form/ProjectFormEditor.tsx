@@ -1,0 +1,166 @@
+import { DayWatch } from '@app/components/base/daily';
+import { FormPage } from '@app/components/form';
+import { globals } from '@app/services/globals';
+import { ask, Refusal } from '@app/services/request/ask';
+import { createRef, type ReactNode } from 'react';
+import type { ProjectFiling } from '../filings';
+import { type Choice, codesOf, type FilingForm, filedAs, formOf, newFiling, type Origin } from './filingForm';
+import { filingRows } from './filingRows';
+import { OptionListModal } from './OptionListModal';
+
+interface FilingParams {
+  /** Absent: a new filing. */
+  code?: string;
+  /** After it was saved. */
+  onRefresh?: () => void;
+}
+
+interface BusinessType {
+  id: string;
+  name: string;
+  fullName: string;
+  /** Nothing finer follows. */
+  endPoint: boolean;
+  children?: BusinessType[] | null;
+}
+
+interface Known {
+  filing: Partial<ProjectFiling>;
+  team: Pick<ProjectFiling, 'busiGroupCode' | 'busiGroupName'>;
+  types: BusinessType[];
+  stages: Choice[];
+}
+
+const finerTypes = ({ endPoint, children }: BusinessType) => (endPoint ? undefined : (children ?? []));
+
+/** A project to file, or a filing to change. */
+export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, FilingForm, Known> {
+  state = this.begin(newFiling());
+  private isNew = !this.props.code;
+  private types = createRef<OptionListModal<BusinessType>>();
+  private stages = createRef<OptionListModal<Choice>>();
+
+  protected title = '项目报备单';
+  protected sending = { text: '保存' };
+  protected kept = { as: 'projectFiling', of: this.props.code };
+  protected look = { labelWidth: 100, hasBars: true };
+  protected failText = this.isNew ? '新增失败' : '修改失败';
+  protected record = this.isNew
+    ? undefined
+    : this.loaded<Partial<ProjectFiling>>({
+        url: () => this.apis.getProjesctDetail,
+        body: () => ({ establishmentRecordCode: this.props.code }),
+        isBare: true,
+        arrived: (filing) => {
+          this.know({ filing });
+          this.fill(formOf(filing));
+        },
+      });
+
+  componentDidMount() {
+    this.record?.load();
+    if (this.isNew) {
+      this.ask<Known['team']>(this.apis.checkPermission, (team) => this.know({ team }), {
+        logOnName: globals.userInfo?.logonName,
+      });
+    }
+    this.askForTypes();
+    this.askForStages();
+  }
+
+  /** The form can do without an answer for now. */
+  private ask<T>(url: string, take: (data: T) => void, body?: object) {
+    this.fetch<T>({ url, body, isBare: true, take: (data) => data && take(data), failed: () => {} });
+  }
+
+  private askForTypes = () =>
+    this.ask<BusinessType[]>(`${this.apis.getBusinessTypes}?establishmentRecordCode=code`, (types) =>
+      this.know({ types }),
+    );
+
+  private askForStages = () =>
+    this.ask<Choice[]>(this.apis.getProjectRecordStages, (stages) => this.know({ stages }));
+
+  /** A filing stays that of whoever has made it. */
+  private get origin(): Origin {
+    const { filing, team } = this.state.known;
+    const { id, displayName } = globals.userInfo ?? {};
+    const { busiGroupCode, busiGroupName } = globals;
+    return filing ?? { applicantCode: id, applicantName: displayName, busiGroupCode, busiGroupName, ...team };
+  }
+
+  private openTypes = () => {
+    if (!this.state.known.types) this.askForTypes();
+    this.types.current?.show();
+  };
+
+  private openStages = () => {
+    if (!this.state.known.stages) this.askForStages();
+    this.stages.current?.show();
+  };
+
+  private openPlaces = () =>
+    this.router.jumpToPage('selectProjectAddress', {
+      title: '选择地址',
+      selectAddress: ({ province, city }: { province: string; city: string }) =>
+        this.enter({ projectOfProvince: province, projectOfCity: city }),
+    });
+
+  protected rows = ({ filing }: Partial<Known>) =>
+    filingRows({
+      origin: this.origin,
+      writer: globals.userInfo?.displayName,
+      isNew: this.isNew,
+      codes: codesOf(filing),
+      openTypes: this.openTypes,
+      openStages: this.openStages,
+      openPlaces: this.openPlaces,
+    });
+
+  protected async send(form: FilingForm) {
+    const { code, onRefresh } = this.props;
+    const body = await filedAs(form, {
+      origin: this.origin,
+      writer: globals.userInfo?.displayName,
+      code,
+      codes: codesOf(this.state.known.filing),
+    });
+    const reply = await ask({ url: this.apis.saveEstabRecord, by: 'post', isBare: true, body });
+    if (reply?.result !== true) throw new Refusal(reply?.message);
+    onRefresh?.();
+    return this.isNew ? '新增成功' : '修改成功';
+  }
+
+  protected barButton = () =>
+    this.props.code &&
+    this.renderRightButton({
+      title: '沟通记录',
+      onPress: () =>
+        this.router.jumpToPage('communicationRecordList', { title: '项目沟通记录', code: this.props.code }),
+    });
+
+  protected around = (rows: ReactNode) => {
+    const { types = [], stages = [] } = this.state.known;
+    return (
+      <>
+        {rows}
+        <OptionListModal
+          ref={this.types}
+          title="请选择业务类型"
+          height={325}
+          options={types}
+          childrenOf={finerTypes}
+          onPick={({ id, fullName }) => this.enter({ businessType: { code: id, name: fullName } })}
+        />
+        <OptionListModal
+          ref={this.stages}
+          title="请选择项目阶段"
+          height={275}
+          options={stages}
+          onPick={({ code, name }) => this.enter({ stage: { code, name } })}
+        />
+        <DayWatch onChange={() => this.know({})} />
+      </>
+    );
+  };
+}
