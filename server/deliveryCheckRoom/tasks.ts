@@ -83,8 +83,8 @@ const DONE = 12;
 const reviewed = [3, 24, 25, 26, 27];
 
 function tasksFor(world: World, { id }: Account): InspectionTask[] {
-  const make = (at: number, isReview: boolean, isFinished: boolean): InspectionTask => {
-    const taskCode = `${isReview ? 'FY' : 'YF'}-${id.slice(0, 6)}-${at + 1}`;
+  const make = (at: number, isReview: boolean, isFinished: boolean, ending = ''): InspectionTask => {
+    const taskCode = `${isReview ? 'FY' : 'YF'}-${id.slice(0, 6)}-${at + 1}${ending}`;
     return {
       taskCode,
       isReview,
@@ -102,6 +102,8 @@ function tasksFor(world: World, { id }: Account): InspectionTask[] {
   return [
     ...Array.from({ length: CHECKS }, (_, at) => make(at, false, false)),
     ...reviewed.map((at) => make(at, true, false)),
+    // It was returned for repair, while the first re-inspection is still open on the phone.
+    make(27, true, false, '-2'),
     ...Array.from({ length: DONE }, (_, at) => make(CHECKS + at, false, true)),
     ...Array.from({ length: 3 }, (_, at) => make(CHECKS + DONE - 3 + at, true, true)),
   ];

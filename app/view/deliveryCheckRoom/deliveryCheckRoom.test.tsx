@@ -13,10 +13,11 @@ import { page, userEvent } from 'vitest/browser';
 import { newFinding, saveFinding } from './check/findings';
 import { deliveryCheckRoomScenes } from './scenes';
 import { ownCode, deliveryCheckRoomStore as store } from './store/deliveryCheckRoomStore';
+import { keepTasks } from './store/keptTasks';
 import { reviewDataStore } from './store/reviewDataStore';
 import { postpone } from './store/submission';
 import { CHECK, REVIEW } from './store/tables';
-import { keepTasks, releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
+import { releaseOldTasks, type TaskRow, tasksOnPhone } from './store/tasks';
 
 const text = (content: string | RegExp) => page.getByText(content, { exact: true }).last();
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
@@ -112,8 +113,13 @@ test('a flat is inspected without a network and sent later, each file once', {
   await sees(refusal.message);
   await sees('待上传');
   await page.getByRole('checkbox').click();
+  // The server has the flat, and then the network is gone again.
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { kind: 'cut' });
   await press('上传');
   await sees('共提交 1 个任务,成功 1 个,');
+  await press('待完成');
+  await sees('以下为上次加载的任务');
+  await expect.element(page.getByText(HOUSE)).not.toBeInTheDocument();
 
   const uploads = await serverLog('File/Upload');
   expect(uploads.map(({ status }) => status)).toEqual([500, 200, 200, 200]);
@@ -161,7 +167,8 @@ test('sending a first inspection leaves the re-inspection of the same house alon
   await named('完成').click();
   await sees('复验未通过');
   await named('返回').click();
-  const [{ fileRoot }] = await sql.rows('SELECT fileRoot FROM DRCReviewImg WHERE taskCode = ?', ['H004S004']);
+  const ofReview = "taskCode LIKE 'H004S004%'";
+  const [{ fileRoot }] = await sql.rows(`SELECT fileRoot FROM DRCReviewImg WHERE ${ofReview}`);
   const picture = String(fileRoot).replace('file://', '');
   expect(await host.files.exists(picture)).toBe(true);
   await named('提交').click();
@@ -171,7 +178,7 @@ test('sending a first inspection leaves the re-inspection of the same house alon
     '1',
     '3',
   ]);
-  expect(await sql.rows('SELECT * FROM DRCReinspectionInfo WHERE taskCode = ?', ['H004S004'])).toEqual([]);
+  expect(await sql.rows(`SELECT * FROM DRCReinspectionInfo WHERE ${ofReview}`)).toEqual([]);
   expect(await host.files.exists(picture)).toBe(false);
 });
 
@@ -224,24 +231,76 @@ test('a finding is saved whole or not at all, and only old tasks are given back'
   ]);
 });
 
-test('problems that two pages ask for at once are stored once, and go with the next re-inspection', async () => {
+test('problems are stored once, follow the server until one is judged, and then stay', async () => {
   await store.dbInit();
   const url = DeliveryCheckRoomApi.GetRepeatedAcceptListData;
-  const [, task, next] = (await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } }))!;
+  const listed = (await ask<TaskRow[]>({ url, body: { loginCode: ownCode() } }))!;
+  // They come along with the list.
+  await expect.poll(() => serverLog('GetReinspectionInfo')).toHaveLength(listed.length);
+  const [, task] = listed;
   const { taskCode: taskCodeNet, houseCode = '', saleRecordCode } = task;
   const asked = { taskCode: 'T', taskCodeNet, houseCode, saleRecordCode };
+  const codes = async () => (await reviewDataStore.itemsOf('T')).map(({ problemCode }) => problemCode);
   await Promise.all([reviewDataStore.getReviewData(asked), reviewDataStore.getReviewData(asked)]);
-  const codes = (await reviewDataStore.itemsOf('T')).map(({ problemCode }) => problemCode);
-  expect(codes.length).toBeGreaterThan(0);
-  expect(new Set(codes).size).toBe(codes.length);
-  await reviewDataStore.getReviewData({ ...asked, taskCodeNet: next.taskCode });
-  const [{ problemCode }] = await reviewDataStore.itemsOf('T');
-  expect(problemCode).toContain(next.taskCode);
-  await reviewDataStore.judge('T', problemCode, '1', ' ');
-  await reviewDataStore.getReviewData(asked);
-  const [judged] = await reviewDataStore.itemsOf('T');
-  expect(judged).toMatchObject({ problemCode, remark: ' ' });
+  const first = await codes();
+  expect(new Set(first).size).toBe(first.length);
+  const answer = (...problems: string[]) =>
+    failNext('Rectification/GetReinspectionInfo', {
+      body: { state: true, data: problems.map((problemCode) => ({ problemCode })) },
+    });
+  await answer();
+  await reviewDataStore.renew(asked);
+  expect(await codes()).toEqual(first);
+  await answer('new', 'other');
+  await reviewDataStore.renew(asked);
+  expect(await codes()).toEqual(['new', 'other']);
+
+  // The answer is on its way when the first one is judged.
+  await failNext('Rectification/GetReinspectionInfo', {
+    isHeld: true,
+    body: { state: true, data: [{ problemCode: 'late' }] },
+  });
+  await clearServerLog();
+  const renewed = reviewDataStore.renew(asked);
+  await expect.poll(() => serverLog('GetReinspectionInfo')).toHaveLength(1);
+  await reviewDataStore.judge('T', 'new', '1', ' ');
+  await clearFaults();
+  await renewed;
+  await reviewDataStore.renew(asked);
+  expect(await reviewDataStore.itemsOf('T')).toMatchObject([{ problemCode: 'new', remark: ' ' }, {}]);
   await store.clearDataWithTaskCode('T', REVIEW);
+  store.dbClose();
+});
+
+test('two re-inspections of one flat keep their results apart, also those of an earlier version', async () => {
+  const rows = page.getByText(/3幢1单元502室/);
+  const open = async (at: number) => {
+    await expect.element(rows.nth(1)).toBeVisible();
+    await rows.nth(at).click();
+    await press('开始复验');
+    await sees('验收记录');
+  };
+  await press('复验');
+  await open(0);
+  await press('未复验');
+  await press('通过');
+  await press('完成');
+  await sees('复验通过');
+  await named('返回').click();
+  await sees('开始复验');
+  await named('返回').click();
+  await press('否');
+  await open(1);
+  await sees('未复验');
+  await expect.element(page.getByText('复验通过')).not.toBeInTheDocument();
+
+  const own = { userCode: ownCode(), taskCode: 'HS' };
+  await sql.run('CREATE TABLE DRCReviewSource (userCode text, taskCode text, taskCodeNet text)');
+  await sql.insert('DRCReviewSource', { ...own, taskCodeNet: 'N' });
+  await sql.insert('DRCReinspectionInfo', { ...own, problemCode: 'judged before' });
+  await store.dbInit();
+  expect(await reviewDataStore.itemsOf('HSN')).toMatchObject([{ problemCode: 'judged before' }]);
+  await store.clearDataWithTaskCode('HSN', REVIEW);
   store.dbClose();
 });
 
@@ -266,7 +325,8 @@ test('without a network both kinds of tasks are there, also the one that was not
   await keepTasks(REVIEW, []);
   eventBus.emit('updateListForCR');
   await expect.poll(() => tasksOnPhone(REVIEW)).not.toEqual([]);
-  await expect.poll(() => reviewDataStore.itemsOf('H025S025')).not.toEqual([]);
+  const stored = "SELECT 1 FROM DRCReinspectionInfo WHERE taskCode LIKE 'H025S025%'";
+  await expect.poll(() => sql.rows(stored)).not.toEqual([]);
   phoneControls.setOnline(false);
   await press('复验');
   await press(/3幢1单元201室周启明/);
@@ -324,7 +384,7 @@ test('what was found in a flat stays when the server no longer lists it, until t
   await named('返回').click();
   await press('待上传');
   await sees(/401室何嘉树/);
-  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: [] } });
+  await failNext(`${INSPECT}/GetInspectHouseTaskList`, { body: { state: true, data: null } });
   eventBus.emit('updateListForCR');
   await sees(NOTE);
   // The next list is whole again.

@@ -1,13 +1,13 @@
 import { BaseComponent, BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
-import { appStyles } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { operatorOf, type TaskRow, titleOf } from '../store/tasks';
 import { Highlighted } from './Highlighted';
 import { TaskFilterBar } from './TaskFilterBar';
+import { taskRowStyles } from './taskRowStyles';
 
 const PAGE_SIZE = 10;
 
@@ -40,7 +40,7 @@ class FinishedRows extends BasePage<'', FinishedRowsProps> {
     rowsOf: (data) => data?.items,
     isLast: ({ totalItems = 0 }, page, { pageIndex, pageSize }) =>
       pageIndex * pageSize + page.length >= totalItems,
-    keyOf: localKey,
+    keyOf: (row) => localKey(this.props.kind, row),
   });
 
   componentDidMount() {
@@ -49,29 +49,24 @@ class FinishedRows extends BasePage<'', FinishedRowsProps> {
   }
 
   private renderTask = ({ item }: { item: TaskRow }) => {
-    const { container, textPrimary, textSecondary } = appStyles.color;
     const { kind, searchText } = this.props;
     return (
-      <View style={{ backgroundColor: container }}>
-        <View style={styles.row}>
+      <>
+        <View style={taskRowStyles.row}>
           <Highlighted
             text={titleOf(item, sources[kind].ending)}
             word={searchText}
-            style={[styles.title, { color: textPrimary }]}
+            style={taskRowStyles.title}
           />
-          <Text style={[styles.operator, { color: textSecondary }]}>{`验房人：${operatorOf(item)}`}</Text>
+          <Text style={taskRowStyles.note}>{`验房人：${operatorOf(item)}`}</Text>
         </View>
-        <DividerLine style={styles.line} />
-      </View>
+        <DividerLine />
+      </>
     );
   };
 
   render() {
-    return this.renderFlatList<TaskRow>({
-      ...this.rows.list,
-      renderItem: this.renderTask,
-      keyExtractor: localKey,
-    });
+    return this.renderFlatList<TaskRow>({ ...this.rows.list, renderItem: this.renderTask });
   }
 }
 
@@ -118,8 +113,4 @@ export class FinishedTaskList extends BaseComponent<{ showType: TaskKind }, Fini
 const styles = StyleSheet.create({
   tab: { flex: 1 },
   hidden: { display: 'none' },
-  row: { paddingHorizontal: 16, paddingVertical: 12 },
-  title: { fontSize: 15, lineHeight: 22 },
-  operator: { marginTop: 4, fontSize: 13, lineHeight: 18 },
-  line: { marginHorizontal: 16 },
 });

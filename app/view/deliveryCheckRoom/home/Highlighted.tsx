@@ -1,29 +1,36 @@
-import { appStyles } from '@app/services/theme';
-import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { color } from '@app/services/theme';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 
 interface HighlightedProps {
   text: string;
+  /** Behind it, and never broken. */
+  ending?: string;
   /** Found as it stands: it is no pattern. */
   word: string;
   style?: StyleProp<TextStyle>;
 }
 
-/** A text in which each place of the searched word stands out. */
-export function Highlighted({ text, word, style }: HighlightedProps) {
-  const found = { fontWeight: 'bold', color: appStyles.color.primary } as const;
-  const parts = word ? text.split(word) : [text];
-  return (
-    <Text style={style}>
-      {parts.flatMap((part, at) =>
-        at
-          ? [
-              <Text key={at} style={found}>
-                {word}
-              </Text>,
-              part,
-            ]
-          : part,
-      )}
-    </Text>
+const marked = (text: string, word: string) =>
+  (word ? text.split(word) : [text]).flatMap((part, at) =>
+    at
+      ? [
+          <Text key={at} style={styles.found}>
+            {word}
+          </Text>,
+          part,
+        ]
+      : part,
   );
-}
+
+/** A text in which each place of the searched word stands out. */
+export const Highlighted = ({ text, ending, word, style }: HighlightedProps) => (
+  <Text style={style}>
+    {marked(text, word)}
+    {ending && <Text style={styles.ending}>{marked(ending, word)}</Text>}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  found: { fontWeight: 'bold', color: color.primary },
+  ending: { whiteSpace: 'nowrap' } as object,
+});

@@ -1,10 +1,10 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
 import { Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { deliveryCheckRoomStore as store } from '../store/deliveryCheckRoomStore';
 import { isUnderWay, submitTask } from '../store/submission';
 import type { TaskKind } from '../store/tables';
@@ -155,22 +155,10 @@ export class PendingUploadList extends BaseComponent<PendingUploadListProps, Pen
           onHeaderRefresh={this.load}
           ItemSeparatorComponent={<DividerLine />}
         />
-        {selectedData.length > 0 && (
-          <TouchableOpacity
-            role="button"
-            style={[styles.button, { backgroundColor: appStyles.color.primary }]}
-            onPress={this.upload}
-          >
-            <Text style={styles.label}>上传</Text>
-          </TouchableOpacity>
-        )}
+        {selectedData.length > 0 && <MainButton isBar title="上传" onPress={this.upload} />}
       </View>
     );
   }
 }
 
-const styles = StyleSheet.create({
-  tab: { flex: 1 },
-  button: { height: 50, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 17, color: '#ffffff' },
-});
+const styles = StyleSheet.create({ tab: { flex: 1 } });

@@ -1,5 +1,5 @@
 import { SearchField } from '@app/components/kit/SearchField';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -22,9 +22,8 @@ export function TaskFilterBar({
     setFormer(searchValue);
     setText(searchValue);
   }
-  const { container, divider } = appStyles.color;
   return (
-    <View style={[styles.bar, { backgroundColor: container, borderBottomColor: divider }]}>
+    <View style={styles.bar}>
       <SearchField
         value={text}
         placeholder="请输入筛选关键词"
@@ -41,6 +40,12 @@ export function TaskFilterBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 56, justifyContent: 'center', borderBottomWidth: StyleSheet.hairlineWidth },
+  bar: {
+    height: 56,
+    justifyContent: 'center',
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.divider,
+    backgroundColor: color.container,
+  },
   field: { height: 36, marginHorizontal: 16 },
 });

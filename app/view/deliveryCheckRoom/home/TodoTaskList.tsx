@@ -4,23 +4,17 @@ import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefres
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
-import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
+import { keepTasks } from '../store/keptTasks';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { takeAlong } from '../store/takeAlong';
-import {
-  clearArrived,
-  keepTasks,
-  operatorOf,
-  storedTasks,
-  type TaskRow,
-  tasksOnPhone,
-  titleOf,
-} from '../store/tasks';
+import { clearArrived, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
 import { Highlighted } from './Highlighted';
 import { endings, openTask, type TabTurns } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
+import { taskRowStyles } from './taskRowStyles';
 
 interface TodoTaskListProps extends TabTurns {
   showType: TaskKind;
@@ -32,6 +26,8 @@ interface TodoTaskListState {
   rows: Partial<Record<TaskKind, readonly TaskRow[]>>;
   /** Keys of the tasks on the phone, and whether each waits to be sent. */
   stored: Partial<Record<TaskKind, ReadonlyMap<string, boolean>>>;
+  /** The server has not said so just now. */
+  isOld: Partial<Record<TaskKind, boolean>>;
   refreshState: number;
   searchText: string;
 }
@@ -42,9 +38,20 @@ const addresses = {
 };
 const LOCAL = '进行中';
 
+/** Nothing at all is nothing to do. */
+const rowsOf = (data: TaskRow[] | undefined = []) => (Array.isArray(data) ? data : undefined);
+
 /** What the inspector has to do: the server's list, or without a network what the phone knows of it. */
 export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListState> {
-  state: TodoTaskListState = { rows: {}, stored: {}, refreshState: REFRESH_STATE.Ready, searchText: '' };
+  state: TodoTaskListState = {
+    rows: {},
+    stored: {},
+    isOld: {},
+    refreshState: REFRESH_STATE.Ready,
+    searchText: '',
+  };
+  /** Re-inspections whose problems were asked for in this visit. */
+  private newest = new Set<string>();
 
   componentDidMount() {
     this.hear('updateListForCR', () => {
@@ -77,15 +84,15 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
   private async keep(kind: TaskKind, rows: readonly TaskRow[]) {
     void keepTasks(kind, rows);
     await clearArrived(kind, rows).catch(this.log);
-    if (kind === REVIEW) takeAlong(rows, () => this.life.isOver).catch(this.log);
+    if (kind === REVIEW) takeAlong(rows, this.newest, () => this.life.isOver).catch(this.log);
   }
 
   /** Where there is no network, the inspector may turn to the kind that was not looked at before. */
   private async keepOther(shown: TaskKind) {
     const kind = shown === CHECK ? REVIEW : CHECK;
     const question = { url: addresses[kind], body: { loginCode: ownCode() } };
-    const rows = await ask<TaskRow[]>(question).catch(() => undefined);
-    if (Array.isArray(rows) && !this.life.isOver) void this.keep(kind, rows);
+    const rows = await ask<TaskRow[]>(question).then(rowsOf, () => undefined);
+    if (rows && !this.life.isOver) void this.keep(kind, rows);
   }
 
   private async fetchData() {
@@ -99,9 +106,10 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
       url: addresses[kind],
       body: { loginCode: ownCode() },
       take: async (data) => {
-        if (!Array.isArray(data)) return this.takeFromPhone(kind, true);
-        await this.keep(kind, data);
-        if (!this.life.isOver) this.take(kind, data, true);
+        const rows = rowsOf(data);
+        if (!rows) return this.takeFromPhone(kind, true);
+        await this.keep(kind, rows);
+        if (!this.life.isOver) this.take(kind, rows, true);
       },
       failText: '',
       failed: (text) => {
@@ -119,9 +127,14 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
   }
 
   private take(kind: TaskKind, rows: readonly TaskRow[], isNew: boolean) {
-    this.props.setTaskCode(kind, rows.map(localKey), isNew);
+    this.props.setTaskCode(
+      kind,
+      rows.map((row) => localKey(kind, row)),
+      isNew,
+    );
     this.setState((state) => ({
       rows: { ...state.rows, [kind]: rows },
+      isOld: { ...state.isOld, [kind]: !isNew },
       refreshState: REFRESH_STATE.Idle,
     }));
   }
@@ -130,46 +143,43 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
     const { showType: kind } = this.props;
     const { rows, stored, searchText } = this.state;
     const entries = (rows[kind] ?? []).map((row) => {
-      const key = localKey(row);
+      const key = localKey(kind, row);
       const isLocal = !!stored[kind]?.has(key);
       const isBegun = Number(row.taskStatus) !== 0;
-      const title = `${titleOf(row, endings[kind])}（${isLocal || isBegun ? LOCAL : '未开始'}）`;
-      return { row, key, isLocal, title, operator: isBegun ? operatorOf(row) : undefined };
+      const title = titleOf(row, endings[kind]);
+      const status = `（${isLocal || isBegun ? LOCAL : '未开始'}）`;
+      return { row, key, isLocal, title, status, operator: isBegun ? operatorOf(row) : undefined };
     });
     return entries.filter(
-      ({ key, title, operator }) =>
-        !stored[kind]?.get(key) && (title.includes(searchText) || operator?.includes(searchText)),
+      ({ key, title, status, operator }) =>
+        !stored[kind]?.get(key) && ((title + status).includes(searchText) || operator?.includes(searchText)),
     );
   }
 
   private renderTask = ({ item }: { item: TodoTaskList['shown'][number] }) => {
-    const { container, textPrimary, textSecondary } = appStyles.color;
     const { searchText } = this.state;
-    const { row, title, isLocal, operator } = item;
+    const { row, title, status, isLocal, operator } = item;
     return (
       <TouchableOpacity
         role="button"
-        style={[styles.row, { backgroundColor: container }]}
+        style={taskRowStyles.row}
         onPress={() => openTask(this.props.showType, row, this.props)}
       >
         <Highlighted
           text={title}
+          ending={status}
           word={searchText}
-          style={[styles.title, { color: isLocal ? textSecondary : textPrimary }]}
+          style={[taskRowStyles.title, isLocal && taskRowStyles.begun]}
         />
         {operator !== undefined && (
-          <Highlighted
-            text={`上次操作人：${operator}`}
-            word={searchText}
-            style={[styles.operator, { color: textSecondary }]}
-          />
+          <Highlighted text={`上次操作人：${operator}`} word={searchText} style={taskRowStyles.note} />
         )}
       </TouchableOpacity>
     );
   };
 
   render() {
-    const { searchText, refreshState } = this.state;
+    const { searchText, refreshState, isOld } = this.state;
     return (
       <View style={styles.tab}>
         <TaskFilterBar
@@ -183,6 +193,11 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
           refreshState={refreshState}
           onHeaderRefresh={this.updateList}
           ItemSeparatorComponent={<DividerLine />}
+          ListHeaderComponent={
+            isOld[this.props.showType] && this.shown.length ? (
+              <Text style={styles.age}>以下为上次加载的任务</Text>
+            ) : undefined
+          }
         />
       </View>
     );
@@ -191,7 +206,5 @@ export class TodoTaskList extends BaseComponent<TodoTaskListProps, TodoTaskListS
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  row: { paddingHorizontal: 16, paddingVertical: 12 },
-  title: { fontSize: 15, lineHeight: 22 },
-  operator: { marginTop: 4, fontSize: 13, lineHeight: 18 },
+  age: { paddingHorizontal: 16, paddingVertical: 8, fontSize: 13, color: color.textSecondary },
 });

@@ -15,7 +15,7 @@ export const endings = { [CHECK]: '验收任务', [REVIEW]: '复验任务' };
 
 /** Opens the form of a task, which turns the tabs of the home when the task was sent or put off. */
 export function openTask(kind: TaskKind, row: TaskRow, { goToPageUpload, goToPageFinsh }: TabTurns) {
-  const key = localKey(row);
+  const key = localKey(kind, row);
   if (isUnderWay(kind, key)) return services.utils.showMessage('该任务正在提交，请稍候');
   jumpToPage(scenes[kind], {
     taskCode: row.taskCode,

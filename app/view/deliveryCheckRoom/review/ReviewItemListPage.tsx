@@ -31,8 +31,8 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
     const { taskCode } = this.props;
     const ended = this.life.wait();
     try {
-      await reviewDataStore.getReviewData(this.props);
-      void this._onCheckPic();
+      const isNew = await reviewDataStore.getReviewData(this.props);
+      void this._onCheckPic(isNew);
       return await reviewDataStore.itemsOf(taskCode);
     } catch (problem) {
       if (problem instanceof Refusal && problem.isTold) this.toast(problem.message);
@@ -45,10 +45,11 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
   /** Once for each visit: what did not come would be asked for without end. */
   private hasFetched = false;
   /** The problems can be read and judged meanwhile. */
-  private async _onCheckPic() {
+  private async _onCheckPic(isNew: boolean) {
     if (this.hasFetched) return;
     this.hasFetched = true;
-    let hasMore = false;
+    let hasMore = !isNew;
+    if (!isNew) await reviewDataStore.renew(this.props).catch(() => {});
     await reviewDataStore
       ._onDownloadPic(this.props.taskCode, (left) => {
         hasMore = true;

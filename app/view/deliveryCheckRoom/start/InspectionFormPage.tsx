@@ -13,7 +13,7 @@ import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import { askToSave } from '../askToSave';
-import { OF_TASK, ownCode, taskFolder } from '../store/deliveryCheckRoomStore';
+import { folderOf, OF_TASK, ownCode } from '../store/deliveryCheckRoomStore';
 import { addressOf } from '../store/reviewDataStore';
 import { postpone, type submitTask, TaskRefusal } from '../store/submission';
 import { type TaskKind, tablesOf } from '../store/tables';
@@ -123,7 +123,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
       title: '签字',
       taskCode: this.key,
       callback: async (picture: string) => {
-        const folder = taskFolder(this.key, this.kind);
+        const folder = folderOf(this.key);
         const name = `${generalTools.GUID()}.jpg`;
         const isWritten = await base64FileWriter.writeBase64ToLocalDir(picture, folder, name);
         if (isWritten) this.enter({ signature: addressOf(`${folder}/${name}`) });

@@ -4,19 +4,33 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { dateText } from '@app/services/tools/days';
-import { CHECK, creations, REVIEW, type RoomTable, roomTables, type TaskKind, tablesOf } from './tables';
+import {
+  CHECK,
+  creations,
+  REVIEW,
+  type RoomTable,
+  roomTables,
+  separations,
+  type TaskKind,
+  tablesOf,
+} from './tables';
 
-/** A house is inspected once and looked at again under the same key. */
-export const localKey = (row: { houseCode?: string; housecode?: string; saleRecordCode?: string }) =>
-  `${row.houseCode ?? row.housecode ?? ''}${row.saleRecordCode ?? ''}`;
+interface Listed {
+  /** The server's. */
+  taskCode: string;
+  houseCode?: string;
+  housecode?: string;
+  saleRecordCode?: string;
+}
+
+/** A house is inspected once, and may be looked at again more than once: the server's code keeps those apart. */
+export const localKey = (kind: TaskKind, row: Listed) =>
+  [row.houseCode ?? row.housecode, row.saleRecordCode, kind === REVIEW ? row.taskCode : ''].join('');
 
 export const ownCode = () => globals.userInfo?.id ?? '';
 
-/** The pictures of an inspection lie together, under the server's code of it. */
+/** The pictures of an inspection lie together under the server's code of it, its signatures under the local key. */
 export const folderOf = (name: string) => `${config.deliveryCheckHousePath}/${safeFileName(name)}`;
-
-/** Where the task's signatures lie. The two kinds have a folder each, so that one can go without the other. */
-export const taskFolder = (key: string, kind: TaskKind) => folderOf(kind === REVIEW ? `${key}-review` : key);
 
 export const OF_TASK = 'taskCode = ? AND userCode = ?';
 
@@ -82,7 +96,7 @@ async function sentEntry({ uuid, ...entry }: StoredEntry) {
   };
 }
 
-/** Takes a task off the phone. Its files stay as long as another user has the same house. */
+/** Takes a task off the phone. Files stay as long as another user, or another re-inspection, has them. */
 async function clear(key: string, kind: TaskKind, condition = '', values: unknown[] = []) {
   const tables = tablesOf[kind];
   const fetched =
@@ -100,12 +114,12 @@ async function clear(key: string, kind: TaskKind, condition = '', values: unknow
     left,
     tables.map(() => key),
   );
-  if (isLeft.length) return;
-  const remove = async (folder: () => string) => host.files.unlink(folder());
-  await Promise.allSettled([
-    remove(() => taskFolder(key, kind)),
-    ...fetched.map(({ imgTaskCode }) => remove(() => folderOf(imgTaskCode))),
-  ]);
+  const used = await sql.rows('SELECT DISTINCT imgTaskCode FROM DRCReviewImg');
+  const free = fetched
+    .map(({ imgTaskCode }) => imgTaskCode)
+    .filter((code) => !used.some(({ imgTaskCode }) => imgTaskCode === code));
+  const folders = isLeft.length ? free : [key, ...free];
+  await Promise.allSettled(folders.map(async (folder) => host.files.unlink(folderOf(folder))));
 }
 
 /** What inspectors keep on the phone until the server has it. */
@@ -115,7 +129,7 @@ export const deliveryCheckRoomStore = {
   /** Each call has its `dbClose`. */
   async dbInit() {
     await sql.hold();
-    await sql.runAsOne(creations.map((creation) => [creation])).catch((error) => {
+    await sql.runAsOne([...creations, ...separations].map((statement) => [statement])).catch((error) => {
       sql.letGo();
       throw error;
     });

@@ -52,6 +52,7 @@ export interface ReviewTask {
   saleRecordCode: string;
 }
 
+const [, ...found] = tablesOf[REVIEW];
 const ORIENTATION = '1';
 const AT_ONCE = 4;
 /** An address is longer than the server's code, which stands there until the picture has come. */
@@ -75,20 +76,28 @@ const copied = [
   ...['secondAcceptName', 'thirdAcceptCode', 'thirdAcceptName', 'checkRemark'],
 ];
 
-function insertions(taskCode: string, item: ReinspectionInfoItem): SqlStep[] {
+/** With the pictures that are on the phone already, by their codes. */
+function insertions(
+  taskCode: string,
+  item: ReinspectionInfoItem,
+  addresses: ReadonlyMap<string, string | null>,
+): SqlStep[] {
   const { problemCode, problemReviewReinspectionState: state, imgList, problemDescribeList } = item;
   const own = { taskCode, userCode: ownCode(), problemCode, isSaved: 1 };
+  const pictures = (imgList ?? []).map(({ taskCode: imgTaskCode, fileCode, fileType }) => {
+    const fileRoot = addresses.get(fileCode) ?? '';
+    return { ...own, imgTaskCode, fileCode, fileRoot, fileType };
+  });
+  const orientation = pictures.find(({ fileType }) => String(fileType) === ORIENTATION);
   return [
     ...(problemDescribeList ?? []).map(({ code, name }) =>
       sql.insertion('DRCReviewProblemDescribe', { ...own, code, name }),
     ),
-    ...(imgList ?? []).map(({ taskCode: imgTaskCode, fileCode, fileType }) =>
-      sql.insertion('DRCReviewImg', { ...own, imgTaskCode, fileCode, fileRoot: '', fileType }),
-    ),
+    ...pictures.map((picture) => sql.insertion('DRCReviewImg', picture)),
     sql.insertion('DRCReinspectionInfo', {
       ...own,
       problemReviewReinspectionState: text(state),
-      fileRoot: '',
+      fileRoot: orientation?.fileRoot ?? '',
       ...Object.fromEntries(copied.map((field) => [field, text(item[field])])),
     }),
   ];
@@ -113,19 +122,22 @@ async function fetchPicture(
   await sql.runAsOne(steps);
 }
 
+/** An answer that was on its way while somebody judged comes too late. */
+let judgements = 0;
+
 async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode }: ReviewTask) {
-  const place = [taskCode, ownCode()];
-  const known = await sql.rows(`SELECT remark FROM DRCReinspectionInfo WHERE ${OF_TASK}`, place);
-  const [source] = await sql.rows(`SELECT taskCodeNet FROM DRCReviewSource WHERE ${OF_TASK}`, place);
-  const isOutdated = source && source.taskCodeNet !== taskCodeNet && known.every(({ remark }) => !remark);
-  if (known.length && !isOutdated) return;
+  const before = judgements;
+  const known = await reviewDataStore.itemsOf(taskCode);
+  if (known.some(({ remark }) => remark)) return;
   const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
   const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
   const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
+  const pictures = await reviewDataStore.picturesOf(taskCode);
+  if (known.length && (!items.length || judgements !== before)) return;
+  const addresses = new Map(pictures.map(({ fileCode, fileRoot }) => [fileCode, fileRoot]));
   await sql.runAsOne([
-    ...tablesOf[REVIEW].slice(1).map((table): SqlStep => [`DELETE FROM ${table} WHERE ${OF_TASK}`, place]),
-    sql.insertion('DRCReviewSource', { userCode: ownCode(), taskCode, taskCodeNet }),
-    ...items.flatMap((item) => insertions(taskCode, item)),
+    ...found.map((table): SqlStep => [`DELETE FROM ${table} WHERE ${OF_TASK}`, [taskCode, ownCode()]]),
+    ...items.flatMap((item) => insertions(taskCode, item, addresses)),
   ]);
 }
 
@@ -134,9 +146,15 @@ const onTheirWay = new Running();
 
 /** The problems that a re-inspection looks at again, with their pictures. */
 export const reviewDataStore = {
-  /** Fetches the problems, unless they are there: what has been judged is never overwritten. */
-  getReviewData: (task: ReviewTask) =>
-    onTheirWay.once(`${ownCode()} ${task.taskCode}`, () => fetchProblems(task)),
+  /** Asks for the problems, also once more: what has been judged is never overwritten. */
+  renew: (task: ReviewTask) => onTheirWay.once(`${ownCode()} ${task.taskCode}`, () => fetchProblems(task)),
+
+  /** Fetches the problems, unless they are there; then it gives false. */
+  async getReviewData(task: ReviewTask) {
+    if ((await reviewDataStore.itemsOf(task.taskCode)).length) return false;
+    await reviewDataStore.renew(task);
+    return true;
+  },
 
   picturesOf: (taskCode: string, problemCode?: string) =>
     sql.rows<ReviewPicture>(
@@ -184,14 +202,16 @@ export const reviewDataStore = {
     }));
   },
 
-  judge: (taskCode: string, problemCode: string, state: string, remark: string) =>
-    sql.runAsOne([
+  judge(taskCode: string, problemCode: string, state: string, remark: string) {
+    judgements += 1;
+    return sql.runAsOne([
       [
         `UPDATE DRCReinspectionInfo SET problemReviewReinspectionState = ?, remark = ? WHERE ${OF_TASK} AND problemCode = ?`,
         [state, remark, taskCode, ownCode(), problemCode],
       ],
       touch(REVIEW, taskCode),
-    ]),
+    ]);
+  },
 
   /** Whether every problem was judged. */
   async isComplete(taskCode: string) {

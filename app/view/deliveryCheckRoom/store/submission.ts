@@ -6,6 +6,7 @@ import { ask, Refusal } from '@app/services/request/ask';
 import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { forgetTask } from './keptTasks';
 import { Running } from './Running';
 import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
 
@@ -102,6 +103,7 @@ async function deliver(kind: TaskKind, key: string, body: object) {
 
 /** The server has the task: nothing of it stays. */
 export async function clearAway(kind: TaskKind, key: string, signature?: string | null) {
+  await forgetTask(kind, key);
   await store.clearDataWithTaskCode(key, kind);
   await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
 }

@@ -17,8 +17,6 @@ const columns = {
   DRCSpaceLayoutOut: 'spaceLayoutOutCode code:key name',
   DRCCheckItemTable: 'parentCode code name currentDate problem',
   DRCCheckProblemDescribe: 'parentCode code name',
-  /** The server's code of the re-inspection whose problems are here: a house can have another one later. */
-  DRCReviewSource: 'userCode taskCode taskCodeNet',
   /** Signatures that the server has, though not yet what they were signed for. */
   DRCSentSignature: 'localRoot:key fileRoot',
 } as const;
@@ -54,11 +52,18 @@ export const SENT = 2;
 /** What is kept of a task: its own row first, then what was found. */
 export const tablesOf: Record<TaskKind, readonly [RoomTable, ...RoomTable[]]> = {
   [CHECK]: ['DRCCheckAndAcceptTable', 'DRCSpaceLayResult', 'DRCProblemDescribeNew', 'DRCImgList'],
-  [REVIEW]: [
-    'DRCReviewProjectDetails',
-    'DRCReinspectionInfo',
-    'DRCReviewImg',
-    'DRCReviewProblemDescribe',
-    'DRCReviewSource',
-  ],
+  [REVIEW]: ['DRCReviewProjectDetails', 'DRCReinspectionInfo', 'DRCReviewImg', 'DRCReviewProblemDescribe'],
 };
+
+const [ofReview, ...found] = tablesOf[REVIEW];
+/** Phones may still have re-inspections from when all those of one house shared a key. */
+export const separations = [
+  'CREATE TABLE IF NOT EXISTS DRCReviewSource (userCode text, taskCode text, taskCodeNet text)',
+  ...found.map(
+    (table) =>
+      `UPDATE ${table} AS own SET taskCode = own.taskCode || source.taskCodeNet FROM DRCReviewSource AS source
+        WHERE source.taskCode = own.taskCode AND source.userCode = own.userCode`,
+  ),
+  `UPDATE ${ofReview} SET taskCode = taskCode || taskCodeNet WHERE taskCode = houseCode || saleRecordCode`,
+  'DROP TABLE DRCReviewSource',
+];

@@ -18,15 +18,20 @@ async function dropOthers(keys: readonly string[]) {
     if (!keys.includes(taskCode)) await store.deleteTableWhereTaskCode(taskCode, REVIEW);
 }
 
-async function fetchAll(rows: readonly TaskRow[], isOver: () => boolean) {
+async function fetchAll(rows: readonly TaskRow[], newest: Set<string>, isOver: () => boolean) {
   const tasks = rows.map((row) => ({
-    taskCode: localKey(row),
+    taskCode: localKey(REVIEW, row),
     taskCodeNet: row.taskCode,
     houseCode: row.houseCode ?? '',
     saleRecordCode: row.saleRecordCode,
   }));
   await dropOthers(tasks.map(({ taskCode }) => taskCode));
-  for (const task of tasks) if (!isOver()) await reviewDataStore.getReviewData(task).catch(() => {});
+  for (const task of tasks) {
+    if (isOver()) return;
+    if (newest.has(task.taskCode)) continue;
+    const keep = () => newest.add(task.taskCode);
+    await reviewDataStore.renew(task).then(keep, () => {});
+  }
   for (const { taskCode } of tasks) {
     const { type } = await host.NetInfo.fetch();
     if (isOver() || type.toUpperCase() !== 'WIFI') return;
@@ -36,10 +41,10 @@ async function fetchAll(rows: readonly TaskRow[], isOver: () => boolean) {
 
 /**
  * Re-inspections that the server has listed can begin where there is no network: their problems come to the phone with
- * the list, and on Wi-Fi their pictures.
+ * the list, and on Wi-Fi their pictures. `newest` gets the keys of those that need not be asked for again.
  */
-export const takeAlong = (rows: readonly TaskRow[], isOver: () => boolean) =>
+export const takeAlong = (rows: readonly TaskRow[], newest: Set<string>, isOver: () => boolean) =>
   inTurn('re-inspections to take along', async () => {
     await store.dbInit();
-    await fetchAll(rows, isOver).finally(store.dbClose);
+    await fetchAll(rows, newest, isOver).finally(store.dbClose);
   });

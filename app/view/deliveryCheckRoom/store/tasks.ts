@@ -1,11 +1,11 @@
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
-import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import { today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { localKey, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
+import { keptTasks } from './keptTasks';
 import { clearAway, isFinished, isUnderWay } from './submission';
 import { CHECK, IN_PROGRESS, REVIEW, SENT, type TaskKind, tablesOf } from './tables';
 
@@ -56,16 +56,9 @@ export const storedTasks = (kind: TaskKind) =>
 /** A stored task the way the server lists it. */
 export const asListed = (task: StoredTask): TaskRow => ({ ...task, taskCode: task.taskCodeNet });
 
-const listKey = (kind: TaskKind) => `deliveryCheckRoomTasks${kind}`;
-
-/** The server's last list goes along to where there is no network. */
-export const keepTasks = (kind: TaskKind, rows: readonly TaskRow[]) =>
-  globals.storageUtil.setPersonalValue(listKey(kind), rows).catch(() => {});
-
 export async function tasksOnPhone(kind: TaskKind): Promise<TaskRow[]> {
-  const listed =
-    (await globals.storageUtil.getPersonalValue<TaskRow[]>(listKey(kind)).catch(() => null)) ?? [];
-  const keys = new Set(listed.map(localKey));
+  const listed = await keptTasks(kind);
+  const keys = new Set(listed.map((row) => localKey(kind, row)));
   const others = (await storedTasks(kind).catch(() => [])).filter(({ taskCode }) => !keys.has(taskCode));
   return [...listed, ...others.map(asListed)];
 }
