@@ -3,7 +3,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { EmptyDataView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -22,7 +22,6 @@ interface RowsProps<T extends Option> {
 }
 
 function OptionRows<T extends Option>({ options, isChosen, role, onPress }: RowsProps<T>) {
-  const { textPrimary } = appStyles.color;
   if (!options.length) return <EmptyDataView />;
   return (
     <ScrollView>
@@ -38,7 +37,7 @@ function OptionRows<T extends Option>({ options, isChosen, role, onPress }: Rows
               source={(isChosen(option) ? Images.ic_travelSelected : Images.ic_travelSelect).source}
               style={styles.mark}
             />
-            <Text style={[styles.name, { color: textPrimary }]}>{option.name}</Text>
+            <Text style={styles.name}>{option.name}</Text>
           </TouchableOpacity>
           <DividerLine style={styles.line} />
         </View>
@@ -76,7 +75,7 @@ export class CheckItemPicker extends Component<{}, { pick?: Pick<any> }> {
     return (
       <PopupPage ref={this.popup} animateType="bottomup" height={height()}>
         <View style={styles.header}>
-          <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{pick?.title}</Text>
+          <Text style={styles.title}>{pick?.title}</Text>
         </View>
         <DividerLine />
         {pick && (
@@ -132,7 +131,6 @@ export class ProblemDescribePopup extends Component<
   };
 
   render() {
-    const { textPrimary, textSecondary, primary } = appStyles.color;
     const button = (label: string, color: string, onPress: () => void) => (
       <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
         <Text style={{ fontSize: 15, color }}>{label}</Text>
@@ -141,9 +139,9 @@ export class ProblemDescribePopup extends Component<
     return (
       <PopupPage ref={this.popup} animateType="bottomup" height={height()}>
         <View style={styles.header}>
-          {button('取消', textSecondary, this.close)}
-          <Text style={[styles.title, { color: textPrimary }]}>{this.props.title}</Text>
-          {button('完成', primary, this.BackData)}
+          {button('取消', color.textSecondary, this.close)}
+          <Text style={styles.title}>{this.props.title}</Text>
+          {button('完成', color.primary, this.BackData)}
         </View>
         <DividerLine />
         <OptionRows
@@ -159,7 +157,7 @@ export class ProblemDescribePopup extends Component<
 
 const styles = StyleSheet.create({
   header: { height: 48, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center', color: color.textPrimary },
   button: { height: 48, paddingHorizontal: 16, justifyContent: 'center' },
   row: {
     minHeight: 48,
@@ -169,6 +167,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   mark: { width: 20, height: 20, marginRight: 12 },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   line: { marginHorizontal: 16 },
 });

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { sql } from '@app/services/sqlite/sql';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LocalRows } from '../LocalRows';
@@ -50,19 +51,17 @@ export class ProblemCheckListPage extends BasePage<'deliveryCheckRoom', CheckLis
   }
 
   private renderFinding = ({ item, index }: { item: StoredFinding; index: number }) => {
-    const { color } = this;
-    const second = { color: color.textSecondary };
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <TouchableOpacity role="button" style={styles.row} onPress={() => this.open(item)}>
           <View style={styles.texts}>
-            <Text style={[styles.place, { color: color.textPrimary }]}>
+            <Text style={styles.place}>
               {`${index + 1}　${item.oneSpaceLayName}/${item.twoSpaceLayName}`}
             </Text>
-            <Text numberOfLines={1} style={[styles.line, second]}>
+            <Text numberOfLines={1} style={styles.line}>
               {pathOf(item.oneAcceptanceName, item.twoAcceptanceName, item.threeAcceptanceName)}
             </Text>
-            <Text numberOfLines={1} style={[styles.line, second]}>
+            <Text numberOfLines={1} style={styles.line}>
               {joined(item.names)}
             </Text>
           </View>
@@ -97,7 +96,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   texts: { flex: 1 },
-  place: { fontSize: 15, lineHeight: 24 },
-  line: { fontSize: 13, lineHeight: 22 },
+  place: { fontSize: 15, lineHeight: 24, color: color.textPrimary },
+  line: { fontSize: 13, lineHeight: 22, color: color.textSecondary },
   arrow: { width: 16, height: 16, marginLeft: 8 },
+  ground: { backgroundColor: color.container },
 });

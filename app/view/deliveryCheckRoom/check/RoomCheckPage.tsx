@@ -4,6 +4,7 @@ import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
+import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -189,7 +190,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
     });
 
   private renderForm() {
-    const { color, strings } = this;
+    const { strings } = this;
     const { finding, haveHistoryData } = this.state;
     const { items } = finding;
     const itemTitles = [strings.oneCheckItem, strings.twoCheckItem, strings.threeCheckItem];
@@ -222,8 +223,8 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
           names={finding.selectedProblems.map(({ name }) => name)}
           onPress={this.openProblems}
         />
-        <View style={[styles.remark, { backgroundColor: color.container }]}>
-          <Text style={[styles.label, { color: color.textPrimary }]}>{strings.markExplain}</Text>
+        <View style={styles.remark}>
+          <Text style={styles.label}>{strings.markExplain}</Text>
           <AutoGrowTextInput
             value={finding.markInfo}
             placeholder={strings.markPlaceholder}
@@ -232,8 +233,8 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
             style={styles.input}
           />
         </View>
-        <View style={{ backgroundColor: color.container }}>
-          <Text style={[styles.photos, { color: color.textSecondary }]}>{strings.uploadImgTip}</Text>
+        <View style={styles.ground}>
+          <Text style={styles.photos}>{strings.uploadImgTip}</Text>
           <FindingPhotos finding={finding} onChange={(change) => this.enter(change)} />
         </View>
       </ScrollView>
@@ -255,11 +256,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         })}
         {this.renderForm()}
         <WithoutKeyboard>
-          <TouchableOpacity
-            role="button"
-            style={[styles.save, { backgroundColor: this.color.primary }]}
-            onPress={this.save}
-          >
+          <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
             <Text style={styles.saveText}>{strings.saveText}</Text>
           </TouchableOpacity>
         </WithoutKeyboard>
@@ -279,10 +276,23 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
 
 const styles = StyleSheet.create({
   form: { paddingBottom: 24 },
-  remark: { flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 12, marginBottom: 10 },
-  label: { fontSize: 15, lineHeight: 22, marginRight: 16 },
+  remark: {
+    flexDirection: 'row',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    marginBottom: 10,
+    backgroundColor: color.container,
+  },
+  label: { fontSize: 15, lineHeight: 22, marginRight: 16, color: color.textPrimary },
   input: { flex: 1, minHeight: 30 },
-  photos: { fontSize: 13, lineHeight: 18, paddingHorizontal: 16, paddingVertical: 12 },
-  save: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  photos: {
+    fontSize: 13,
+    lineHeight: 18,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    color: color.textSecondary,
+  },
+  save: { height: 48, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
   saveText: { fontSize: 16, color: '#ffffff' },
+  ground: { backgroundColor: color.container },
 });

@@ -4,6 +4,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Pager } from '@app/components/kit/Pager';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { askToSave } from '../askToSave';
 import { isFetched, PASSED, RETURNED, type ReviewItem, reviewDataStore } from '../store/reviewDataStore';
@@ -137,7 +138,7 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
   }
 
   render() {
-    const { strings, color } = this;
+    const { strings } = this;
     const { item, imageArray, isSelectedCheckStatus, reMark } = this.state;
     return (
       <View style={this.styles.containerView}>
@@ -167,15 +168,15 @@ export class ReinspectionItemPage extends BasePage<'deliveryCheckRoom', ItemPara
           selected={isSelectedCheckStatus}
           selectedButton={this.select}
         />
-        <View style={[styles.remark, { backgroundColor: color.container }]}>
-          <Text style={[styles.label, { color: color.textPrimary }]}>{strings.reMarkTip}</Text>
+        <View style={styles.remark}>
+          <Text style={styles.label}>{strings.reMarkTip}</Text>
           <TouchableOpacity
             role="button"
             aria-label={strings.reMarkTip}
-            style={[styles.box, { borderColor: color.divider }]}
+            style={styles.box}
             onPress={this.editRemark}
           >
-            <Text numberOfLines={4} style={{ fontSize: 14, lineHeight: 20, color: color.textPrimary }}>
+            <Text numberOfLines={4} style={styles.buttonText}>
               {reMark}
             </Text>
           </TouchableOpacity>
@@ -198,7 +199,13 @@ const styles = StyleSheet.create({
   },
   fact: { paddingVertical: 10, fontSize: 14, lineHeight: 20, color: '#ffffff' },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: '#ffffff' },
-  remark: { flexDirection: 'row', paddingHorizontal: 16, paddingVertical: 12 },
-  label: { fontSize: 15, lineHeight: 22, marginRight: 16 },
-  box: { flex: 1, minHeight: 72, borderWidth: 1, borderRadius: 4, padding: 8 },
+  remark: {
+    flexDirection: 'row',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: color.container,
+  },
+  label: { fontSize: 15, lineHeight: 22, marginRight: 16, color: color.textPrimary },
+  box: { flex: 1, minHeight: 72, borderWidth: 1, borderRadius: 4, padding: 8, borderColor: color.divider },
+  buttonText: { fontSize: 14, lineHeight: 20, color: color.textPrimary },
 });

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { draftOf } from '@app/services/storage/draft';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, type TextInputProps, View } from 'react-native';
 
 interface RemarkParams {
@@ -50,7 +51,6 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
   };
 
   render() {
-    const { color } = this;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -69,7 +69,7 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
             onFocus={continueText}
             onBlur={this.endEditing}
             onChangeText={this.type}
-            style={[styles.input, { backgroundColor: color.container }]}
+            style={styles.input}
           />
         </ScrollView>
       </View>
@@ -78,5 +78,5 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
 }
 
 const styles = StyleSheet.create({
-  input: { minHeight: 250, padding: 16, fontSize: 15, lineHeight: 22 },
+  input: { minHeight: 250, padding: 16, fontSize: 15, lineHeight: 22, backgroundColor: color.container },
 });

@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { Refusal } from '@app/services/request/ask';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LocalRows } from '../LocalRows';
@@ -74,12 +75,10 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
     });
 
   private renderProblem = ({ item }: { item: ReviewItem }) => {
-    const { color } = this;
     const state = item.problemReviewReinspectionState ?? '';
     const stateColor = { '': color.textSecondary, [RETURNED]: '#D9363E' }[state] ?? color.primary;
-    const second = { color: color.textSecondary };
     return (
-      <View style={{ backgroundColor: color.container }}>
+      <View style={styles.ground}>
         <TouchableOpacity role="button" style={styles.row} onPress={() => this.open(item)}>
           <Image
             source={{ uri: item.fileRoot ?? '' }}
@@ -87,13 +86,13 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
             style={styles.picture}
           />
           <View style={styles.texts}>
-            <Text numberOfLines={1} style={[styles.place, { color: color.textPrimary }]}>
+            <Text numberOfLines={1} style={styles.place}>
               {item.spaceLayName}
             </Text>
-            <Text numberOfLines={1} style={[styles.line, second]}>
+            <Text numberOfLines={1} style={styles.line}>
               {pathOf(item.firstAcceptName, item.secondAcceptName, item.thirdAcceptName)}
             </Text>
-            <Text numberOfLines={1} style={[styles.line, second]}>
+            <Text numberOfLines={1} style={styles.line}>
               {joined(item.names)}
             </Text>
             <Text style={[styles.line, { color: stateColor }]}>{states[state] ?? states[PASSED]}</Text>
@@ -106,7 +105,6 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
 
   render() {
     const { left } = this.state;
-    const { color } = this;
     return (
       <View style={this.styles.containerView}>
         <BackKey onPress={this.leave} />
@@ -121,9 +119,9 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
           renderItem={this.renderProblem}
           header={
             <View style={styles.band}>
-              <Text style={[styles.heading, { color: color.textPrimary }]}>验收记录</Text>
+              <Text style={styles.heading}>验收记录</Text>
               {left > 0 && (
-                <Text role="status" style={{ fontSize: 13, color: color.textSecondary }}>
+                <Text role="status" style={styles.note}>
                   {`${left}张图片等待下载`}
                 </Text>
               )}
@@ -138,10 +136,12 @@ export class ReviewItemListPage extends BasePage<'deliveryCheckRoom', ReviewList
 
 const styles = StyleSheet.create({
   band: { height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  heading: { flex: 1, fontSize: 14 },
+  heading: { flex: 1, fontSize: 14, color: color.textPrimary },
   row: { paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row' },
   picture: { width: 120, height: 90, borderRadius: 4 },
   texts: { flex: 1, marginLeft: 12 },
-  place: { fontSize: 15, lineHeight: 24 },
-  line: { fontSize: 13, lineHeight: 22 },
+  place: { fontSize: 15, lineHeight: 24, color: color.textPrimary },
+  line: { fontSize: 13, lineHeight: 22, color: color.textSecondary },
+  ground: { backgroundColor: color.container },
+  note: { fontSize: 13, color: color.textSecondary },
 });
