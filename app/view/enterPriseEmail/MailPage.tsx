@@ -7,8 +7,8 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TransportEnvelope } from '@app/services/request/types';
-import { appStyles } from '@app/services/theme';
-import { View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, View } from 'react-native';
 import type { MailPictures } from './MailPictures';
 import { mailContacts, networkState, signOnRecord, writeMailCookie } from './signOn';
 
@@ -168,7 +168,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
 
   render() {
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.colorBgWhite }}>
+      <View style={styles.page}>
         <View style={{ height: this.topSpace }} />
         {this.renderWebView({
           source: { uri: this.address },
@@ -181,3 +181,7 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.colorBgWhite },
+});
