@@ -3,7 +3,7 @@ import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -41,11 +41,7 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
           resizeMode="stretch"
           style={StyleSheet.absoluteFill}
         />
-        <TouchableOpacity
-          role="button"
-          style={[styles.button, { backgroundColor: appStyles.color.primary }]}
-          onPress={onPress}
-        >
+        <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
           <Text style={styles.buttonText}>{text}</Text>
         </TouchableOpacity>
       </View>
@@ -53,16 +49,15 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
   }
 
   private renderSteps() {
-    const { color } = appStyles;
     const { step } = this.state;
     return (
-      <View style={[styles.steps, { backgroundColor: color.container }]}>
+      <View style={styles.steps}>
         {steps.map((name, at) => {
           const isOver = at + 1 < step;
           const own = at + 1 === step ? color.primary : isOver ? color.textPrimary : color.textSecondary;
           return (
             <Fragment key={name}>
-              {at > 0 && <View style={[styles.line, { backgroundColor: color.divider }]} />}
+              {at > 0 && <View style={styles.line} />}
               <Text
                 aria-current={at + 1 === step ? 'step' : undefined}
                 style={{ flexShrink: 0, fontSize: 14, color: own }}
@@ -77,15 +72,14 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
   }
 
   private renderIdentity() {
-    const { color } = appStyles;
     const { id = '', displayName, companyName, departmentName } = this.user ?? {};
     return (
       <View style={styles.fill}>
-        <View style={[styles.card, { backgroundColor: color.container }]}>
+        <View style={styles.card}>
           <Avatar id={id} size={120} radius={12} />
-          <Text style={[styles.name, { color: color.textPrimary }]}>{plainName(displayName)}</Text>
-          <Text style={[styles.text, { color: color.textPrimary }]}>{companyName}</Text>
-          <Text style={[styles.text, { color: color.textSecondary }]}>{departmentName}</Text>
+          <Text style={styles.name}>{plainName(displayName)}</Text>
+          <Text style={[styles.text, styles.plain]}>{companyName}</Text>
+          <Text style={styles.text}>{departmentName}</Text>
         </View>
         {this.renderButton('采集人像并绑定', this.check)}
       </View>
@@ -93,7 +87,6 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
   }
 
   private renderStep(): ReactNode {
-    const { color } = appStyles;
     switch (this.state.step) {
       case 1:
         return this.renderIdentity();
@@ -108,9 +101,9 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
         return (
           <View style={styles.fill}>
             <Image source={this.Images.FE_done.source} style={styles.done} />
-            <Text style={[styles.title, { color: color.textPrimary }]}>人像采集完成</Text>
+            <Text style={styles.title}>人像采集完成</Text>
             {['员工信息关联成功', '在规定工作区域内可通过面部识别出入工作区', '祝：工作顺利'].map((line) => (
-              <Text key={line} style={[styles.text, { color: color.textSecondary }]}>
+              <Text key={line} style={styles.text}>
                 {line}
               </Text>
             ))}
@@ -142,9 +135,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.container,
   },
   // Large texts take its room.
-  line: { flexShrink: 1, width: 40, height: 1, marginHorizontal: 8 },
+  line: { flexShrink: 1, width: 40, height: 1, marginHorizontal: 8, backgroundColor: color.divider },
   card: {
     alignSelf: 'stretch',
     margin: 16,
@@ -152,13 +146,22 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     alignItems: 'center',
     gap: 6,
+    backgroundColor: color.container,
   },
-  name: { marginTop: 12, fontSize: 24, lineHeight: 34 },
-  text: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
+  name: { marginTop: 12, fontSize: 24, lineHeight: 34, color: color.textPrimary },
+  text: { fontSize: 14, lineHeight: 22, textAlign: 'center', color: color.textSecondary },
   picture: { width: 260, height: 300, marginTop: 40, marginBottom: 40, resizeMode: 'contain' },
   done: { width: 180, height: 180, marginTop: 48, resizeMode: 'contain' },
-  title: { marginVertical: 12, fontSize: 20, lineHeight: 28 },
+  title: { marginVertical: 12, fontSize: 20, lineHeight: 28, color: color.textPrimary },
   buttonArea: { width: '100%', height: 108, alignItems: 'center', justifyContent: 'center' },
-  button: { width: '91%', height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    width: '91%',
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.primary,
+  },
   buttonText: { fontSize: 17, color: '#ffffff' },
+  plain: { color: color.textPrimary },
 });
