@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type PadStatus, PatternPad } from './PatternPad';
 
@@ -71,7 +71,7 @@ export abstract class PadPage<P = {}, S extends PadState = PadState> extends Ges
               style={styles.control}
               onPress={control.onPress}
             >
-              <Text style={[styles.controlText, { color: appStyles.color.primary }]}>{control.title}</Text>
+              <Text style={styles.controlText}>{control.title}</Text>
             </TouchableOpacity>
           ))}
         </View>
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   control: { width: 100, height: 44, alignItems: 'center', justifyContent: 'center' },
-  controlText: { fontSize: 15 },
+  controlText: { fontSize: 15, color: color.primary },
 });

@@ -1,5 +1,5 @@
 import { web } from '@app/components/kit/web';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type PointerEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { extend, PAD_SIDE, type Spot, spotOf } from './pattern';
@@ -21,8 +21,7 @@ export interface PatternPadProps {
 }
 
 const colourOf = (status: PadStatus) => {
-  const { primary, green, textMandatory } = appStyles.color;
-  return { normal: primary, right: green, wrong: textMandatory }[status];
+  return { normal: color.primary, right: color.green, wrong: color.textMandatory }[status];
 };
 
 /** A quick stroke is a throw to the browser, which then takes the next taps for the hand that stops it. */
@@ -104,15 +103,12 @@ export function PatternPad(props: PatternPadProps) {
   const colour = colourOf(drawing ? 'normal' : status);
   const spots = points.map(spotOf);
   return (
-    <View style={[styles.area, { backgroundColor: appStyles.color.container }]}>
+    <View style={styles.area}>
       {children}
       <View style={styles.middle}>
         <Text
           role="status"
-          style={[
-            styles.message,
-            { color: status === 'wrong' ? colourOf(status) : appStyles.color.textPrimary },
-          ]}
+          style={[styles.message, { color: status === 'wrong' ? colourOf(status) : color.textPrimary }]}
         >
           {message}
         </Text>
@@ -137,7 +133,7 @@ export function PatternPad(props: PatternPadProps) {
             const { x, y } = spotOf(point);
             const isOn = points.includes(point);
             return (
-              <g key={point} fill={isOn ? colour : appStyles.color.textDarkerTertiary}>
+              <g key={point} fill={isOn ? colour : color.textDarkerTertiary}>
                 <circle cx={x} cy={y} r={30} style={ringStyle} opacity={isOn ? 0.14 : 0} />
                 <circle cx={x} cy={y} r={isOn ? 10 : 7} style={dotStyle} />
               </g>
@@ -159,7 +155,7 @@ const ringStyle = { transition: 'opacity 120ms' };
 const dotStyle = { transition: 'r 120ms' };
 
 const styles = StyleSheet.create({
-  area: { flex: 1 },
+  area: { flex: 1, backgroundColor: color.container },
   middle: {
     flex: 1,
     marginBottom: 114,

@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { readGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { GesturePage } from './GesturePage';
 import { saveLock } from './lock';
@@ -46,25 +46,21 @@ export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTim
   };
 
   render() {
-    const { color, cssSize } = appStyles;
     const { interval, saving } = this.state;
     const disabled = !interval || saving;
     return (
-      <View style={{ flex: 1, backgroundColor: color.background }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '手势登录有效时长' })}
-        <View role="radiogroup" style={[styles.list, { backgroundColor: color.container }]}>
+        <View role="radiogroup" style={styles.list}>
           {choices.map((minutes, at) => (
             <TouchableOpacity
               key={minutes}
               role="radio"
               aria-checked={minutes === interval}
-              style={[
-                styles.row,
-                at > 0 && { borderTopWidth: cssSize.minSize, borderTopColor: color.divider },
-              ]}
+              style={[styles.row, at > 0 && styles.topLine]}
               onPress={() => this.setState({ interval: minutes })}
             >
-              <Text style={[styles.text, { color: color.textPrimary }]}>{minutes}分钟</Text>
+              <Text style={styles.text}>{minutes}分钟</Text>
               <Image
                 {...(minutes === interval ? this.Images.ic_btn_selected : this.Images.ic_btn_default)}
                 style={styles.mark}
@@ -75,7 +71,7 @@ export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTim
         <TouchableOpacity
           role="button"
           disabled={disabled}
-          style={[styles.button, { backgroundColor: color.primary, opacity: disabled ? 0.4 : 1 }]}
+          style={[styles.button, { opacity: disabled ? 0.4 : 1 }]}
           onPress={this.confirm}
         >
           <Text style={styles.buttonText}>确定</Text>
@@ -86,7 +82,7 @@ export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTim
 }
 
 const styles = StyleSheet.create({
-  list: { marginTop: 10, paddingLeft: 16 },
+  list: { marginTop: 10, paddingLeft: 16, backgroundColor: color.container },
   row: {
     height: 45,
     paddingRight: 16,
@@ -94,7 +90,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  text: { fontSize: 15 },
+  text: { fontSize: 15, color: color.textPrimary },
   mark: { width: 20, height: 20 },
   button: {
     height: 46,
@@ -103,6 +99,9 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.primary,
   },
   buttonText: { fontSize: 16, color: '#ffffff' },
+  page: { flex: 1, backgroundColor: color.background },
+  topLine: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
 });
