@@ -5,7 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, type ImageSourcePropType, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 interface GuideState {
@@ -44,14 +44,13 @@ export class GuidePage extends BasePage<'login', {}, GuideState> {
   render() {
     const { imageSources, showButton } = this.state;
     const { width, height } = Dimensions.get('window');
-    const { primary, colorBgLightGray } = appStyles.color;
     return (
       <View style={{ flex: 1 }}>
         <Carousel
           loop={false}
           dotsStyle={styles.dots}
-          dotStyle={[styles.dot, { backgroundColor: colorBgLightGray }]}
-          activeDotStyle={{ width: 6, backgroundColor: primary }}
+          dotStyle={styles.dot}
+          activeDotStyle={styles.activeDot}
           onPageChange={this.onPageChange}
           style={{ flex: 1 }}
         >
@@ -77,7 +76,15 @@ export class GuidePage extends BasePage<'login', {}, GuideState> {
 
 const styles = StyleSheet.create({
   dots: { bottom: 0, height: 30, alignItems: 'center' },
-  dot: { width: 6, height: 6, borderRadius: 3, marginLeft: 7, marginRight: 0 },
+  dot: {
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    marginLeft: 7,
+    marginRight: 0,
+    backgroundColor: color.colorBgLightGray,
+  },
   enter: { position: 'absolute', left: 10, right: 10, bottom: 40, alignItems: 'center' },
   enterPicture: { width: 220, height: 79.64 },
+  activeDot: { width: 6, backgroundColor: color.primary },
 });
