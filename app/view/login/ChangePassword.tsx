@@ -1,8 +1,8 @@
 import { config } from '@app/services/config';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
-import { Text, type TextInput } from 'react-native';
+import { StyleSheet, Text, type TextInput } from 'react-native';
 import { AccountDomain } from './AccountDomain';
 import { FieldGroup, FieldRow } from './FieldRow';
 import { noteStyle, PasswordPage, type PasswordPageParams, readRecord, WideButton } from './passwordPages';
@@ -40,7 +40,6 @@ export class ChangePassword extends PasswordPage<PasswordPageParams, { account: 
 
   render() {
     const { account, phone } = this.state;
-    const { color } = appStyles;
     return this.renderFrame(
       <FieldGroup key="fields">
         <FieldRow
@@ -66,10 +65,14 @@ export class ChangePassword extends PasswordPage<PasswordPageParams, { account: 
           onChangeText={(text) => this.setState({ phone: text })}
         />
       </FieldGroup>,
-      <Text key="note" style={[noteStyle, { color: color.textLevel }]}>
+      <Text key="note" style={[noteStyle, styles.faint]}>
         注：请使用通讯录号码
       </Text>,
       <WideButton key="next" title="验证" onPress={this.verifyAccount} />,
     );
   }
 }
+
+const styles = StyleSheet.create({
+  faint: { color: color.textLevel },
+});

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 
@@ -12,10 +12,9 @@ interface FieldRowProps extends TextInputProps {
 }
 
 export function FieldRow({ label, text, children, ref, ...input }: FieldRowProps) {
-  const { color } = appStyles;
   return (
     <View style={styles.row}>
-      <Text style={[styles.label, { color: color.textPrimary }]}>{label}</Text>
+      <Text style={styles.label}>{label}</Text>
       {text === undefined ? (
         <TextInput
           ref={ref}
@@ -24,10 +23,10 @@ export function FieldRow({ label, text, children, ref, ...input }: FieldRowProps
           autoCorrect={false}
           placeholderTextColor={color.colorPlaceholder}
           {...input}
-          style={[styles.value, styles.input, { color: color.textPrimary }]}
+          style={[styles.value, styles.input]}
         />
       ) : (
-        <Text numberOfLines={1} style={[styles.value, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.value}>
           {text}
         </Text>
       )}
@@ -38,12 +37,10 @@ export function FieldRow({ label, text, children, ref, ...input }: FieldRowProps
 
 /** Rows with lines between them. */
 export function FieldGroup({ children }: { children: ReactNode[] }) {
-  const { color, cssSize } = appStyles;
-  const line = { borderTopWidth: cssSize.minSize, borderTopColor: color.divider };
   return (
-    <View style={[styles.group, { backgroundColor: color.container }]}>
+    <View style={styles.group}>
       {children.map((row, at) => (
-        <View key={at} style={at > 0 && line}>
+        <View key={at} style={at > 0 && styles.line}>
           {row}
         </View>
       ))}
@@ -52,9 +49,10 @@ export function FieldGroup({ children }: { children: ReactNode[] }) {
 }
 
 const styles = StyleSheet.create({
-  group: { marginTop: 10, paddingLeft: 16 },
+  group: { marginTop: 10, paddingLeft: 16, backgroundColor: color.container },
   row: { height: 50, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { width: 92, flexShrink: 0, fontSize: 15 },
-  value: { flex: 1, minWidth: 90, fontSize: 15 },
+  label: { width: 92, flexShrink: 0, fontSize: 15, color: color.textPrimary },
+  value: { flex: 1, minWidth: 90, fontSize: 15, color: color.textPrimary },
   input: { height: 49 },
+  line: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
 });

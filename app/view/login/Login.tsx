@@ -23,7 +23,7 @@ import type { AccountInfo, TokenRecord } from '@app/services/session/types';
 import { dropTokens, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { resetTries } from '@app/view/gesture';
 import { StyleSheet, View } from 'react-native';
 import { LoginForm } from './LoginForm';
@@ -404,7 +404,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   render() {
     const { validation, busy } = this.state;
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.loginbg }}>
+      <View style={styles.page}>
         <View style={lowWindow}>
           <LoginHeader />
           {validation ? this.renderValidationView() : this.renderLoginView()}
@@ -414,3 +414,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.loginbg },
+});

@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { keepsFocus } from '@app/components/kit/web';
 import { config } from '@app/services/config';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { useAppState } from '@app/store';
 import { useRef } from 'react';
 import {
@@ -37,12 +37,10 @@ export function LoginForm(props: LoginFormProps) {
   const { username, password, remembered, busy } = props;
   const masked = useAppState((state) => state.showpwd.isShow);
   const passwordField = useRef<TextInput>(null);
-  const { color, cssSize } = appStyles;
   const { inputAccount, inputPassword, rememberPassword, login } = config.Login;
-  const field = [styles.field, { color: color.textPrimary }];
   return (
     <View style={styles.form}>
-      <View style={[styles.card, { backgroundColor: color.container }]}>
+      <View style={styles.card}>
         <View style={styles.row}>
           <TextInput
             nativeID="account"
@@ -55,13 +53,13 @@ export function LoginForm(props: LoginFormProps) {
             autoComplete="username"
             returnKeyType="next"
             blurOnSubmit={false}
-            style={field}
+            style={styles.field}
             onChangeText={props.onChangeName}
             onSubmitEditing={() => passwordField.current?.focus()}
           />
           <AccountDomain />
         </View>
-        <View style={[styles.row, { borderTopWidth: cssSize.minSize, borderTopColor: color.divider }]}>
+        <View style={[styles.row, styles.topLine]}>
           <TextInput
             ref={passwordField}
             nativeID="password"
@@ -74,7 +72,7 @@ export function LoginForm(props: LoginFormProps) {
             autoCorrect={false}
             {...presentPassword}
             returnKeyType="done"
-            style={field}
+            style={styles.field}
             onChangeText={props.onChangePswd}
           />
           <Pressable
@@ -100,14 +98,14 @@ export function LoginForm(props: LoginFormProps) {
           {...(remembered ? Images.ballot_rectangle3 : Images.ballot_rectangle3Copy)}
           style={styles.box}
         />
-        <Text style={{ fontSize: 14, color: color.textFive }}>{rememberPassword}</Text>
+        <Text style={styles.linkText}>{rememberPassword}</Text>
       </TouchableOpacity>
 
       <TouchableOpacity
         role="button"
         aria-busy={busy}
         activeOpacity={0.8}
-        style={[styles.button, { backgroundColor: color.primary, opacity: busy ? 0.7 : 1 }]}
+        style={[styles.button, { opacity: busy ? 0.7 : 1 }]}
         onPress={props.onLogin}
       >
         {busy && <ActivityIndicator size="small" color="#ffffff" />}
@@ -116,11 +114,11 @@ export function LoginForm(props: LoginFormProps) {
 
       <View style={styles.links}>
         <TouchableOpacity role="button" style={styles.link} onPress={props.onChangePassword}>
-          <Text style={[styles.linkText, { color: color.textFive }]}>修改密码</Text>
+          <Text style={styles.linkText}>修改密码</Text>
         </TouchableOpacity>
-        <View style={[styles.linkLine, { backgroundColor: color.divider }]} />
+        <View style={styles.linkLine} />
         <TouchableOpacity role="button" style={styles.link} onPress={props.onShowProblems}>
-          <Text style={[styles.linkText, { color: color.textFive }]}>遇到问题</Text>
+          <Text style={styles.linkText}>遇到问题</Text>
         </TouchableOpacity>
       </View>
       <View style={styles.ground} />
@@ -138,9 +136,10 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.1,
     shadowRadius: 16,
     shadowOffset: { width: 0, height: 4 },
+    backgroundColor: color.container,
   },
   row: { height: 55, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  field: { flex: 1, minWidth: 76, height: 54, fontSize: 16 },
+  field: { flex: 1, minWidth: 76, height: 54, fontSize: 16, color: color.textPrimary },
   eye: { width: 44, height: 54, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 22, height: 22 },
   remember: {
@@ -160,12 +159,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 8,
+    backgroundColor: color.primary,
   },
   buttonText: { fontSize: 17, fontWeight: '500', letterSpacing: 4, color: '#ffffff' },
   links: { marginTop: 'auto', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   // Gives way where the window is low.
   ground: { height: 100, flexShrink: 1 },
   link: { height: 44, paddingHorizontal: 20, justifyContent: 'center' },
-  linkLine: { width: 1, height: 14 },
-  linkText: { fontSize: 14 },
+  linkLine: { width: 1, height: 14, backgroundColor: color.divider },
+  linkText: { fontSize: 14, color: color.textFive },
+  topLine: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
 });

@@ -3,7 +3,7 @@ import { OverlaysMuted } from '@app/components/kit/overlay';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -55,7 +55,7 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
       this.router.jumpToPage('webViewContainer', { title, url });
     };
     return (
-      <Text role="link" style={{ color: appStyles.color.primary }} onPress={open}>
+      <Text role="link" style={styles.accent} onPress={open}>
         《{title}》
       </Text>
     );
@@ -70,8 +70,6 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
   }
 
   render() {
-    const { color } = appStyles;
-    const text = [styles.text, { color: color.textPrimary }];
     const line = { backgroundColor: '#ECE0F5' };
     return (
       <OverlaysMuted value={this.state.covered}>
@@ -84,21 +82,21 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
           style={styles.card}
         >
           <View style={styles.title}>
-            <Text style={[styles.titleText, { color: color.textPrimary }]}>温馨提示</Text>
+            <Text style={styles.titleText}>温馨提示</Text>
           </View>
           <View style={[styles.divider, line]} />
           <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-            <Text style={text}>
+            <Text style={styles.text}>
               {' 欢迎使用岚峰移动办公，在您使用的时候，需要连接网络，产生的流量费用请咨询当地运营商。'}
             </Text>
-            <Text style={text}>
+            <Text style={styles.text}>
               {this.renderLink('用户协议', 'userageement')}和
               {this.renderLink('隐私权政策', 'privacypolicies')}
             </Text>
-            <Text style={text}>使用前请认真阅读。您需要同意并授权全部条款后再开启我们的服务。</Text>
-            <Text style={text}>您可以随时在"设置-隐私"中关闭个性化推挤权限，仅使用App基本功能。</Text>
+            <Text style={styles.text}>使用前请认真阅读。您需要同意并授权全部条款后再开启我们的服务。</Text>
+            <Text style={styles.text}>您可以随时在"设置-隐私"中关闭个性化推挤权限，仅使用App基本功能。</Text>
             {permissions.map((permission) => (
-              <Text key={permission} style={text}>
+              <Text key={permission} style={styles.text}>
                 {permission}
               </Text>
             ))}
@@ -118,13 +116,14 @@ export class PrivacyPopup extends BasePage<'login', PrivacyPopupProps, { covered
 const styles = StyleSheet.create({
   card: { borderRadius: 18 },
   title: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  titleText: { fontSize: 16, fontWeight: '500' },
+  titleText: { fontSize: 16, fontWeight: '500', color: color.textPrimary },
   divider: { height: 1 },
   body: { height: 240, flexGrow: 0, flexShrink: 0, marginVertical: 20 },
   content: { paddingHorizontal: 18, gap: 8 },
-  text: { fontSize: 14, lineHeight: 21 },
+  text: { fontSize: 14, lineHeight: 21, color: color.textPrimary },
   buttons: { height: 48, flexDirection: 'row', alignItems: 'center' },
   between: { width: 1, height: 18 },
   button: { flex: 1, height: 48, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 15 },
+  accent: { color: color.primary },
 });

@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { usePan } from '@app/components/kit/usePan';
 import { elementOf, web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Dimensions, Pressable, StyleSheet, Text, View } from 'react-native';
 import { headerHeight } from './LoginHeader';
@@ -29,7 +29,6 @@ const BAR_RED = 'rgb(255, 234, 236)';
 export function PuzzleCard(props: PuzzleCardProps) {
   const { pictures, look, dragType, tuLingShowType, busy, onRefresh, onClose } = props;
   const { challenge, imgW, imgH, pieceW, pieceH } = pictures;
-  const { color } = appStyles;
   const track = Dimensions.get('window').width - 2 * TRACK_MARGIN;
   const handle = useRef<View>(null);
   const drag = useRef({ grip: 0, startX: 0, moved: false });
@@ -74,7 +73,7 @@ export function PuzzleCard(props: PuzzleCardProps) {
   return (
     <View style={[StyleSheet.absoluteFill, { paddingTop: headerHeight() + 20 }]}>
       <Pressable accessibilityLabel="关闭验证" style={StyleSheet.absoluteFill} onPress={onClose} />
-      <View style={[styles.card, { height: imgH + 66, backgroundColor: color.container }]}>
+      <View style={[styles.card, { height: imgH + 66 }]}>
         <View style={{ width: track, height: imgH }}>
           <Image
             source={{ uri: challenge.BackgroundImageUrl }}
@@ -89,7 +88,7 @@ export function PuzzleCard(props: PuzzleCardProps) {
         {look === 'success' ? (
           <View style={[styles.bar, styles.success, { top: imgH + 20, width: track }]}>
             <Image {...Images.tl_slider3} style={styles.successIcon} />
-            <Text style={[styles.hint, { color: color.primary }]}>验证成功</Text>
+            <Text style={[styles.hint, styles.accent]}>验证成功</Text>
           </View>
         ) : (
           <View pointerEvents="box-none" style={[styles.group, shift, { width: track - offset }]}>
@@ -127,6 +126,7 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.14,
     shadowRadius: 16,
     shadowOffset: { width: 0, height: 4 },
+    backgroundColor: color.container,
   },
   refresh: { position: 'absolute', top: 10, right: 10 },
   refreshIcon: { width: 24, height: 24 },
@@ -152,4 +152,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(255,255,255,0.4)',
   },
+  accent: { color: color.primary },
 });

@@ -1,7 +1,7 @@
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { readLoginInfo, saveLoginInfo } from '@app/services/session/records';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, type TextInput, TouchableOpacity } from 'react-native';
 import { AccountDomain } from './AccountDomain';
@@ -106,7 +106,6 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
 
   private renderCodeButton() {
     const { count, interval_show } = this.state;
-    const { color } = appStyles;
     const background = interval_show ? color.signInBg2 : color.primary;
     return (
       <TouchableOpacity
@@ -124,7 +123,6 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
 
   render() {
     const { jsonResult, confirm_show, code, newPassword, password } = this.state;
-    const { color } = appStyles;
     const secret = { secureTextEntry: true, autoComplete: 'password-new' } as const;
     return this.renderFrame(
       <FieldGroup key="account">
@@ -168,7 +166,7 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
           onChangeText={(text) => this.setState({ password: text })}
         />
       </FieldGroup>,
-      <Text key="rule" style={[noteStyle, { color: color.textLevel }]}>
+      <Text key="rule" style={[noteStyle, styles.faint]}>
         注意：密码规则必须是12位字符，字符包含大小写英文、数字和特殊字符，
         密码中不能包含：全部或部分用户名、admin、pass和password、连续字符如：1234567等。
       </Text>,
@@ -179,4 +177,5 @@ export class ValidPassword extends PasswordPage<ValidPasswordParams, ValidPasswo
 
 const styles = StyleSheet.create({
   codeButton: { width: 90, height: 31, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  faint: { color: color.textLevel },
 });

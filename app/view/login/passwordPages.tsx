@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import type { TransportEnvelope } from '@app/services/request/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -34,7 +34,7 @@ export class PasswordPage<P extends PasswordPageParams, S> extends BasePage<'log
 
   protected renderFrame(...content: ReactNode[]) {
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: '修改密码',
           leftButton: this.renderLeftButton({ onPress: this._pop }),
@@ -66,7 +66,6 @@ export function WideButton({
   disabled?: boolean;
   onPress: () => void;
 }) {
-  const { color } = appStyles;
   return (
     <TouchableOpacity
       role="button"
@@ -96,4 +95,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   buttonText: { fontSize: 16, color: '#ffffff' },
+  page: { flex: 1, backgroundColor: color.background },
 });
