@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 export interface SignInModalProps {
@@ -15,7 +15,6 @@ export interface SignInModalProps {
 /** Tells of a punch that was made without the page. */
 export function SignInModal({ isShow, punchTime = '', punchType, onCallback }: SignInModalProps) {
   if (isShow !== true || !globals.userInfo || globals.myActions.currentScene === 'login') return null;
-  const { color } = appStyles;
   const { width } = Dimensions.get('window');
   return (
     <View
@@ -23,7 +22,7 @@ export function SignInModal({ isShow, punchTime = '', punchType, onCallback }: S
       style={[styles.banner, { top: globals.statusBarHeight, width, height: (width * 453) / 1065 }]}
     >
       <Image source={Images.ic_punchBackGround.source} resizeMode="stretch" style={StyleSheet.absoluteFill} />
-      <View style={[styles.message, { borderBottomColor: color.divider }]}>
+      <View style={styles.message}>
         <Image source={Images.ic_punchSuccess.source} style={styles.icon} />
         <View>
           <Text style={styles.title}>{`${punchType ? '下班' : '上班'}极速打卡成功`}</Text>
@@ -31,7 +30,7 @@ export function SignInModal({ isShow, punchTime = '', punchType, onCallback }: S
         </View>
       </View>
       <TouchableOpacity role="button" style={styles.button} onPress={() => onCallback?.()}>
-        <Text style={{ fontSize: 16, color: color.primary }}>我知道了</Text>
+        <Text style={styles.buttonText}>我知道了</Text>
       </TouchableOpacity>
     </View>
   );
@@ -45,10 +44,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.divider,
   },
   icon: { width: 40, height: 40 },
   // On the banner's own picture, which is the same at night.
   title: { fontSize: 17, lineHeight: 24, color: '#333333' },
   time: { fontSize: 14, lineHeight: 20, color: '#666666' },
   button: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  buttonText: { fontSize: 16, color: color.primary },
 });

@@ -1,7 +1,7 @@
 import { eventBus, type Subscription } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Component } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from './globals';
@@ -78,7 +78,6 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
   }
 
   private renderItem = (item: TabBarModuleItem) => {
-    const { color } = appStyles;
     const { currentScene, currentParams } = globals.myActions;
     const selected = isSelectedTab(item, currentScene, currentParams);
     return (
@@ -87,7 +86,7 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
         role="tab"
         aria-selected={selected}
         activeOpacity={0.6}
-        style={[styles.item, { backgroundColor: color.container }]}
+        style={styles.item}
         onPress={() => this.press(item, selected)}
       >
         <TabItem item={item} selected={selected} isReady={this.state.isReady} />
@@ -96,22 +95,10 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
   };
 
   render() {
-    const { color } = appStyles;
     const items = globals.isOpenTabBar ? [...this.state.moduleColl, moreItem] : this.state.moduleColl;
     const bottom = appStyles.kDefine.IsIphoneX ? 34 : 0;
     return (
-      <View
-        role="tablist"
-        style={[
-          styles.bar,
-          {
-            height: 48 + bottom,
-            paddingBottom: bottom,
-            backgroundColor: color.container,
-            borderTopColor: color.tabBarBorderColor,
-          },
-        ]}
-      >
+      <View role="tablist" style={[styles.bar, { height: 48 + bottom, paddingBottom: bottom }]}>
         {items.map(this.renderItem)}
       </View>
     );
@@ -119,6 +106,17 @@ export class BottomTabBar extends Component<object, BottomTabBarState> {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
-  item: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderTopColor: color.tabBarBorderColor,
+  },
+  item: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: color.container,
+  },
 });

@@ -2,9 +2,9 @@ import { BaseComponent } from '@app/components/base';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
-import { TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 interface CenterTabButtonProps {
   /** Absent: a tap shows the work tab. */
@@ -32,17 +32,16 @@ export class CenterTabButton extends BaseComponent<CenterTabButtonProps> {
   render() {
     const inset = appStyles.kDefine.IsIphoneX ? 34 : 0;
     const size = (length: number) => this.utils.switchScaleSize(length);
-    const ground = { position: 'absolute', backgroundColor: appStyles.color.navigator } as const;
     const button = size(110);
     return (
       <View style={{ width: size(128), height: size(136) + inset }}>
         <View
           style={[
-            ground,
+            styles.ground,
             { bottom: size(8) + inset, width: size(128), height: size(128), borderRadius: size(64) },
           ]}
         />
-        <View style={[ground, { bottom: 0, left: -1, right: 0, height: size(101) + inset }]} />
+        <View style={[styles.ground, { bottom: 0, left: -1, right: 0, height: size(101) + inset }]} />
         <TouchableOpacity
           role="button"
           onPress={this.press}
@@ -55,3 +54,7 @@ export class CenterTabButton extends BaseComponent<CenterTabButtonProps> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  ground: { position: 'absolute', backgroundColor: color.navigator },
+});

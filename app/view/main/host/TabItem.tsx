@@ -1,7 +1,7 @@
 import { Images, type PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
-import { appStyles, byMode } from '@app/services/theme';
+import { byMode, color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TabBarModuleItem } from './globals';
 
@@ -34,7 +34,6 @@ interface TabItemProps {
 
 /** Icon and label of a tab. */
 export function TabItem({ item, selected, isReady }: TabItemProps) {
-  const { color } = appStyles;
   const { cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
   const renderIcon = (isCurrent: boolean) => {
     const uri = isCurrent ? selectIconUrl : noSelectIconUrl;

@@ -1,6 +1,6 @@
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
 import { ownIconOf } from '../host/TabItem';
@@ -13,7 +13,6 @@ interface ModuleCellProps {
 
 /** Round icon of a tab with its name below. */
 export function ModuleCell({ item, size, onPress }: ModuleCellProps) {
-  const { color } = appStyles;
   const { ext, keyValue, cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
   const scene = globals.myActions.currentScene;
   const uri = scene === `_${keyValue}` || scene === `_${ext}` ? selectIconUrl : noSelectIconUrl;
@@ -25,20 +24,10 @@ export function ModuleCell({ item, size, onPress }: ModuleCellProps) {
       style={{ width: size, alignItems: 'center' }}
       onPress={() => onPress(item)}
     >
-      <View
-        style={[
-          styles.circle,
-          {
-            width: size,
-            height: size,
-            borderRadius: size / 2,
-            backgroundColor: color.colorMoreTableBackground,
-          },
-        ]}
-      >
+      <View style={[styles.circle, { width: size, height: size, borderRadius: size / 2 }]}>
         <Picture source={uri ? { uri } : own} defaultSource={own} resizeMode="contain" style={styles.icon} />
       </View>
-      <Text numberOfLines={1} style={[styles.name, { color: color.colorMoreTableText }]}>
+      <Text numberOfLines={1} style={styles.name}>
         {cnName}
       </Text>
     </TouchableOpacity>
@@ -46,7 +35,15 @@ export function ModuleCell({ item, size, onPress }: ModuleCellProps) {
 }
 
 const styles = StyleSheet.create({
-  circle: { alignItems: 'center', justifyContent: 'center' },
+  circle: { alignItems: 'center', justifyContent: 'center', backgroundColor: color.colorMoreTableBackground },
   icon: { width: 24, height: 24 },
-  name: { width: 74, maxWidth: 74, marginTop: 6, fontSize: 12, lineHeight: 16, textAlign: 'center' },
+  name: {
+    width: 74,
+    maxWidth: 74,
+    marginTop: 6,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
+    color: color.colorMoreTableText,
+  },
 });

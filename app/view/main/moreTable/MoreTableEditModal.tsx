@@ -5,7 +5,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { Sortable, type SortableRow } from '@app/components/kit/Sortable';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
@@ -70,7 +70,6 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
 
   private renderRow = ({ item, index }: SortableRow<EditorRow>) => {
     if (item === splitLine) return this.renderTitle('更多');
-    const { color, cssSize } = appStyles;
     const rows = this.state.dragged ?? this.state.rows;
     const split = splitOf(rows);
     const inBar = index < split;
@@ -81,8 +80,7 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
       <View
         style={[
           styles.row,
-          { backgroundColor: color.container, borderColor: color.divider },
-          !last && { borderBottomWidth: cssSize.minSize },
+          !last && { borderBottomWidth: appStyles.cssSize.minSize },
           first && styles.top,
           last && styles.bottom,
         ]}
@@ -95,7 +93,7 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
         >
           <Image source={(inBar ? Images.kvzWork_sc : Images.kvzWork_scadd).source} style={styles.button} />
         </TouchableOpacity>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.name}>
           {cnName}
         </Text>
         <Image source={Images.kvzWork_px.source} style={styles.handle} />
@@ -106,36 +104,32 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
   private renderTitle(title: string) {
     return (
       <View style={styles.sectionTitle}>
-        <Text style={{ fontSize: 14, color: appStyles.color.textSecondary }}>{title}</Text>
+        <Text style={styles.note}>{title}</Text>
       </View>
     );
   }
 
   private renderHeader() {
-    const { color } = appStyles;
     return (
       <View style={styles.header}>
         <TouchableOpacity role="button" hitSlop={12} onPress={this.close}>
-          <Text style={[styles.headerButton, { color: color.textFive }]}>取消</Text>
+          <Text style={[styles.headerButton, styles.faint]}>取消</Text>
         </TouchableOpacity>
-        <Text style={[styles.title, { color: color.textPrimary }]}>编辑导航</Text>
+        <Text style={styles.title}>编辑导航</Text>
         <TouchableOpacity role="button" hitSlop={12} onPress={this.saveData}>
-          <Text style={[styles.headerButton, { color: color.primary }]}>完成</Text>
+          <Text style={[styles.headerButton, styles.accent]}>完成</Text>
         </TouchableOpacity>
       </View>
     );
   }
 
   private renderTabView() {
-    const { color, cssSize, kDefine } = appStyles;
+    const { kDefine } = appStyles;
     const { moduleColl } = listsOf(this.state.dragged ?? this.state.rows);
     return (
       <View style={{ paddingBottom: kDefine.IsIphoneX ? 34 : 0, backgroundColor: color.container }}>
-        <Text style={[styles.previewTitle, { color: color.textSecondary }]}>导航预览</Text>
-        <View
-          testID="tab-preview"
-          style={[styles.preview, { borderColor: color.divider, borderTopWidth: cssSize.minSize }]}
-        >
+        <Text style={styles.previewTitle}>导航预览</Text>
+        <View testID="tab-preview" style={styles.preview}>
           {[...moduleColl, moreItem].map((item) => (
             <View key={item.code ?? item.basicModule.keyValue} style={styles.tab}>
               <TabItem item={item} selected={!!item.isSelect} />
@@ -153,7 +147,7 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
         ref={this.popup}
         animateType="bottomup"
         height={this.windowHeight - 120}
-        style={[styles.sheet, { backgroundColor: appStyles.color.colorMoreTableBackground }]}
+        style={styles.sheet}
         dismissCallBack={this.close}
       >
         {this.renderHeader()}
@@ -176,7 +170,11 @@ export class MoreTableEditModal extends BasePage<'main', MoreTableEditModalProps
 }
 
 const styles = StyleSheet.create({
-  sheet: { borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  sheet: {
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: color.colorMoreTableBackground,
+  },
   header: {
     height: 48,
     flexDirection: 'row',
@@ -184,17 +182,38 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingHorizontal: 16,
   },
-  title: { fontSize: 16, fontWeight: 'bold' },
+  title: { fontSize: 16, fontWeight: 'bold', color: color.textPrimary },
   headerButton: { fontSize: 15 },
   list: { flex: 1, paddingHorizontal: 12 },
   sectionTitle: { height: 48, justifyContent: 'center', paddingHorizontal: 4 },
-  row: { height: 48, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12 },
+  row: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    backgroundColor: color.container,
+    borderColor: color.divider,
+  },
   top: { borderTopLeftRadius: 8, borderTopRightRadius: 8 },
   bottom: { borderBottomLeftRadius: 8, borderBottomRightRadius: 8 },
   button: { width: 20, height: 20, resizeMode: 'contain' },
-  name: { flex: 1, marginHorizontal: 12, fontSize: 15 },
+  name: { flex: 1, marginHorizontal: 12, fontSize: 15, color: color.textPrimary },
   handle: { width: 20, height: 20, resizeMode: 'contain' },
-  previewTitle: { fontSize: 12, lineHeight: 16, marginVertical: 8, textAlign: 'center' },
-  preview: { height: 48, flexDirection: 'row' },
+  previewTitle: {
+    fontSize: 12,
+    lineHeight: 16,
+    marginVertical: 8,
+    textAlign: 'center',
+    color: color.textSecondary,
+  },
+  preview: {
+    height: 48,
+    flexDirection: 'row',
+    borderColor: color.divider,
+    borderTopWidth: appStyles.cssSize.minSize,
+  },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  note: { fontSize: 14, color: color.textSecondary },
+  faint: { color: color.textFive },
+  accent: { color: color.primary },
 });

@@ -2,7 +2,7 @@ import { PlainPage } from '@app/components/base/PlainPage';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { TabBarModuleItem } from '../host/globals';
@@ -82,7 +82,7 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
     if (!modules.length) {
       return (
         <TouchableOpacity role="button" style={styles.link} onPress={this.openSettings}>
-          <Text style={{ fontSize: 14, color: appStyles.color.primary }}>底部导航更多设置</Text>
+          <Text style={styles.buttonText}>底部导航更多设置</Text>
         </TouchableOpacity>
       );
     }
@@ -104,7 +104,7 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
   }
 
   render() {
-    const { color, kDefine } = appStyles;
+    const { kDefine } = appStyles;
     return (
       <PopupPage
         ref={this.popup}
@@ -114,9 +114,9 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
         dismissCallBack={this.close}
       >
         <View style={styles.header}>
-          <Text style={[styles.title, { color: color.colorMoreTable }]}>更多</Text>
+          <Text style={styles.title}>更多</Text>
           <TouchableOpacity role="button" hitSlop={12} onPress={this.edit}>
-            <Text style={{ fontSize: 14, color: color.primary }}>编辑</Text>
+            <Text style={styles.buttonText}>编辑</Text>
           </TouchableOpacity>
         </View>
         {this.renderModules(this.props.moreTabData ?? [])}
@@ -134,7 +134,8 @@ const styles = StyleSheet.create({
     height: 48,
     paddingHorizontal: 16,
   },
-  title: { fontSize: 16, fontWeight: 'bold' },
+  title: { fontSize: 16, fontWeight: 'bold', color: color.colorMoreTable },
   link: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   row: { flexDirection: 'row', marginLeft: 32, marginBottom: 10 },
+  buttonText: { fontSize: 14, color: color.primary },
 });
