@@ -6,6 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { isSignedIn } from '@app/services/session/userInfo';
+import { color } from '@app/services/theme';
 import { generalTools } from '@app/services/tools/generalTools';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -234,9 +235,8 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
 
   render() {
     const { isReady, title = '', showToolbar } = this.state;
-    const { color } = this;
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         <BackKey onPress={this.simpleSave} />
         {this.renderNavBar({
           leftButton: this.renderLeftButton({ onPress: this.simpleSave }),
@@ -275,4 +275,5 @@ const styles = StyleSheet.create({
     lineHeight: 28,
     fontWeight: 'bold',
   },
+  page: { flex: 1, backgroundColor: color.container },
 });

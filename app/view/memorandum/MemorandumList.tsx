@@ -5,6 +5,7 @@ import { MainButton } from '@app/components/widgets/MainButton';
 import { MemorandumApi } from '@app/services/api/MemorandumApi';
 import { eventBus } from '@app/services/events';
 import { trackEventNames } from '@app/services/strings';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NoteRow } from './NoteRow';
 import type { MemorandumNote } from './notes';
@@ -69,7 +70,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
   private renderTrash = (note: MemorandumNote) => (
     <TouchableOpacity role="button" style={styles.trash} onPress={() => this.remove(note)}>
       <Image source={this.Images.delete_oval.source} style={{ width: 32, height: 32 }} />
-      <Text style={{ fontSize: 12, color: this.color.textSecondary }}>删除</Text>
+      <Text style={styles.note}>删除</Text>
     </TouchableOpacity>
   );
 
@@ -80,24 +81,17 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
   );
 
   private renderUnsent = (note: UnsentNote) => (
-    <TouchableOpacity
-      key={note.id}
-      role="button"
-      style={[styles.unsent, { backgroundColor: this.color.colorBlueLight }]}
-      onPress={() => this.goOn(note)}
-    >
-      <Text numberOfLines={1} style={{ flex: 1, fontSize: 14, color: this.color.textPrimary }}>
+    <TouchableOpacity key={note.id} role="button" style={styles.unsent} onPress={() => this.goOn(note)}>
+      <Text numberOfLines={1} style={styles.text}>
         {note.title || '无标题'}
       </Text>
-      <Text style={{ fontSize: 13, color: this.color.primary }}>
-        {isUnderway(note) ? '正在保存' : '未保存，点击继续'}
-      </Text>
+      <Text style={styles.link}>{isUnderway(note) ? '正在保存' : '未保存，点击继续'}</Text>
     </TouchableOpacity>
   );
 
   render() {
     return (
-      <View style={{ flex: 1, backgroundColor: this.color.colorBgGray }}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: '备忘录',
           // A main tab has nothing to go back to.
@@ -124,5 +118,16 @@ export const MemorandumList = tracked(trackEventNames.Track_Memorandum, ListPage
 
 const styles = StyleSheet.create({
   trash: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  unsent: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  unsent: {
+    minHeight: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: color.colorBlueLight,
+  },
+  note: { fontSize: 12, color: color.textSecondary },
+  text: { flex: 1, fontSize: 14, color: color.textPrimary },
+  link: { fontSize: 13, color: color.primary },
+  page: { flex: 1, backgroundColor: color.colorBgGray },
 });
