@@ -1,15 +1,13 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Buttons at the foot of a card, under a hairline. */
 export const ButtonRow = ({ children }: { children: ReactNode }) => (
-  <View style={[styles.row, { borderTopColor: appStyles.color.circleItemLine }]}>{children}</View>
+  <View style={styles.row}>{children}</View>
 );
 
-export const UprightLine = () => (
-  <View style={[styles.line, { backgroundColor: appStyles.color.circleItemLine }]} />
-);
+export const UprightLine = () => <View style={styles.line} />;
 
 interface CardButtonProps {
   title: string;
@@ -25,7 +23,13 @@ export const CardButton = ({ title, color = appStyles.color.primary, onPress }: 
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', height: 44, borderTopWidth: StyleSheet.hairlineWidth },
-  line: { width: 1, height: 14 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.circleItemLine,
+  },
+  line: { width: 1, height: 14, backgroundColor: color.circleItemLine },
   button: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

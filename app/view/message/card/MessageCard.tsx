@@ -1,7 +1,7 @@
 import { basicUtils } from '@app/components/base';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { businessReply } from '@app/services/request/businessReply';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { contentOf, isCapitalProject, type MessageRecord } from '../records';
@@ -18,15 +18,12 @@ export interface MessageCardProps extends CardHost {
 }
 
 function Panel({ message, children }: { message: MessageRecord; children: ReactNode }) {
-  const { container, textPrimary, timeText, addressBookText1 } = appStyles.color;
   return (
-    <View style={[styles.panel, { backgroundColor: container }]}>
-      <Text style={{ fontSize: 12, color: timeText }}>{message.createTimeStr}</Text>
+    <View style={styles.panel}>
+      <Text style={styles.time}>{message.createTimeStr}</Text>
       <View style={styles.titleRow}>
-        {message.messageStatusCode === 0 && (
-          <View role="img" aria-label="未读" style={[styles.dot, { backgroundColor: addressBookText1 }]} />
-        )}
-        <Text style={[styles.title, { color: textPrimary }]}>{message.messageTitleName}</Text>
+        {message.messageStatusCode === 0 && <View role="img" aria-label="未读" style={styles.dot} />}
+        <Text style={styles.title}>{message.messageTitleName}</Text>
       </View>
       {children}
     </View>
@@ -34,7 +31,7 @@ function Panel({ message, children }: { message: MessageRecord; children: ReactN
 }
 
 const Body = ({ text, onPress }: { text?: string; onPress?: () => void }) => (
-  <Text style={[styles.body, { color: appStyles.color.textFive }]} onPress={onPress}>
+  <Text style={styles.body} onPress={onPress}>
     {text}
   </Text>
 );
@@ -63,7 +60,7 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
       <ButtonRow>
         {kind === '2' && (
           <>
-            <CardButton title="拒绝" color={appStyles.color.addressBookText1} onPress={() => answer(false)} />
+            <CardButton title="拒绝" color={color.addressBookText1} onPress={() => answer(false)} />
             <UprightLine />
             <CardButton title="同意" onPress={() => answer(true)} />
             <UprightLine />
@@ -73,7 +70,7 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
           <>
             <CardButton
               title={String(content.ag) === '0' ? '已拒绝' : '已同意'}
-              color={appStyles.color.textSecondary}
+              color={color.textSecondary}
             />
             <UprightLine />
           </>
@@ -122,10 +119,19 @@ export function MessageCard(props: MessageCardProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingHorizontal: 13, paddingTop: 12 },
+  panel: { paddingHorizontal: 13, paddingTop: 12, backgroundColor: color.container },
   titleRow: { marginTop: 8 },
   /** In the margin, so that read and unread titles begin at the same place. */
-  dot: { position: 'absolute', left: -9, top: 8, width: 6, height: 6, borderRadius: 3 },
-  title: { fontSize: 16, lineHeight: 22, fontWeight: '500' },
-  body: { marginTop: 6, marginBottom: 12, fontSize: 14, lineHeight: 21 },
+  dot: {
+    position: 'absolute',
+    left: -9,
+    top: 8,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: color.addressBookText1,
+  },
+  title: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: color.textPrimary },
+  body: { marginTop: 6, marginBottom: 12, fontSize: 14, lineHeight: 21, color: color.textFive },
+  time: { fontSize: 12, color: color.timeText },
 });

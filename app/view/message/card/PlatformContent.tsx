@@ -1,7 +1,7 @@
 import { basicUtils } from '@app/components/base';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { contentOf, type MessageRecord } from '../records';
@@ -34,9 +34,7 @@ export function PlatformContent({ message, host, buttons }: PlatformContentProps
             style={[styles.picture, { width: basicUtils.windowWidth - 50 }]}
           />
         )}
-        {(!isKnown || withText.includes(kind)) && (
-          <Text style={[styles.text, { color: appStyles.color.textFive }]}>{text}</Text>
-        )}
+        {(!isKnown || withText.includes(kind)) && <Text style={styles.text}>{text}</Text>}
       </TouchableOpacity>
       {hasTarget ? buttons : <View style={{ height: 4 }} />}
     </>
@@ -46,5 +44,5 @@ export function PlatformContent({ message, host, buttons }: PlatformContentProps
 const styles = StyleSheet.create({
   block: { marginTop: 8, marginBottom: 12, gap: 8 },
   picture: { height: 150, borderRadius: 5, resizeMode: 'cover' },
-  text: { fontSize: 14, lineHeight: 21 },
+  text: { fontSize: 14, lineHeight: 21, color: color.textFive },
 });

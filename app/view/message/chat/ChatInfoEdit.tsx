@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 
 interface ChatInfoParams {
@@ -24,14 +24,13 @@ export class ChatInfoEdit extends BasePage<'message', ChatInfoParams, { text: st
   render() {
     const { title, style } = this.props;
     const { text } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={[{ flex: 1, backgroundColor: color.colorBgGray }, style]}>
+      <View style={[styles.page, style]}>
         {this.renderNavBar({
           title,
           rightButton: this.renderRightButton({ title: '确定', onPress: this.confirm }),
         })}
-        <View style={[styles.box, { width: this.windowWidth - 20, backgroundColor: color.container }]}>
+        <View style={[styles.box, { width: this.windowWidth - 20 }]}>
           {/* The text itself, unseen, keeps the room for the input that lies over it. */}
           <Text aria-hidden style={[styles.text, styles.room]}>
             {`${text} `}
@@ -41,7 +40,7 @@ export class ChatInfoEdit extends BasePage<'message', ChatInfoParams, { text: st
             value={text}
             placeholder={title === '群聊名称' ? '请输入群聊名称' : '请输入群公告'}
             placeholderTextColor={color.textSecondary}
-            style={[styles.text, styles.input, { color: color.textPrimary }]}
+            style={[styles.text, styles.input]}
             onChangeText={(changed) => this.setState({ text: changed })}
           />
         </View>
@@ -51,8 +50,9 @@ export class ChatInfoEdit extends BasePage<'message', ChatInfoParams, { text: st
 }
 
 const styles = StyleSheet.create({
-  box: { minHeight: 200, margin: 10, padding: 10, borderRadius: 8 },
+  box: { minHeight: 200, margin: 10, padding: 10, borderRadius: 8, backgroundColor: color.container },
   text: { fontSize: 15, lineHeight: 22 },
   room: { opacity: 0, paddingBottom: 20 },
-  input: { position: 'absolute', top: 10, bottom: 10, left: 10, right: 10 },
+  input: { position: 'absolute', top: 10, bottom: 10, left: 10, right: 10, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.colorBgGray },
 });

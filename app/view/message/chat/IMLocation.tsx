@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { mapLocationFacade } from '@app/services/map';
 import type { GeoPoint, MapAnnotation, TavrinMapViewHandle } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { color } from '@app/services/theme';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type Place, PlaceList } from './PlaceList';
 
 interface LocationParams {
@@ -93,16 +93,15 @@ export class IMLocation extends BasePage<'message', LocationParams, State> {
   render() {
     const { TavrinMapView, MapTypes, UserTrackingMode } = mapLocationFacade;
     const { zoom, center, places, selectIndex } = this.state;
-    const { color } = appStyles;
     return (
-      <View style={[{ flex: 1, backgroundColor: color.container }, this.props.style]}>
+      <View style={[styles.page, this.props.style]}>
         {this.renderNavBar({
           title: '附近',
           rightButton: this.renderRightButton({ title: '确定', onPress: this.confirm }),
         })}
         <TavrinMapView
           ref={this.keepMap}
-          style={{ flex: 1, backgroundColor: color.projectRecordBg }}
+          style={styles.fill}
           showsUserLocation={false}
           mapType={MapTypes.NORMAL}
           zoomLevel={zoom}
@@ -123,3 +122,8 @@ export class IMLocation extends BasePage<'message', LocationParams, State> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.container },
+  fill: { flex: 1, backgroundColor: color.projectRecordBg },
+});

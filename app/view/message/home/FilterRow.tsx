@@ -1,4 +1,4 @@
-import { appStyles, byMode, ColorData } from '@app/services/theme';
+import { byMode, ColorData, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** In the order that the list of conversations counts them. */
@@ -12,9 +12,8 @@ interface FilterRowProps {
 }
 
 export function FilterRow({ chosen, onChoose }: FilterRowProps) {
-  const { container, textPrimary } = appStyles.color;
   return (
-    <View style={[styles.row, { backgroundColor: container }]}>
+    <View style={styles.row}>
       {filters.map((label, index) => {
         const isChosen = index === chosen;
         return (
@@ -25,7 +24,7 @@ export function FilterRow({ chosen, onChoose }: FilterRowProps) {
             style={[styles.button, isChosen && styles.chosen]}
             onPress={() => onChoose(index)}
           >
-            <Text style={{ fontSize: 16, color: isChosen ? '#1897F2' : textPrimary }}>{label}</Text>
+            <Text style={{ fontSize: 16, color: isChosen ? '#1897F2' : color.textPrimary }}>{label}</Text>
           </TouchableOpacity>
         );
       })}
@@ -39,6 +38,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-evenly',
+    backgroundColor: color.container,
   },
   button: {
     width: 75,

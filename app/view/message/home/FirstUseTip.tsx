@@ -1,16 +1,15 @@
 import { Modal } from '@app/components/kit/Modal';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 /** Says once what the list of conversations holds. The back key leaves it on the screen. */
 export function FirstUseTip({ visible, onClose }: { visible: boolean; onClose: () => void }) {
-  const white = { color: appStyles.color.textPureWhite, fontSize: 16 };
   return (
     <Modal visible={visible} transparent animationType="fade">
       <View style={styles.layer}>
-        <Text style={white}>展示最近沟通过的成员和群组</Text>
+        <Text style={styles.white}>展示最近沟通过的成员和群组</Text>
         <TouchableOpacity role="button" style={styles.touch} onPress={onClose}>
-          <Text style={[white, styles.label]}>我知道了</Text>
+          <Text style={[styles.white, styles.label]}>我知道了</Text>
         </TouchableOpacity>
       </View>
     </Modal>
@@ -27,4 +26,5 @@ const styles = StyleSheet.create({
     borderColor: '#ffffff',
     borderRadius: 4,
   },
+  white: { color: color.textPureWhite, fontSize: 16 },
 });

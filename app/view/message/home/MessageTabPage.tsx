@@ -5,7 +5,7 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { imBridge } from '@app/services/native/imBridge';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FilterRow, filterRowHeight } from './FilterRow';
 import { FirstUseTip } from './FirstUseTip';
@@ -86,9 +86,7 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
     const { ImSessionView } = host.views;
     const isAndroid = Platform.OS === 'android';
     return (
-      <View
-        style={{ flex: 1, backgroundColor: appStyles.color.colorMessageBGBar, paddingBottom: bottomHeight }}
-      >
+      <View style={{ flex: 1, backgroundColor: color.colorMessageBGBar, paddingBottom: bottomHeight }}>
         <WorkbenchHeader
           title={isAndroid ? this.renderTitle() : globals.strings.message}
           customTitle={isAndroid}

@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { imBridge } from '@app/services/native/imBridge';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
 
 const rows = [
@@ -30,7 +30,7 @@ export function PlusMenu({ onClose }: { onClose: () => void }) {
             }}
           >
             <Image source={icon} style={styles.icon} />
-            <Text style={{ fontSize: 16, color: appStyles.color.textPureWhite }}>{text}</Text>
+            <Text style={styles.lightText}>{text}</Text>
           </TouchableOpacity>
         ))}
       </View>
@@ -50,4 +50,5 @@ const styles = StyleSheet.create({
   },
   row: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   icon: { width: 22, height: 18, marginRight: 10, resizeMode: 'contain' },
+  lightText: { fontSize: 16, color: color.textPureWhite },
 });

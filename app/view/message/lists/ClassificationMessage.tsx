@@ -3,7 +3,7 @@ import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
 import type { PagedRows } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MessageCard } from '../card/MessageCard';
 import { openMessageSettings } from '../openMessageSettings';
@@ -65,13 +65,9 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
       rightOpenValue={-70}
       style={styles.row}
       hidden={
-        <TouchableOpacity
-          role="button"
-          style={[styles.remove, { backgroundColor: appStyles.color.addressBookText1 }]}
-          onPress={() => this.remove(item)}
-        >
+        <TouchableOpacity role="button" style={styles.remove} onPress={() => this.remove(item)}>
           <Image source={this.Images.delete_oval.source} style={styles.trash} />
-          <Text style={{ fontSize: 13, color: appStyles.color.textPureWhite }}>删除</Text>
+          <Text style={styles.lightText}>删除</Text>
         </TouchableOpacity>
       }
     >
@@ -115,6 +111,13 @@ export class ClassificationMessage extends BasePage<'message', ClassificationPar
 
 const styles = StyleSheet.create({
   row: { marginTop: 12, marginHorizontal: 12, borderRadius: 8 },
-  remove: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  remove: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: color.addressBookText1,
+  },
   trash: { width: 22, height: 22, resizeMode: 'contain' },
+  lightText: { fontSize: 13, color: color.textPureWhite },
 });

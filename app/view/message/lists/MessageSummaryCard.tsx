@@ -1,7 +1,7 @@
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isNew, type MessageRecord, moduleTypeOf } from '../records';
 import { foldedType } from './foldCapital';
@@ -10,22 +10,21 @@ import { foldedType } from './foldCapital';
 export function MessageSummaryCard({ message }: { message: MessageRecord }) {
   const { moduleType, messageContent, createTimeFormat } = message;
   const { title, icon } = moduleTypeOf(moduleType);
-  const { container, colorMajorResult, timeText } = appStyles.color;
   const open = () => {
     if (moduleType === foldedType) eventBus.emit('RefreshMergeMessageData');
     else jumpToPage('classificationMessage', { mt: moduleType, title });
   };
   return (
-    <TouchableOpacity role="button" style={[styles.row, { backgroundColor: container }]} onPress={open}>
+    <TouchableOpacity role="button" style={styles.row} onPress={open}>
       <Image source={icon} style={styles.icon} />
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text numberOfLines={1} style={[styles.title, { color: colorMajorResult }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
-          <Text style={{ fontSize: 11, color: timeText }}>{messageContent ? createTimeFormat : ''}</Text>
+          <Text style={styles.time}>{messageContent ? createTimeFormat : ''}</Text>
         </View>
-        <Text numberOfLines={1} style={[styles.latest, { color: timeText }]}>
+        <Text numberOfLines={1} style={styles.latest}>
           {isNew(message) ? '发来一条新消息请查看' : messageContent}
         </Text>
         <View style={styles.line} />
@@ -35,11 +34,18 @@ export function MessageSummaryCard({ message }: { message: MessageRecord }) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 64, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
+  row: {
+    height: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: color.container,
+  },
   icon: { width: 44, height: 44, borderRadius: 8 },
   texts: { flex: 1, height: 64, marginLeft: 10, paddingTop: 10 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  title: { flexShrink: 1, fontSize: 16, lineHeight: 22, marginRight: 8 },
-  latest: { flex: 1, fontSize: 12, lineHeight: 18, paddingTop: 4 },
+  title: { flexShrink: 1, fontSize: 16, lineHeight: 22, marginRight: 8, color: color.colorMajorResult },
+  latest: { flex: 1, fontSize: 12, lineHeight: 18, paddingTop: 4, color: color.timeText },
   line: { height: 0.5, marginTop: 4, backgroundColor: '#EEF3F7' },
+  time: { fontSize: 11, color: color.timeText },
 });

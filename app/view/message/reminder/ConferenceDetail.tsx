@@ -3,7 +3,7 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { storageUtil } from '@app/services/storage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
@@ -98,14 +98,13 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
   }
 
   private renderLine = ([title, text]: [string, string | undefined]) => (
-    <View key={title} style={[styles.line, { borderBottomColor: appStyles.color.circleItemLine }]}>
-      <Text style={[styles.title, { color: appStyles.color.textLevel }]}>{title}</Text>
-      <Text style={[styles.text, { color: appStyles.color.textPrimary }]}>{text}</Text>
+    <View key={title} style={styles.line}>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.text}>{text}</Text>
     </View>
   );
 
   render() {
-    const { container, primary } = appStyles.color;
     const { pages, canCancel } = this.state;
     const { date } = this.params;
     const lines: Array<[string, string | undefined]> = [
@@ -123,7 +122,7 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
           leftButton: this.renderLeftButton({ onPress: this.goBack }),
         })}
         <ScrollView contentContainerStyle={styles.content}>
-          <View style={{ backgroundColor: container }}>
+          <View style={styles.ground}>
             {pages.length > 0 && (
               <Pager siblings={1}>
                 {pages.map((people, page) => (
@@ -133,14 +132,10 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
             )}
             {this.renderLine(['创建人:', date.creatorName])}
           </View>
-          <View style={[styles.facts, { backgroundColor: container }]}>{lines.map(this.renderLine)}</View>
+          <View style={styles.facts}>{lines.map(this.renderLine)}</View>
           {canCancel && (
-            <TouchableOpacity
-              role="button"
-              style={[styles.cancel, { backgroundColor: primary }]}
-              onPress={this.cancel}
-            >
-              <Text style={{ fontSize: 16, color: container }}>取消会议</Text>
+            <TouchableOpacity role="button" style={styles.cancel} onPress={this.cancel}>
+              <Text style={styles.cancelText}>取消会议</Text>
             </TouchableOpacity>
           )}
         </ScrollView>
@@ -157,10 +152,11 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     paddingVertical: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.circleItemLine,
   },
-  title: { width: 76, fontSize: 14, lineHeight: 21 },
-  text: { flex: 1, fontSize: 14, lineHeight: 21 },
-  facts: { marginTop: 10 },
+  title: { width: 76, fontSize: 14, lineHeight: 21, color: color.textLevel },
+  text: { flex: 1, fontSize: 14, lineHeight: 21, color: color.textPrimary },
+  facts: { marginTop: 10, backgroundColor: color.container },
   cancel: {
     height: 44,
     marginTop: 24,
@@ -168,5 +164,8 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.primary,
   },
+  ground: { backgroundColor: color.container },
+  cancelText: { fontSize: 16, color: color.container },
 });

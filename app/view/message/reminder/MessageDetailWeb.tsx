@@ -1,5 +1,5 @@
 import { WebPage } from '@app/components/webPage/WebPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import type { MessageContent } from '../records';
 
@@ -13,7 +13,7 @@ export class MessageDetailWeb extends WebPage<'message', { data?: MessageContent
         {this.renderNavBar({ title: '平台消息' })}
         {this.renderWebView({
           source: { uri: this.uri },
-          style: { flex: 1, backgroundColor: appStyles.color.container },
+          style: { flex: 1, backgroundColor: color.container },
         })}
       </View>
     );

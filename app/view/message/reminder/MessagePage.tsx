@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
 import { openPushSettings } from '../openMessageSettings';
@@ -74,7 +74,6 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
   };
 
   render() {
-    const { container, primary } = appStyles.color;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -82,11 +81,11 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
           leftButton: this.renderLeftButton({ onPress: this.goBack }),
           rightButton: this.renderRightButton({
             title: '推送设置',
-            tintColor: primary,
+            tintColor: color.primary,
             onPress: openPushSettings,
           }),
         })}
-        <View style={[styles.buttons, { backgroundColor: container }]}>{buttons.map(this.renderButton)}</View>
+        <View style={styles.buttons}>{buttons.map(this.renderButton)}</View>
         {this.systemReminders}
         {this.renderLoading()}
       </View>
@@ -95,5 +94,5 @@ export class MessagePage extends MessageListPage<'message', MessageListParams, N
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', marginBottom: 10 },
+  buttons: { flexDirection: 'row', marginBottom: 10, backgroundColor: color.container },
 });

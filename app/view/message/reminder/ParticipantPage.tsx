@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { apiTableIndex } from '@app/services/api';
 import { host } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { type Participant, shortName } from './participants';
 
@@ -18,7 +18,7 @@ export function ParticipantPage({ people }: { people: Participant[] }) {
             resizeMode="cover"
             style={styles.photo}
           />
-          <Text numberOfLines={1} style={[styles.name, { color: appStyles.color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.name}>
             {shortName(name)}
           </Text>
         </View>
@@ -31,5 +31,5 @@ const styles = StyleSheet.create({
   page: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 8, paddingTop: 16, paddingBottom: 4 },
   person: { width: '20%', alignItems: 'center', marginBottom: 12, paddingHorizontal: 4 },
   photo: { width: 48, height: 48, borderRadius: 6 },
-  name: { marginTop: 6, fontSize: 12, lineHeight: 16 },
+  name: { marginTop: 6, fontSize: 12, lineHeight: 16, color: color.textPrimary },
 });

@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface ReminderButtonProps {
@@ -11,18 +11,17 @@ interface ReminderButtonProps {
 }
 
 export function ReminderButton({ icon, title, count, onPress }: ReminderButtonProps) {
-  const { textPrimary, textPureWhite, addressBookText1 } = appStyles.color;
   return (
     <TouchableOpacity role="button" accessibilityLabel={title} style={styles.button} onPress={onPress}>
       <View>
         <Image source={icon} style={styles.icon} />
         {count > 0 && (
-          <View style={[styles.badge, { backgroundColor: addressBookText1 }]}>
-            <Text style={[styles.count, { color: textPureWhite }]}>{count > 99 ? '99+' : count}</Text>
+          <View style={styles.badge}>
+            <Text style={styles.count}>{count > 99 ? '99+' : count}</Text>
           </View>
         )}
       </View>
-      <Text style={[styles.title, { color: textPrimary }]}>{title}</Text>
+      <Text style={styles.title}>{title}</Text>
     </TouchableOpacity>
   );
 }
@@ -39,7 +38,8 @@ const styles = StyleSheet.create({
     borderRadius: 7,
     alignItems: 'center',
     justifyContent: 'center',
+    backgroundColor: color.addressBookText1,
   },
-  count: { fontSize: 10, lineHeight: 14 },
-  title: { marginTop: 8, fontSize: 14, lineHeight: 20 },
+  count: { fontSize: 10, lineHeight: 14, color: color.textPureWhite },
+  title: { marginTop: 8, fontSize: 14, lineHeight: 20, color: color.textPrimary },
 });

@@ -1,5 +1,5 @@
 import type { LoadingView } from '@app/components/base/LoadingView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { MessageListParams } from '../lists/MessageListPage';
 import { type MessageClass, type MessageRecord, messageClasses } from '../records';
 import { ReminderList } from './ReminderList';
@@ -64,7 +64,7 @@ export abstract class ReminderListPage extends ReminderList<Params> {
       title: this.settings.title,
       leftButton: this.renderLeftButton({ onPress: this.goBack }),
       rightButton: this.renderRightButton(
-        clear && { title: '全部清空', onPress: clear, tintColor: appStyles.color.colorAlertButton },
+        clear && { title: '全部清空', onPress: clear, tintColor: color.colorAlertButton },
       ),
     });
   }

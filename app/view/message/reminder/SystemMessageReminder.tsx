@@ -1,5 +1,5 @@
 import { DividerLine } from '@app/components/formRow';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { MessageListParams } from '../lists/MessageListPage';
 import { openMessageTarget } from '../openMessageTarget';
@@ -46,14 +46,13 @@ export class SystemMessageReminder extends ReminderList<SystemReminderParams> {
   }
 
   protected renderHead(clear?: () => void) {
-    const { container, textPrimary, addressBookText1 } = appStyles.color;
     return (
       <>
-        <View style={[styles.head, { backgroundColor: container }]}>
-          <Text style={{ fontSize: 14, color: textPrimary }}>系统消息</Text>
+        <View style={styles.head}>
+          <Text style={styles.text}>系统消息</Text>
           {clear && (
             <TouchableOpacity role="button" style={styles.clear} onPress={clear}>
-              <Text style={{ fontSize: 14, color: addressBookText1 }}>全部清空</Text>
+              <Text style={styles.clearText}>全部清空</Text>
             </TouchableOpacity>
           )}
         </View>
@@ -80,6 +79,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingLeft: 16,
+    backgroundColor: color.container,
   },
   clear: { height: 40, justifyContent: 'center', paddingHorizontal: 16 },
+  text: { fontSize: 14, color: color.textPrimary },
+  clearText: { fontSize: 14, color: color.addressBookText1 },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ButtonRow, CardButton, UprightLine } from '../card/ButtonRow';
@@ -24,19 +24,18 @@ interface CardProps extends RowProps {
 }
 
 const textColor = (reminder?: MessageRecord) =>
-  reminder && isUnread(reminder) ? appStyles.color.textPrimary : appStyles.color.textSecondary;
+  reminder && isUnread(reminder) ? color.textPrimary : color.textSecondary;
 
 /** Time above, then title, trash icon and text on a card. */
 function ReminderCard(props: CardProps) {
   const { index, createTime, title, titleColor, content, contentColor, children } = props;
-  const { container, divider, textFive } = appStyles.color;
   return (
     <View style={[styles.row, index === 0 && styles.firstRow]}>
-      <Text style={[styles.time, { color: textFive, backgroundColor: divider }]}>{createTime}</Text>
+      <Text style={styles.time}>{createTime}</Text>
       <View>
         <TouchableOpacity
           disabled={!props.callback}
-          style={[styles.card, { backgroundColor: container }]}
+          style={styles.card}
           onPress={props.callback}
           onLongPress={props.onLongPress}
         >
@@ -70,7 +69,7 @@ export function ReminderDetailRow({ itemData, clickHint = '查看详情', ...row
   const title = fixedTitles[itemData.moduleType ?? ''] ?? row.title;
   return (
     <ReminderCard {...row} title={title} titleColor={color} contentColor={color}>
-      <View style={[styles.hint, { borderTopColor: appStyles.color.circleItemLine }]}>
+      <View style={styles.hint}>
         <Text style={{ fontSize: 14, color }}>{clickHint}</Text>
         <Image source={Images.ic_arrow.arr_right_line} style={styles.arrow} />
       </View>
@@ -92,7 +91,7 @@ export function ReminderPlainRow({ itemData, disable, callback, ...row }: PlainR
       {...row}
       content={content}
       callback={disable ? undefined : callback}
-      titleColor={appStyles.color.textPrimary}
+      titleColor={color.textPrimary}
       contentColor={textColor(itemData)}
     />
   );
@@ -121,18 +120,26 @@ export function MeetingInvitationRow({ index, rowData, disabled, ...actions }: I
     callbackDelete: remove,
   };
   if (!isOpenInvitation(rowData)) return <ReminderDetailRow {...row} itemData={rowData} />;
-  const { textPrimary, textSecondary, addressBookText1, primary } = appStyles.color;
   const press = (answer: (reminder: MessageRecord) => void) => (disabled ? undefined : () => answer(rowData));
   return (
-    <ReminderCard {...row} titleColor={textPrimary} contentColor={textColor(rowData)} onLongPress={remove}>
+    <ReminderCard
+      {...row}
+      titleColor={color.textPrimary}
+      contentColor={textColor(rowData)}
+      onLongPress={remove}
+    >
       <ButtonRow>
         <CardButton
           title="残忍拒绝"
-          color={disabled ? textSecondary : addressBookText1}
+          color={disabled ? color.textSecondary : color.addressBookText1}
           onPress={press(actions.refuse)}
         />
         <UprightLine />
-        <CardButton title="接受" color={disabled ? textSecondary : primary} onPress={press(actions.agree)} />
+        <CardButton
+          title="接受"
+          color={disabled ? color.textSecondary : color.primary}
+          onPress={press(actions.agree)}
+        />
       </ButtonRow>
     </ReminderCard>
   );
@@ -149,8 +156,10 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     fontSize: 12,
     lineHeight: 18,
+    color: color.textFive,
+    backgroundColor: color.divider,
   },
-  card: { paddingHorizontal: 13, paddingTop: 12, borderRadius: 8 },
+  card: { paddingHorizontal: 13, paddingTop: 12, borderRadius: 8, backgroundColor: color.container },
   title: { marginRight: 32, fontSize: 16, lineHeight: 22, fontWeight: '500' },
   content: { marginTop: 6, marginBottom: 12, fontSize: 14, lineHeight: 21 },
   /** Beside the card, not in it: a press on it is none on the card. */
@@ -170,6 +179,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: 44,
     borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: appStyles.color.circleItemLine,
   },
   arrow: { width: 8, height: 14, resizeMode: 'cover' },
 });
