@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { RecordView, section } from '@app/components/records';
 import { ShareSheet } from '@app/components/share';
 import { MainButton } from '@app/components/widgets/MainButton';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { InvoiceTitle } from './invoices';
@@ -40,7 +40,6 @@ export class InvoiceDetailPage extends BasePage<'myInvoice', { data: InvoiceTitl
 
   render() {
     const { data } = this.state;
-    const { color } = appStyles;
     const holes = Math.floor((this.windowWidth - 2 * MARGIN) / HOLE_STEP) + 1;
     return (
       <View style={this.styles.containerView}>
@@ -51,7 +50,7 @@ export class InvoiceDetailPage extends BasePage<'myInvoice', { data: InvoiceTitl
           }),
         })}
         <ScrollView style={{ flex: 1 }}>
-          <View style={[styles.ticket, { backgroundColor: color.container }]}>
+          <View style={styles.ticket}>
             <RecordView data={data} sections={sections} />
             <View style={styles.edge}>
               {Array.from({ length: holes }, (_, at) => (
@@ -76,7 +75,13 @@ export class InvoiceDetailPage extends BasePage<'myInvoice', { data: InvoiceTitl
 }
 
 const styles = StyleSheet.create({
-  ticket: { margin: MARGIN, paddingTop: 8, borderTopLeftRadius: 8, borderTopRightRadius: 8 },
+  ticket: {
+    margin: MARGIN,
+    paddingTop: 8,
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    backgroundColor: color.container,
+  },
   edge: { flexDirection: 'row', height: HOLE, marginBottom: -HOLE / 2, overflow: 'hidden' },
   hole: { width: HOLE, height: HOLE, marginRight: HOLE_STEP - HOLE, borderRadius: HOLE / 2 },
   edit: { margin: MARGIN },

@@ -4,7 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { Platform } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deleteInvoice, type InvoiceTitle } from './invoices';
 
@@ -52,18 +52,17 @@ class InvoiceList extends BasePage<'myInvoice'> {
     );
 
   private renderInvoice = ({ item }: { item: InvoiceTitle }) => {
-    const { color } = appStyles;
     const isSwiped = Platform.OS === 'ios';
     const card = (
       <TouchableOpacity
-        style={[styles.card, { backgroundColor: color.container }]}
+        style={styles.card}
         onPress={() => this.open(item)}
         onLongPress={isSwiped ? undefined : () => this.askToRemove(item)}
       >
-        <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={2} style={styles.name}>
           {item.companyName}
         </Text>
-        <Text style={[styles.number, { color: color.textSecondary }]}>{`税号  ${item.taxpayerId}`}</Text>
+        <Text style={[styles.number, styles.quiet]}>{`税号  ${item.taxpayerId}`}</Text>
       </TouchableOpacity>
     );
     if (!isSwiped) return <View style={styles.row}>{card}</View>;
@@ -75,7 +74,7 @@ class InvoiceList extends BasePage<'myInvoice'> {
           <TouchableOpacity
             role="button"
             aria-label="删除"
-            style={[styles.remove, { backgroundColor: color.addressBookText1 }]}
+            style={styles.remove}
             onPress={() => this.chooseToRemove(item)}
           >
             <Image source={this.Images.myInvoiceDelete.source} style={styles.trash} />
@@ -113,9 +112,22 @@ export const InvoiceListPage = tracked(trackEventNames.Track_InvoiceList, Invoic
 
 const styles = StyleSheet.create({
   row: { marginHorizontal: 16, marginTop: 16, borderRadius: 8, overflow: 'hidden' },
-  card: { height: 120, paddingHorizontal: 16, justifyContent: 'center', gap: 12, borderRadius: 8 },
-  name: { fontSize: 18, lineHeight: 26 },
+  card: {
+    height: 120,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    gap: 12,
+    borderRadius: 8,
+    backgroundColor: color.container,
+  },
+  name: { fontSize: 18, lineHeight: 26, color: color.textPrimary },
   number: { fontSize: 13, whiteSpace: 'pre' } as object,
-  remove: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  remove: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.addressBookText1,
+  },
   trash: { width: 24, height: 24, resizeMode: 'contain' },
+  quiet: { color: color.textSecondary },
 });

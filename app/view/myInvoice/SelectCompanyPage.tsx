@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView } from '@app/components/lists';
 import { SearchBar } from '@app/components/searchBar';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { GroupInvoiceCompany } from './invoices';
 
@@ -43,10 +43,9 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
   };
 
   private renderCompany = ({ item }: { item: GroupInvoiceCompany }) => {
-    const { color } = appStyles;
     return (
-      <TouchableOpacity style={{ backgroundColor: color.container }} onPress={() => this.choose(item)}>
-        <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+      <TouchableOpacity style={styles.ground} onPress={() => this.choose(item)}>
+        <Text numberOfLines={1} style={styles.name}>
           {item.companyName}
         </Text>
         <DividerLine />
@@ -56,7 +55,6 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
 
   render() {
     const { text, companies, isTyped } = this.state;
-    const { color } = appStyles;
     const found = isTyped
       ? companies?.filter(({ companyName = '' }) => companyName.includes(text))
       : companies;
@@ -71,7 +69,7 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
           onChangeText={(typed) => this.setState({ text: typed, isTyped: true })}
           onSearch={() => this.choose({ companyName: text })}
         />
-        <Text style={[styles.notice, { color: color.addressBookText1 }]}>
+        <Text style={styles.notice}>
           发票信息为上年度集团统一整理，仅供参考，可能存在过期和不准情况，请注意和财务人员确认！
         </Text>
         <FlatList
@@ -88,7 +86,14 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
 }
 
 const styles = StyleSheet.create({
-  notice: { paddingHorizontal: 16, paddingVertical: 10, fontSize: 12, lineHeight: 18 },
-  name: { paddingHorizontal: 16, fontSize: 15, lineHeight: 49 },
+  notice: {
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    fontSize: 12,
+    lineHeight: 18,
+    color: color.addressBookText1,
+  },
+  name: { paddingHorizontal: 16, fontSize: 15, lineHeight: 49, color: color.textPrimary },
   empty: { marginTop: 80 },
+  ground: { backgroundColor: color.container },
 });
