@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 interface PeopleGridProps {
@@ -9,7 +9,6 @@ const GAP = 16;
 
 /** Names, four to a row; the user's own stands out. */
 export function PeopleGrid({ people }: PeopleGridProps) {
-  const { color } = appStyles;
   const width = (useWindowDimensions().width - 5 * GAP) / 4;
   return (
     <View style={styles.grid}>

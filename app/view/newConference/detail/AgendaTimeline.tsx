@@ -1,6 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { SectionList } from '@app/components/kit/SectionList';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Agenda, AgendaItem } from '../conference';
 import { ListEnd } from './ListEnd';
@@ -11,18 +11,16 @@ interface AgendaTimelineProps {
 }
 
 function Entry({ item, isFirst, isLast }: { item: AgendaItem; isFirst: boolean; isLast: boolean }) {
-  const { color } = appStyles;
-  const line = { backgroundColor: color.divider };
   return (
     <View style={styles.entry}>
       <View style={styles.rail}>
-        {!isFirst && <View style={[styles.above, line]} />}
-        {!isLast && <View style={[styles.below, line]} />}
-        <View style={[styles.dot, { backgroundColor: color.primary }]} />
+        {!isFirst && <View style={styles.above} />}
+        {!isLast && <View style={styles.below} />}
+        <View style={styles.dot} />
       </View>
       <View style={styles.words}>
-        <Text style={[styles.time, { color: color.textSecondary }]}>{item.time}</Text>
-        <Text numberOfLines={5} style={[styles.title, { color: color.textPrimary }]}>
+        <Text style={styles.time}>{item.time}</Text>
+        <Text numberOfLines={5} style={styles.title}>
           {item.title}
         </Text>
       </View>
@@ -32,7 +30,6 @@ function Entry({ item, isFirst, isLast }: { item: AgendaItem; isFirst: boolean; 
 
 /** Days with their entries along a line. A day labelled "null" has no heading. */
 export function AgendaTimeline({ agendas, scrollEnabled }: AgendaTimelineProps) {
-  const { color } = appStyles;
   const days = Object.entries(agendas).map(([day, data], at) => ({
     title: `D${at + 1} ${day}`,
     data,
@@ -42,15 +39,11 @@ export function AgendaTimeline({ agendas, scrollEnabled }: AgendaTimelineProps) 
     <SectionList<AgendaItem, (typeof days)[number]>
       sections={days}
       scrollEnabled={scrollEnabled}
-      style={{ flex: 1, backgroundColor: color.container }}
+      style={styles.page}
       renderSectionHeader={({ section: { title, isFirst } }) => (
         <>
           {!isFirst && <DividerLine />}
-          {title.includes('null') ? (
-            <View style={styles.noDay} />
-          ) : (
-            <Text style={[styles.day, { color: color.primary }]}>{title}</Text>
-          )}
+          {title.includes('null') ? <View style={styles.noDay} /> : <Text style={styles.day}>{title}</Text>}
         </>
       )}
       renderItem={({ item, index, section }) => (
@@ -66,13 +59,41 @@ const DOT = 8;
 
 const styles = StyleSheet.create({
   noDay: { height: 12 },
-  day: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 15, lineHeight: 22, fontWeight: '500' },
+  day: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    fontSize: 15,
+    lineHeight: 22,
+    fontWeight: '500',
+    color: color.primary,
+  },
   entry: { flexDirection: 'row', paddingHorizontal: 16 },
   rail: { width: DOT, marginRight: 12 },
-  dot: { width: DOT, height: DOT, marginTop: (LINE - DOT) / 2, borderRadius: DOT / 2 },
-  above: { position: 'absolute', left: DOT / 2 - 0.5, top: 0, width: 1, height: LINE / 2 },
-  below: { position: 'absolute', left: DOT / 2 - 0.5, top: LINE / 2, bottom: 0, width: 1 },
+  dot: {
+    width: DOT,
+    height: DOT,
+    marginTop: (LINE - DOT) / 2,
+    borderRadius: DOT / 2,
+    backgroundColor: color.primary,
+  },
+  above: {
+    position: 'absolute',
+    left: DOT / 2 - 0.5,
+    top: 0,
+    width: 1,
+    height: LINE / 2,
+    backgroundColor: color.divider,
+  },
+  below: {
+    position: 'absolute',
+    left: DOT / 2 - 0.5,
+    top: LINE / 2,
+    bottom: 0,
+    width: 1,
+    backgroundColor: color.divider,
+  },
   words: { flex: 1, paddingBottom: 16 },
-  time: { fontSize: 13, lineHeight: LINE },
-  title: { marginTop: 4, fontSize: 15, lineHeight: 22 },
+  time: { fontSize: 13, lineHeight: LINE, color: color.textSecondary },
+  title: { marginTop: 4, fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

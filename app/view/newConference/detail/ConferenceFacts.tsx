@@ -2,7 +2,7 @@ import { Images, type Picture } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { newConference as strings } from '@app/services/strings/newConference';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { toastHelper } from '@app/services/toast';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ConferenceDetail, diningText, hallText, pairOf } from '../conference';
@@ -33,16 +33,15 @@ interface FactProps {
 }
 
 function Fact({ icon, text, link, onPress }: FactProps) {
-  const { color } = appStyles;
   return (
     <View style={styles.fact}>
       <Image source={icon.source} style={styles.icon} />
-      <Text numberOfLines={1} style={[styles.factText, { color: color.textPrimary }]}>
+      <Text numberOfLines={1} style={styles.factText}>
         {text}
       </Text>
       {link && (
         <TouchableOpacity role="button" hitSlop={10} onPress={onPress}>
-          <Text style={{ fontSize: 13, color: color.primary }}>{link}</Text>
+          <Text style={styles.buttonText}>{link}</Text>
         </TouchableOpacity>
       )}
     </View>
@@ -51,7 +50,6 @@ function Fact({ icon, text, link, onPress }: FactProps) {
 
 /** What, when and where, with the ways to the user's places. */
 export function ConferenceFacts({ details }: { details: ConferenceDetail }) {
-  const { color } = appStyles;
   const { name, startDate, endDate, hotel, ballroom, entertainHall, address } = details;
   const places: (FactProps | false)[] = [
     !!hotel && { icon: Images.NCF_hotel, text: hotel },
@@ -76,13 +74,13 @@ export function ConferenceFacts({ details }: { details: ConferenceDetail }) {
   ];
   const shown = places.filter((place) => place !== false);
   return (
-    <View style={[styles.block, { backgroundColor: color.container }]}>
-      <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+    <View style={styles.block}>
+      <Text numberOfLines={2} style={styles.name}>
         {name}
       </Text>
       <Fact icon={Images.NCF_clock} text={`${startDate}~${endDate}`} />
       {shown.length > 0 && (
-        <View style={[styles.places, { borderColor: color.divider }]}>
+        <View style={styles.places}>
           {shown.map((place) => (
             <Fact key={place.icon.source.uri} {...place} />
           ))}
@@ -93,10 +91,18 @@ export function ConferenceFacts({ details }: { details: ConferenceDetail }) {
 }
 
 const styles = StyleSheet.create({
-  block: { padding: 16, marginBottom: 10 },
-  name: { marginBottom: 6, fontSize: 18, lineHeight: 26, fontWeight: '500' },
-  places: { marginTop: 8, paddingHorizontal: 12, paddingVertical: 4, borderWidth: 1, borderRadius: 8 },
+  block: { padding: 16, marginBottom: 10, backgroundColor: color.container },
+  name: { marginBottom: 6, fontSize: 18, lineHeight: 26, fontWeight: '500', color: color.textPrimary },
+  places: {
+    marginTop: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: color.divider,
+  },
   fact: { minHeight: 36, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 16, height: 16 },
-  factText: { flex: 1, fontSize: 14, lineHeight: 20 },
+  factText: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  buttonText: { fontSize: 13, color: color.primary },
 });

@@ -3,7 +3,7 @@ import { Carousel } from '@app/components/kit/Carousel';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView, type ScrollEvent } from '@app/components/kit/PullScrollView';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import type { ConferenceDetail, MaterialItem } from '../conference';
 import { ConferenceFacts } from './ConferenceFacts';
@@ -45,8 +45,8 @@ export class ConferenceGuide extends BaseComponent<ConferenceGuideProps, State> 
             key={images.length}
             autoplay={2000}
             dotsStyle={{ bottom: 10 }}
-            dotStyle={[styles.dot, { backgroundColor: appStyles.color.colorTabLine }]}
-            activeDotStyle={{ width: 8, backgroundColor: appStyles.color.primary }}
+            dotStyle={styles.dot}
+            activeDotStyle={styles.activeDot}
             style={styles.pictures}
           >
             {images.map((uri, at) => (
@@ -66,5 +66,6 @@ export class ConferenceGuide extends BaseComponent<ConferenceGuideProps, State> 
 const styles = StyleSheet.create({
   pictures: { width: '100%', aspectRatio: 16 / 9 },
   picture: { width: '100%', height: '100%' },
-  dot: { width: 4, height: 4, borderRadius: 2 },
+  dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: color.colorTabLine },
+  activeDot: { width: 8, backgroundColor: color.primary },
 });

@@ -1,7 +1,7 @@
 import { BasePage, daily } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { newConference as strings } from '@app/services/strings/newConference';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ConferenceDetail, MaterialItem } from '../conference';
@@ -25,12 +25,11 @@ class Tabs extends BasePage<'', ConferenceTabsProps> {
   private renderAgenda() {
     const { details, scrollEnabled } = this.props;
     const agenda = details.agenda ?? {};
-    const { color } = appStyles;
     const today = agenda[this.today];
     return (
       <>
-        <View style={[styles.agendaHead, { backgroundColor: color.container, borderColor: color.divider }]}>
-          <Text style={[styles.agendaTitle, { color: color.textPrimary }]}>当日议程</Text>
+        <View style={styles.agendaHead}>
+          <Text style={styles.agendaTitle}>当日议程</Text>
           {Object.keys(agenda).length > 0 && (
             <TouchableOpacity
               role="button"
@@ -38,7 +37,7 @@ class Tabs extends BasePage<'', ConferenceTabsProps> {
               style={styles.all}
               onPress={() => this.router.jumpToPage('agenda_all', { agendas: agenda })}
             >
-              <Text style={{ fontSize: 13, color: color.textLevel }}>{'全部议程\u00a0'}</Text>
+              <Text style={styles.faintText}>{'全部议程\u00a0'}</Text>
               <Image source={this.Images.NCF_arrow.source} style={styles.arrow} />
             </TouchableOpacity>
           )}
@@ -47,7 +46,7 @@ class Tabs extends BasePage<'', ConferenceTabsProps> {
           <AgendaTimeline agendas={{ null: today }} scrollEnabled={scrollEnabled} />
         ) : (
           <View style={styles.nothing}>
-            <Text style={{ fontSize: 14, color: color.textSecondary }}>当日暂无议程</Text>
+            <Text style={styles.note}>当日暂无议程</Text>
           </View>
         )}
       </>
@@ -107,9 +106,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     borderBottomWidth: StyleSheet.hairlineWidth,
+    backgroundColor: color.container,
+    borderColor: color.divider,
   },
-  agendaTitle: { fontSize: 15, fontWeight: '500' },
+  agendaTitle: { fontSize: 15, fontWeight: '500', color: color.textPrimary },
   all: { flexDirection: 'row', alignItems: 'center' },
   arrow: { width: 12, height: 12 },
   nothing: { height: 100, alignItems: 'center', justifyContent: 'center' },
+  faintText: { fontSize: 13, color: color.textLevel },
+  note: { fontSize: 14, color: color.textSecondary },
 });

@@ -1,7 +1,7 @@
 import { Avatar } from '@app/components/addressBook/Avatar';
 import { DividerLine } from '@app/components/formRow';
 import { FlatList } from '@app/components/kit/FlatList';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ConferenceWorker } from '../conference';
 import { CallButton } from './CallButton';
@@ -13,22 +13,21 @@ interface ConferenceWorkerListProps {
 }
 
 export function ConferenceWorkerList({ workers, scrollEnabled }: ConferenceWorkerListProps) {
-  const { color } = appStyles;
   return (
     <FlatList
       data={workers}
       scrollEnabled={scrollEnabled}
-      style={{ flex: 1, backgroundColor: color.container }}
+      style={styles.page}
       usualRowHeight={70}
       ItemSeparatorComponent={<DividerLine style={{ marginLeft: 59 }} />}
       renderItem={({ item: { code, name, type, phone } }) => (
         <View style={styles.row}>
           <Avatar id={code} />
           <View style={styles.words}>
-            <Text numberOfLines={1} style={[styles.name, { color: color.textPrimary }]}>
+            <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={1} style={[styles.role, { color: color.textSecondary }]}>
+            <Text numberOfLines={1} style={styles.role}>
               {type}
             </Text>
           </View>
@@ -43,6 +42,7 @@ export function ConferenceWorkerList({ workers, scrollEnabled }: ConferenceWorke
 const styles = StyleSheet.create({
   row: { minHeight: 70, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1, gap: 2 },
-  name: { fontSize: 15, lineHeight: 21 },
-  role: { fontSize: 13, lineHeight: 18 },
+  name: { fontSize: 15, lineHeight: 21, color: color.textPrimary },
+  role: { fontSize: 13, lineHeight: 18, color: color.textSecondary },
+  page: { flex: 1, backgroundColor: color.container },
 });

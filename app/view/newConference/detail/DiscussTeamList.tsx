@@ -3,7 +3,7 @@ import { Images } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { DiscussTeamItem } from '../conference';
 import { ListEnd } from './ListEnd';
@@ -14,11 +14,10 @@ interface DiscussTeamListProps {
 }
 
 function TeamRow({ title, isMe, startTime, endTime, id }: DiscussTeamItem) {
-  const { color } = appStyles;
   const time = (text: string) => (
     <View style={styles.time}>
       <Image source={Images.NCF_clock.source} style={styles.clock} />
-      <Text style={[styles.timeText, { color: color.textLevel }]}>{text}</Text>
+      <Text style={styles.timeText}>{text}</Text>
     </View>
   );
   return (
@@ -28,17 +27,10 @@ function TeamRow({ title, isMe, startTime, endTime, id }: DiscussTeamItem) {
       onPress={() => jumpToPage('groupDiscussDetail', { id })}
     >
       <View style={styles.words}>
-        <Text style={[styles.title, { color: color.textPrimary }]}>
+        <Text style={styles.title}>
           {isMe && (
             <>
-              <Text
-                style={[
-                  styles.tag,
-                  { color: color.primary, backgroundColor: color.colorBgTransparentPrimary3 },
-                ]}
-              >
-                参加
-              </Text>
+              <Text style={styles.tag}>参加</Text>
               {'\u00a0'}
             </>
           )}
@@ -49,7 +41,7 @@ function TeamRow({ title, isMe, startTime, endTime, id }: DiscussTeamItem) {
           {time(endTime)}
         </View>
       </View>
-      <Text style={{ fontSize: 13, color: color.textLevel }}>详情</Text>
+      <Text style={styles.faintText}>详情</Text>
       <Image source={Images.NCF_arrow.source} style={styles.arrow} />
     </TouchableOpacity>
   );
@@ -60,7 +52,7 @@ export function DiscussTeamList({ teams, scrollEnabled }: DiscussTeamListProps) 
     <FlatList
       data={teams}
       scrollEnabled={scrollEnabled}
-      style={{ flex: 1, backgroundColor: appStyles.color.container }}
+      style={styles.page}
       ItemSeparatorComponent={<DividerLine style={{ marginHorizontal: 16 }} />}
       renderItem={({ item }) => <TeamRow {...item} />}
       ListFooterComponent={ListEnd}
@@ -71,11 +63,20 @@ export function DiscussTeamList({ teams, scrollEnabled }: DiscussTeamListProps) 
 const styles = StyleSheet.create({
   row: { padding: 16, flexDirection: 'row', alignItems: 'center' },
   words: { flex: 1, gap: 8, marginRight: 8 },
-  title: { fontSize: 15, lineHeight: 22 },
-  tag: { paddingHorizontal: 4, paddingVertical: 2, borderRadius: 3, fontSize: 12 },
+  title: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  tag: {
+    paddingHorizontal: 4,
+    paddingVertical: 2,
+    borderRadius: 3,
+    fontSize: 12,
+    color: color.primary,
+    backgroundColor: color.colorBgTransparentPrimary3,
+  },
   times: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
   time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   clock: { width: 13, height: 13 },
-  timeText: { fontSize: 12, lineHeight: 17 },
+  timeText: { fontSize: 12, lineHeight: 17, color: color.textLevel },
   arrow: { width: 12, height: 12 },
+  faintText: { fontSize: 13, color: color.textLevel },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -1,5 +1,5 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { MaterialItem } from '../conference';
 import { ListEnd } from './ListEnd';
@@ -17,23 +17,17 @@ export function NoticeMaterialView({
   onMaterial,
   scrollEnabled,
 }: NoticeMaterialViewProps) {
-  const { color } = appStyles;
-  const heading = [styles.heading, { color: color.textPrimary }];
   return (
-    <PullScrollView
-      scrollEnabled={scrollEnabled}
-      style={{ flex: 1, backgroundColor: color.container }}
-      contentContainerStyle={{ padding: 16 }}
-    >
+    <PullScrollView scrollEnabled={scrollEnabled} style={styles.page} contentContainerStyle={{ padding: 16 }}>
       {notice ? (
         <View style={styles.part}>
-          <Text style={heading}>会议须知</Text>
-          <Text style={[styles.text, { color: color.textFive }]}>{notice}</Text>
+          <Text style={styles.heading}>会议须知</Text>
+          <Text style={[styles.text, styles.faint]}>{notice}</Text>
         </View>
       ) : null}
       {materials.length > 0 && (
         <View style={styles.part}>
-          <Text style={heading}>会议材料</Text>
+          <Text style={styles.heading}>会议材料</Text>
           {materials.map((material, at) => (
             <TouchableOpacity
               key={at}
@@ -41,7 +35,7 @@ export function NoticeMaterialView({
               style={styles.material}
               onPress={() => onMaterial(material)}
             >
-              <Text style={[styles.text, { color: color.primary }]}>{material.name}</Text>
+              <Text style={[styles.text, styles.accent]}>{material.name}</Text>
             </TouchableOpacity>
           ))}
         </View>
@@ -53,7 +47,10 @@ export function NoticeMaterialView({
 
 const styles = StyleSheet.create({
   part: { marginBottom: 20 },
-  heading: { marginBottom: 8, fontSize: 15, lineHeight: 22, fontWeight: '500' },
+  heading: { marginBottom: 8, fontSize: 15, lineHeight: 22, fontWeight: '500', color: color.textPrimary },
   text: { fontSize: 14, lineHeight: 23 },
   material: { minHeight: 40, justifyContent: 'center' },
+  page: { flex: 1, backgroundColor: color.container },
+  faint: { color: color.textFive },
+  accent: { color: color.primary },
 });

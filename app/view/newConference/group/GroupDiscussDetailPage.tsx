@@ -10,7 +10,7 @@ import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { commonStrings } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -60,7 +60,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
     return (
       <View style={styles.fact}>
         <Image source={icon.source} style={styles.icon} />
-        <Text numberOfLines={1} style={[styles.factText, { color: appStyles.color.textFive }]}>
+        <Text numberOfLines={1} style={styles.factText}>
           {text}
         </Text>
       </View>
@@ -68,13 +68,11 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
   }
 
   private renderTeam({ title, beginDate, endDate, addreddRemark, persons, peopleRemark }: DiscussTeamInfo) {
-    const { color } = appStyles;
     const { NCF_clock, NCF_location } = this.Images;
-    const heading = [styles.heading, { color: color.primary }];
     return (
       <>
         <View style={styles.part}>
-          <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text>
+          <Text style={styles.title}>{title}</Text>
           {this.renderFact(NCF_clock, timeText(beginDate))}
           {this.renderFact(NCF_clock, timeText(endDate))}
           {this.renderFact(NCF_location, addreddRemark)}
@@ -83,7 +81,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
           <>
             <SectionHeader backgroundColor={color.background} />
             <View style={styles.part}>
-              <Text style={heading}>参会人员</Text>
+              <Text style={styles.heading}>参会人员</Text>
               <PeopleGrid people={persons} />
             </View>
           </>
@@ -92,8 +90,8 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
           <>
             <SectionHeader backgroundColor={color.background} />
             <View style={styles.part}>
-              <Text style={heading}>会议须知</Text>
-              <Text style={[styles.remark, { color: color.textPrimary }]}>{peopleRemark}</Text>
+              <Text style={styles.heading}>会议须知</Text>
+              <Text style={styles.remark}>{peopleRemark}</Text>
             </View>
           </>
         ) : null}
@@ -103,7 +101,6 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
   }
 
   private renderContent = (team: DiscussTeamInfo) => {
-    const { color } = appStyles;
     return (
       <>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>
@@ -117,7 +114,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
           customShareViews={[
             <TouchableOpacity key="weChat" role="button" style={styles.friends} onPress={this.invite}>
               <Image source={this.Images.icon_share_weChat.source} style={styles.friendsIcon} />
-              <Text style={{ fontSize: 12, color: color.textPrimary }}>{commonStrings.weChat}</Text>
+              <Text style={styles.text}>{commonStrings.weChat}</Text>
             </TouchableOpacity>,
           ]}
         />
@@ -127,7 +124,7 @@ export class GroupDiscussDetailPage extends BasePage<'newConference', { id: stri
 
   render() {
     return (
-      <View style={[this.styles.containerView, { backgroundColor: appStyles.color.container }]}>
+      <View style={[this.styles.containerView, styles.ground]}>
         {this.renderNavBar({ title: '分组讨论详情' })}
         {this.team.render(this.renderContent)}
         {this.renderLoading()}
@@ -140,14 +137,16 @@ const styles = StyleSheet.create({
   // The button lies over the end of the page.
   content: { paddingBottom: 70 },
   part: { padding: 16 },
-  title: { marginBottom: 8, fontSize: 18, lineHeight: 26, fontWeight: '700' },
+  title: { marginBottom: 8, fontSize: 18, lineHeight: 26, fontWeight: '700', color: color.textPrimary },
   fact: { minHeight: 28, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { width: 16, height: 16 },
-  factText: { flex: 1, fontSize: 14, lineHeight: 20 },
-  heading: { marginBottom: 12, fontSize: 15, lineHeight: 22, fontWeight: '500' },
-  remark: { fontSize: 14, lineHeight: 23 },
+  factText: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textFive },
+  heading: { marginBottom: 12, fontSize: 15, lineHeight: 22, fontWeight: '500', color: color.primary },
+  remark: { fontSize: 14, lineHeight: 23, color: color.textPrimary },
   empty: { height: 320 },
   friends: { alignItems: 'center', gap: 10 },
   friendsIcon: { width: 40, height: 40 },
   share: { position: 'absolute', left: 16, right: 16, bottom: 10 },
+  text: { fontSize: 12, color: color.textPrimary },
+  ground: { backgroundColor: color.container },
 });

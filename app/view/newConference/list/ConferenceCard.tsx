@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ConferenceItem } from '../conference';
 
@@ -10,30 +10,24 @@ interface ConferenceCardProps {
 }
 
 export function ConferenceCard({ conference, onPress }: ConferenceCardProps) {
-  const { color } = appStyles;
   const { name, image, startDate, endDate, city } = conference;
-  const fact = [styles.fact, { color: color.textLevel }];
   return (
-    <TouchableOpacity
-      role="button"
-      style={[styles.card, { backgroundColor: color.container }]}
-      onPress={onPress}
-    >
+    <TouchableOpacity role="button" style={styles.card} onPress={onPress}>
       <Image
         source={image ? { uri: image } : Images.icon_meeting_default.source}
         defaultSource={Images.icon_banner.source}
         style={styles.cover}
       />
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[styles.name, { color: color.textPrimary }]}>
+        <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
         <View style={styles.facts}>
           <Image source={Images.kvzmeeting.source} style={styles.icon} />
-          <Text style={fact}>{`${startDate}-${endDate}`}</Text>
+          <Text style={styles.fact}>{`${startDate}-${endDate}`}</Text>
           <View style={styles.gap} />
           <Image source={Images.kvzaddress.source} style={styles.icon} />
-          <Text numberOfLines={1} style={fact}>
+          <Text numberOfLines={1} style={styles.fact}>
             {city}
           </Text>
         </View>
@@ -43,12 +37,18 @@ export function ConferenceCard({ conference, onPress }: ConferenceCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 16, marginTop: 16, borderRadius: 8, overflow: 'hidden' },
+  card: {
+    marginHorizontal: 16,
+    marginTop: 16,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: color.container,
+  },
   cover: { width: '100%', aspectRatio: 16 / 9 },
   words: { padding: 12, gap: 8 },
-  name: { fontSize: 16, lineHeight: 23, fontWeight: '500' },
+  name: { fontSize: 16, lineHeight: 23, fontWeight: '500', color: color.textPrimary },
   facts: { flexDirection: 'row', alignItems: 'center' },
   icon: { width: 14, height: 14, marginRight: 4 },
-  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18 },
+  fact: { flexShrink: 1, fontSize: 12, lineHeight: 18, color: color.textLevel },
   gap: { flex: 1, minWidth: 12 },
 });

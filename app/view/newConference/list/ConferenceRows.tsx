@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { ConferenceItem } from '../conference';
 import { ConferenceCard } from './ConferenceCard';
@@ -84,7 +84,7 @@ export class ConferenceRows extends BasePage<'newConference', ConferenceRowsProp
     return (
       <View style={styles.footer}>
         {isLast ? null : <ActivityIndicator size="small" color="#888888" />}
-        <Text style={[styles.footerText, { color: appStyles.color.refreshFooterText }]}>
+        <Text style={styles.footerText}>
           {isLast ? this.strings.footerNoMoreDataText : this.strings.footerRefreshingText}
         </Text>
       </View>
@@ -113,5 +113,5 @@ export class ConferenceRows extends BasePage<'newConference', ConferenceRowsProp
 
 const styles = StyleSheet.create({
   footer: { padding: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  footerText: { fontSize: 14, lineHeight: 20 },
+  footerText: { fontSize: 14, lineHeight: 20, color: color.refreshFooterText },
 });

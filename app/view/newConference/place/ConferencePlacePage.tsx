@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { mapLocationFacade } from '@app/services/map';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { bd09ToGcj02 } from './bd09';
 import { mapLinking } from './mapLinking';
@@ -48,13 +48,12 @@ export class ConferencePlacePage extends BasePage<'newConference', ConferencePla
   }
 
   render() {
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.strings.meetingAddress })}
         {this.renderMap()}
-        <View style={[styles.footer, { backgroundColor: color.container }]}>
-          <Text numberOfLines={2} style={[styles.address, { color: color.textPrimary }]}>
+        <View style={styles.footer}>
+          <Text numberOfLines={2} style={styles.address}>
             {this.props.address}
           </Text>
           <TouchableOpacity role="button" aria-label="导航" onPress={this.navigate}>
@@ -68,7 +67,14 @@ export class ConferencePlacePage extends BasePage<'newConference', ConferencePla
 }
 
 const styles = StyleSheet.create({
-  footer: { minHeight: 72, padding: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  address: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: '700' },
+  footer: {
+    minHeight: 72,
+    padding: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    backgroundColor: color.container,
+  },
+  address: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: '700', color: color.textPrimary },
   go: { width: 40, height: 40 },
 });

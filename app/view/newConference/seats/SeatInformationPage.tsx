@@ -1,6 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { pairOf } from '../conference';
 import { SeatPlan } from './SeatPlan';
@@ -19,14 +19,13 @@ interface SeatInformationParams {
 export class SeatInformationPage extends BasePage<'newConference', SeatInformationParams> {
   render() {
     const { layout, seatNumber, ballroom = '' } = this.props;
-    const { color } = appStyles;
     const [rows, seats, row, seat] = [layout.x, layout.y, seatNumber.x, seatNumber.y].map(Number);
     return (
-      <View style={[this.styles.containerView, { backgroundColor: color.container }]}>
+      <View style={[this.styles.containerView, styles.ground]}>
         {this.renderNavBar({ title: this.strings.itemTitle })}
-        <View style={[styles.band, { backgroundColor: color.primary }]}>
-          <Text style={[styles.bandText, { color: color.textPureWhite }]}>我的座位</Text>
-          <Text numberOfLines={1} style={[styles.bandText, styles.place, { color: color.textPureWhite }]}>
+        <View style={styles.band}>
+          <Text style={styles.bandText}>我的座位</Text>
+          <Text numberOfLines={1} style={[styles.bandText, styles.place]}>
             {`${ballroom}～${seatNumber.x}排${seatNumber.y}列`}
           </Text>
         </View>
@@ -35,7 +34,7 @@ export class SeatInformationPage extends BasePage<'newConference', SeatInformati
           {rows && seats && row && seat ? (
             <SeatPlan {...{ rows, seats, row, seat }} />
           ) : (
-            <Text style={[styles.nothing, { color: color.textSecondary }]}>暂无座位信息</Text>
+            <Text style={styles.nothing}>暂无座位信息</Text>
           )}
         </ScrollView>
       </View>
@@ -44,10 +43,18 @@ export class SeatInformationPage extends BasePage<'newConference', SeatInformati
 }
 
 const styles = StyleSheet.create({
-  band: { minHeight: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  bandText: { fontSize: 14, lineHeight: 20 },
+  band: {
+    minHeight: 40,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: color.primary,
+  },
+  bandText: { fontSize: 14, lineHeight: 20, color: color.textPureWhite },
   place: { flex: 1 },
   content: { paddingVertical: 16 },
   stage: { width: 240, height: 52, marginBottom: 30, alignSelf: 'center', resizeMode: 'contain' },
-  nothing: { fontSize: 14, textAlign: 'center' },
+  nothing: { fontSize: 14, textAlign: 'center', color: color.textSecondary },
+  ground: { backgroundColor: color.container },
 });

@@ -1,5 +1,5 @@
 import { PullScrollView } from '@app/components/kit/PullScrollView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -18,7 +18,6 @@ const STEP = SEAT + 2 * MARGIN;
 
 /** The seats of a hall from above. They are one drawing: a hall has hundreds. */
 export function SeatPlan({ rows, seats, row, seat }: SeatPlanProps) {
-  const { color } = appStyles;
   const scroller = useRef<PullScrollView>(null);
   const isInside = row >= 1 && row <= rows && seat >= 1 && seat <= seats;
 
@@ -29,10 +28,10 @@ export function SeatPlan({ rows, seats, row, seat }: SeatPlanProps) {
 
   return (
     <View style={styles.plan}>
-      <View style={[styles.labels, { backgroundColor: color.divider }]}>
+      <View style={styles.labels}>
         {Array.from({ length: rows }, (_, at) => (
           <View key={at} style={styles.label}>
-            <Text allowFontScaling={false} style={[styles.number, { color: color.textPureWhite }]}>
+            <Text allowFontScaling={false} style={styles.number}>
               {at + 1}
             </Text>
           </View>
@@ -63,7 +62,7 @@ export function SeatPlan({ rows, seats, row, seat }: SeatPlanProps) {
 
 const styles = StyleSheet.create({
   plan: { flexDirection: 'row', paddingHorizontal: 12, gap: 6 },
-  labels: { width: 25, borderRadius: 12.5, alignItems: 'center' },
+  labels: { width: 25, borderRadius: 12.5, alignItems: 'center', backgroundColor: color.divider },
   label: { width: SEAT, height: SEAT, margin: MARGIN, alignItems: 'center', justifyContent: 'center' },
-  number: { fontSize: 12, lineHeight: SEAT },
+  number: { fontSize: 12, lineHeight: SEAT, color: color.textPureWhite },
 });
