@@ -1,8 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { EmptyDataView } from '@app/components/lists';
 import { WorkbenchHeader } from '@app/components/workbench';
-import { appStyles } from '@app/services/theme';
-import { View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, View } from 'react-native';
 
 const titles: Record<string, string> = {
   _home: '资讯',
@@ -13,10 +13,14 @@ const titles: Record<string, string> = {
 export class EmptyTabPage extends BasePage<'main'> {
   render() {
     return (
-      <View style={{ flex: 1, backgroundColor: appStyles.color.background }}>
+      <View style={styles.page}>
         <WorkbenchHeader title={titles[this.props.name ?? '']} />
         <EmptyDataView />
       </View>
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.background },
+});
