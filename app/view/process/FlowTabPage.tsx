@@ -1,6 +1,6 @@
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FlowRow } from './FlowRow';
@@ -34,7 +34,7 @@ interface FlowTabPageProps {
 
 function EndOfList({ onEnd }: Pick<FlowTabPageProps, 'onEnd'>) {
   useEffect(onEnd);
-  return <Text style={[styles.footerText, { color: appStyles.color.textLevel }]}>已加载全部数据</Text>;
+  return <Text style={[styles.footerText, styles.faint]}>已加载全部数据</Text>;
 }
 
 function Footer({ tab, onMore, onEnd }: Pick<FlowTabPageProps, 'tab' | 'onMore' | 'onEnd'>) {
@@ -100,4 +100,5 @@ const styles = StyleSheet.create({
   footerText: { fontSize: 12 },
   empty: { height: 200 },
   error: { paddingVertical: 40 },
+  faint: { color: color.textLevel },
 });

@@ -5,7 +5,7 @@ import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { hostPageOf } from '@app/services/native/mayReceiveSession';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import { flowTabs } from '../flowRecords';
 import { isLearningAddress } from './addresses';
@@ -206,7 +206,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     if (isNoBridgeMessage && (errorData || (!isLoading && !address))) return null;
     // The form does not move when the bar comes.
     if (isNoBridgeMessage && isLoading) {
-      const backgroundColor = appStyles.color.container;
+      const backgroundColor = color.container;
       return <View style={{ height: BAR_HEIGHT + spaceBelow(), backgroundColor }} />;
     }
     return (

@@ -14,7 +14,7 @@ import { Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { WebErrorEvent, WebNavigationState } from '@app/services/native/types';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import { entryReport, isLearningAddress, learningAddress, listReport } from './addresses';
 import { FlowLoadingView } from './FlowLoadingView';
@@ -184,7 +184,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
           userAgent: webUserAgent(),
           sendCookies: true,
           injectedJavaScript: isAndroid ? undefined : cookieScript(address),
-          progressStyle: { color: appStyles.color.primary, height: 1 },
+          progressStyle: { color: color.primary, height: 1 },
           onBridgeMessage: this.fromWebCommand,
           onLoadStart: this.onLoadStart,
           onLoad: this.onLoad,

@@ -4,7 +4,7 @@ import { web } from '@app/components/kit/web';
 import { openServiceWindow } from '@app/components/workbench/customerService';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { ask, Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Fragment } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { approvalTexts } from '../../texts';
@@ -123,14 +123,13 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   }
 
   private renderButton(action: BarAction, at: number) {
-    const { color } = appStyles;
     const { canSend, canHangUp } = this.props;
     const disabled =
       (!canSend && (action === 'send' || action === 'read')) ||
       (!canHangUp && (action === 'hangUp' || action === 'cancelHangUp'));
     return (
       <Fragment key={action}>
-        {at > 0 && <View style={[styles.divider, { backgroundColor: color.colorTabLine }]} />}
+        {at > 0 && <View style={styles.divider} />}
         <TouchableOpacity
           role="button"
           disabled={disabled}
@@ -138,7 +137,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
           onPress={() => this.press(action)}
         >
           {action === 'urging' && <Image source={this.Images.more_icon.source} style={styles.icon} />}
-          <Text style={[styles.label, { color: color.primary }]}>
+          <Text style={[styles.label, styles.accent]}>
             {action === 'scanAssets' ? '资产扫码' : approvalTexts()[action]}
           </Text>
         </TouchableOpacity>
@@ -148,13 +147,12 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
 
   render() {
     const { flow, wishes, isCollected } = this.props;
-    const { color, cssSize } = appStyles;
     const actions = barActions(flow, wishes, isCollected);
     const texts = approvalTexts();
     const runningLength = actions.filter((action) => action !== 'scanAssets').length;
     const look = {
       paddingBottom: spaceBelow(),
-      borderTopWidth: cssSize.minSize,
+      borderTopWidth: appStyles.cssSize.minSize,
       borderTopColor: color.colorTabLine,
       backgroundColor: color.container,
     };
@@ -188,8 +186,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  divider: { width: StyleSheet.hairlineWidth, height: 30 },
+  divider: { width: StyleSheet.hairlineWidth, height: 30, backgroundColor: color.colorTabLine },
   icon: { width: 14, height: 14, marginRight: 5 },
   // Two even lines where one is too narrow.
   label: { fontSize: 15, lineHeight: 19, textAlign: 'center', ...web({ textWrap: 'balance' }) },
+  accent: { color: color.primary },
 });
