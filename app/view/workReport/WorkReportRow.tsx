@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { unitOf } from './broadcast';
@@ -22,10 +22,7 @@ function personOf(report: WorkReportRecord) {
 /** A work report in a list; a tap opens it. */
 export function WorkReportRow({ data }: { data: WorkReportRecord }) {
   return (
-    <TouchableOpacity
-      style={[styles.row, { backgroundColor: appStyles.color.container }]}
-      onPress={() => jumpToPage(...sceneOf(data))}
-    >
+    <TouchableOpacity style={styles.row} onPress={() => jumpToPage(...sceneOf(data))}>
       {data.title === INVESTMENT ? <InvestmentLines data={data} /> : <ReportLines data={data} />}
     </TouchableOpacity>
   );
@@ -33,7 +30,7 @@ export function WorkReportRow({ data }: { data: WorkReportRecord }) {
 
 function Line({ text }: { text: string }) {
   return (
-    <Text numberOfLines={1} style={[styles.line, { color: appStyles.color.textLevel }]}>
+    <Text numberOfLines={1} style={styles.line}>
       {text}
     </Text>
   );
@@ -42,11 +39,10 @@ function Line({ text }: { text: string }) {
 function ReportLines({ data }: { data: WorkReportRecord }) {
   const { createTime, isSender, isRead, childList, mark, imageList } = data;
   const title = data.title ?? '';
-  const { color } = appStyles;
   return (
     <>
       <View style={styles.first}>
-        <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
+        <Text numberOfLines={1} style={styles.person}>
           {personOf(data)}
         </Text>
         {isCopy(data) && (
@@ -59,7 +55,7 @@ function ReportLines({ data }: { data: WorkReportRecord }) {
           </Text>
         )}
       </View>
-      <Text style={[styles.title, { color: color.textPrimary }]}>
+      <Text style={[styles.title, styles.plain]}>
         {`${title}（${dateText(createTime, 'YYYY-MM-DD  HH:mm')}）`}
       </Text>
       {childList?.map((field, at) => (
@@ -77,16 +73,15 @@ function ReportLines({ data }: { data: WorkReportRecord }) {
 }
 
 function InvestmentLines({ data: { senderName, createTime, childList } }: { data: WorkReportRecord }) {
-  const { color } = appStyles;
   const [project = '', point = '', judgement = '', plan = '', time] = (childList ?? []).map(
     ({ content }) => content,
   );
   return (
     <>
-      <Text numberOfLines={1} style={[styles.person, { color: color.textPrimary }]}>
+      <Text numberOfLines={1} style={styles.person}>
         {`发送人： ${senderName ?? ''}`}
       </Text>
-      <Text style={[styles.title, { color: color.textPrimary, fontWeight: 'bold' }]}>
+      <Text style={[styles.title, styles.text]}>
         {`${INVESTMENT}（${dateText(time || createTime, MINUTES)}）`}
       </Text>
       <Line text={project} />
@@ -98,11 +93,13 @@ function InvestmentLines({ data: { senderName, createTime, childList } }: { data
 }
 
 const styles = StyleSheet.create({
-  row: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  row: { marginTop: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: color.container },
   first: { flexDirection: 'row', alignItems: 'center' },
-  person: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
+  person: { flexShrink: 1, fontSize: 14, lineHeight: 22, color: color.textPrimary },
   mark: { width: 16, height: 16, marginLeft: 6, resizeMode: 'contain' },
   read: { flexShrink: 0, marginLeft: 12, fontSize: 13, lineHeight: 22 },
   title: { fontSize: 16, lineHeight: 26, whiteSpace: 'pre-wrap' } as object,
-  line: { flexShrink: 1, fontSize: 14, lineHeight: 22 },
+  line: { flexShrink: 1, fontSize: 14, lineHeight: 22, color: color.textLevel },
+  plain: { color: color.textPrimary },
+  text: { color: color.textPrimary, fontWeight: 'bold' },
 });

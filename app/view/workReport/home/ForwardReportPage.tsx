@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { RecipientRow } from '../RecipientRow';
@@ -34,14 +34,13 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
 
   render() {
     const { data = {} } = this.props as { data?: WorkReportRecord };
-    const { color } = appStyles;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '转发',
           rightButton: this.renderRightButton({ title: '发送', onPress: this._submit }),
         })}
-        <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+        <ScrollView style={styles.fill}>
           <RecipientRow
             label="转发给"
             hint="选择转发人员"
@@ -49,10 +48,10 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
             onChange={(recipientList) => this.life.isOver || this.setState({ recipientList })}
           />
           <ReportPart>
-            <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+            <Text role="heading" style={styles.title}>
               {data.title}
             </Text>
-            <Text style={[styles.line, { color: color.textSecondary }]}>
+            <Text style={styles.line}>
               {`发送人：${globals.userInfo?.displayName ?? ''}（${dateText(data.createTime, MINUTES)}）`}
             </Text>
           </ReportPart>
@@ -65,6 +64,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold' },
-  line: { fontSize: 14, lineHeight: 24 },
+  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold', color: color.textPrimary },
+  line: { fontSize: 14, lineHeight: 24, color: color.textSecondary },
+  fill: { flex: 1, backgroundColor: color.container },
 });

@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -61,20 +61,19 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
   private renderReport = (data: WorkReportRecord) => {
     const { title, createTime, isSender } = data;
     const [senderName, forwardDetails] = [data.senderName ?? '', data.forwardDetails ?? ''];
-    const { color } = appStyles;
     const time = dateText(createTime, MINUTES);
     return (
-      <ScrollView style={{ flex: 1, backgroundColor: color.container }}>
+      <ScrollView style={styles.page}>
         {isCopy(data) && (
           <ReportPart>
-            <Text style={[styles.line, { color: color.textSecondary }]}>
+            <Text style={styles.line}>
               {`${isSender ? '我' : senderName}于${time}转发给${forwardDetails}`}
             </Text>
           </ReportPart>
         )}
         <ReportPart>
-          <Text style={[styles.line, { color: color.textSecondary }]}>{`发送人：${senderName}`}</Text>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+          <Text style={styles.line}>{`发送人：${senderName}`}</Text>
+          <Text role="heading" style={styles.title}>
             {data.code && `${title ?? ''}（${time}）`}
           </Text>
         </ReportPart>
@@ -103,6 +102,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
 }
 
 const styles = StyleSheet.create({
-  line: { fontSize: 14, lineHeight: 24 },
-  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold' },
+  line: { fontSize: 14, lineHeight: 24, color: color.textSecondary },
+  title: { fontSize: 17, lineHeight: 28, fontWeight: 'bold', color: color.textPrimary },
+  page: { flex: 1, backgroundColor: color.container },
 });

@@ -2,8 +2,9 @@ import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { RecordView, section } from '@app/components/records';
 import { globals } from '@app/services/globals';
+import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { InvestProject } from '../reports';
 import { type InvestProgressReport, isClosed, namesOf, type ProjectInfo, type StageNode } from './progress';
 
@@ -108,7 +109,7 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
   };
 
   render() {
-    const { report, color } = this;
+    const { report } = this;
     const isOwn = !!report?.creator && report.creator === globals.userInfo?.open_id;
     return (
       <View style={this.styles.containerView}>
@@ -123,14 +124,11 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
         })}
         {report && (
           <ScrollView style={{ flex: 1 }}>
-            <View style={{ padding: 16, gap: 4, backgroundColor: color.container }}>
-              <Text numberOfLines={1} style={{ fontSize: 14, color: color.textSecondary }}>
+            <View style={styles.head}>
+              <Text numberOfLines={1} style={styles.note}>
                 {`发送人：${report.creatorName ?? ''}`}
               </Text>
-              <Text
-                role="heading"
-                style={{ fontSize: 17, lineHeight: 26, fontWeight: 'bold', color: color.textPrimary }}
-              >
+              <Text role="heading" style={styles.text}>
                 {`投资进度跟进（${dateText(report.createTime, MINUTES)}）`}
               </Text>
             </View>
@@ -142,3 +140,9 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
     );
   }
 }
+
+const styles = StyleSheet.create({
+  head: { padding: 16, gap: 4, backgroundColor: color.container },
+  note: { fontSize: 14, color: color.textSecondary },
+  text: { fontSize: 17, lineHeight: 26, fontWeight: 'bold', color: color.textPrimary },
+});

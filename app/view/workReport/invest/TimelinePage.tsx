@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
+import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -53,12 +54,11 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
     });
 
   private renderEntry(key: string, isLast: boolean, children: ReactNode) {
-    const { color } = this;
     return (
       <View key={key} style={styles.entry}>
         <View style={styles.marks}>
-          {this.state.reports.length > 0 && <View style={[styles.dot, { backgroundColor: color.primary }]} />}
-          {!isLast && <View style={[styles.way, { backgroundColor: color.divider }]} />}
+          {this.state.reports.length > 0 && <View style={styles.dot} />}
+          {!isLast && <View style={styles.way} />}
         </View>
         <View style={styles.content}>{children}</View>
       </View>
@@ -66,9 +66,7 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
   }
 
   private renderReport = (report: InvestProgressReport, at: number) => {
-    const { color } = this;
     const { code, dataStageName, currentSituationJudge, coreProblemAndPlan, creatorName } = report;
-    const text = [styles.text, { color: color.textPrimary }];
     return this.renderEntry(
       code || String(at),
       false,
@@ -76,25 +74,25 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
         role="button"
         onPress={() => this.router.jumpToPage('investReport', { project: this.project, reportCode: code })}
       >
-        <Text style={[text, styles.bold]}>{`当前节点： ${dataStageName ?? ''}`}</Text>
-        <Text numberOfLines={3} style={text}>{`现状判断： ${currentSituationJudge ?? ''}`}</Text>
-        <Text numberOfLines={3} style={text}>{`核心问题与工作计划： ${coreProblemAndPlan ?? ''}`}</Text>
-        <Text style={[styles.small, { color: color.textSecondary }]}>
-          {`${creatorName ?? ''}  ${dateText(report.createTime, SECONDS)}`}
-        </Text>
+        <Text style={[styles.text, styles.bold]}>{`当前节点： ${dataStageName ?? ''}`}</Text>
+        <Text numberOfLines={3} style={styles.text}>{`现状判断： ${currentSituationJudge ?? ''}`}</Text>
+        <Text
+          numberOfLines={3}
+          style={styles.text}
+        >{`核心问题与工作计划： ${coreProblemAndPlan ?? ''}`}</Text>
+        <Text style={styles.small}>{`${creatorName ?? ''}  ${dateText(report.createTime, SECONDS)}`}</Text>
       </TouchableOpacity>,
     );
   };
 
   render() {
     const { reports, projectCreateTime, mayFill } = this.state;
-    const { color } = this;
     return (
-      <View style={{ flex: 1, backgroundColor: color.container }}>
+      <View style={styles.page}>
         {this.renderNavBar({ title: '投资进度跟进' })}
-        <View style={[styles.head, { borderBottomColor: color.divider }]}>
-          <Text style={{ fontSize: 15, color: color.textSecondary }}>项目名称： </Text>
-          <Text style={[styles.name, { color: color.textPrimary }]}>{this.project?.projectName}</Text>
+        <View style={styles.head}>
+          <Text style={styles.note}>项目名称： </Text>
+          <Text style={styles.name}>{this.project?.projectName}</Text>
         </View>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.list}>
           {reports.map(this.renderReport)}
@@ -102,10 +100,8 @@ export class TimelinePage extends BasePage<'workReport', { project?: InvestProje
             'start',
             true,
             <>
-              <Text style={[styles.text, styles.bold, { color: color.textPrimary }]}>新成立项目</Text>
-              <Text style={[styles.small, { color: color.textSecondary }]}>
-                {`系统跟进 ${dateText(projectCreateTime, SECONDS)}`}
-              </Text>
+              <Text style={[styles.text, styles.bold]}>新成立项目</Text>
+              <Text style={styles.small}>{`系统跟进 ${dateText(projectCreateTime, SECONDS)}`}</Text>
             </>,
           )}
         </ScrollView>
@@ -128,15 +124,18 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     flexDirection: 'row',
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: color.divider,
   },
-  name: { flex: 1, fontSize: 15, fontWeight: 'bold' },
+  name: { flex: 1, fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   list: { padding: 16 },
   entry: { flexDirection: 'row' },
   marks: { width: 24, alignItems: 'center' },
-  dot: { width: 8, height: 8, marginTop: 8, borderRadius: 4 },
-  way: { flex: 1, width: 1, marginTop: 4 },
+  dot: { width: 8, height: 8, marginTop: 8, borderRadius: 4, backgroundColor: color.primary },
+  way: { flex: 1, width: 1, marginTop: 4, backgroundColor: color.divider },
   content: { flex: 1, paddingBottom: 20 },
-  text: { fontSize: 14, lineHeight: 22 },
+  text: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
   bold: { fontSize: 15, lineHeight: 24, fontWeight: 'bold' },
-  small: { marginTop: 4, fontSize: 12, lineHeight: 18 },
+  small: { marginTop: 4, fontSize: 12, lineHeight: 18, color: color.textSecondary },
+  page: { flex: 1, backgroundColor: color.container },
+  note: { fontSize: 15, color: color.textSecondary },
 });
