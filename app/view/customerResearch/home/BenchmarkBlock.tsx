@@ -8,15 +8,25 @@ import type { Benchmark } from '../research';
 import { SalesBarList } from './SalesBarList';
 
 const kinds = [
-  { name: '企业', list: 'rD_Benchmark_EnterpriseSaleStatistics', tableTitle: '销售额&占有率前10企业' },
-  { name: '项目', list: 'rD_Benchmark_ProjectSaleStatistics', tableTitle: '销售额前10项目' },
+  {
+    tab: '销售额前10企业',
+    list: 'rD_Benchmark_EnterpriseSaleStatistics',
+    menuTitles: ['当年累计月度销售额前10企业', '去年销售额前10企业'],
+    tableTitle: '销售额&占有率前10企业',
+  },
+  {
+    tab: '销售额前10项目',
+    list: 'rD_Benchmark_ProjectSaleStatistics',
+    menuTitles: ['当年累计月度销售额前10项目', '去年销售额前10项目'],
+    tableTitle: '销售额前10项目',
+  },
 ] as const;
 
 /** Who and what sells best in the city, this year and last year. */
 export function BenchmarkBlock({ allData }: { allData: Benchmark }) {
   const [tab, setTab] = useState(0);
   const [selectedType, selectType] = useState(0);
-  const { name, list, tableTitle } = kinds[tab];
+  const { list, menuTitles, tableTitle } = kinds[tab];
   const rows = allData[list].filter(({ type }) => (Number(type) === 0) === (selectedType === 0));
   const share = (part: unknown) => (part || part === 0 ? `${part}%` : '-');
   return (
@@ -28,23 +38,19 @@ export function BenchmarkBlock({ allData }: { allData: Benchmark }) {
       <View role="tablist" style={styles.tabs}>
         {kinds.map((kind, at) => (
           <TouchableOpacity
-            key={kind.name}
+            key={kind.tab}
             role="tab"
             aria-selected={at === tab}
             style={styles.tab}
             onPress={() => setTab(at)}
           >
-            <Text style={[styles.tabText, at === tab && { color: color.primary }]}>
-              销售额前10{kind.name}
-            </Text>
+            <Text style={[styles.tabText, at === tab && { color: color.primary }]}>{kind.tab}</Text>
             {at === tab && <View style={styles.underline} />}
           </TouchableOpacity>
         ))}
       </View>
       <View style={styles.menu}>
-        <Text style={styles.menuTitle}>
-          {selectedType ? '去年' : '当年累计月度'}销售额前10{name}
-        </Text>
+        <Text style={styles.menuTitle}>{menuTitles[selectedType]}</Text>
         <SegmentedControl
           values={['当年 ', '去年']}
           selectedIndex={selectedType}

@@ -1,3 +1,4 @@
+import { web } from '@app/components/kit/web';
 import { EmptyDataView } from '@app/components/lists';
 import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
@@ -43,6 +44,14 @@ const styles = StyleSheet.create({
   empty: { height: 400 },
   sales: { marginTop: 6, marginLeft: MARGIN + NAME + GAP, fontSize: 12, color: color.primary },
   row: { flexDirection: 'row', alignItems: 'center', gap: GAP, marginHorizontal: MARGIN },
-  name: { width: NAME, fontSize: 12, lineHeight: 14, textAlign: 'right', color: color.textPrimary },
+  name: {
+    width: NAME,
+    fontSize: 12,
+    lineHeight: 14,
+    textAlign: 'right',
+    color: color.textPrimary,
+    // No last line of one sign.
+    ...web({ textWrap: 'balance' }),
+  },
   bar: { height: 14, backgroundColor: color.primary },
 });
