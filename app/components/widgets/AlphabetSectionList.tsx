@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
@@ -69,7 +69,6 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
   }
 
   private renderLetter = ({ key, pinYin }: AlphabetSection<T>, at: number) => {
-    const { color } = appStyles;
     const chosen = pinYin === this.state.title;
     return (
       <TouchableOpacity
@@ -77,7 +76,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
         role="button"
         hitSlop={{ left: 10, right: 5 }}
         onPress={() => this.choose(pinYin, at)}
-        style={[styles.letter, chosen && { backgroundColor: color.primary }]}
+        style={[styles.letter, chosen && styles.filled]}
       >
         <Text style={{ fontSize: 14, color: chosen ? color.container : color.textPrimary }}>{pinYin}</Text>
       </TouchableOpacity>
@@ -94,7 +93,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
     return (
       <View>
         <DividerLine />
-        <Text style={[styles.footer, { color: appStyles.color.refreshFooterText }]}>已加载全部数据</Text>
+        <Text style={styles.footer}>已加载全部数据</Text>
       </View>
     );
   }
@@ -122,9 +121,7 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
           contentContainerStyle={this.props.contentContainerStyle}
         />
         {/* One ground under all letters: of circles the heads of the sections would show between them. */}
-        <View style={[styles.letters, { top: sectionHeight, backgroundColor: appStyles.color.container }]}>
-          {sectionData.map(this.renderLetter)}
-        </View>
+        <View style={[styles.letters, { top: sectionHeight }]}>{sectionData.map(this.renderLetter)}</View>
         {flashes && (
           <View style={[styles.flash, { width, height: this.windowHeight }]}>
             <View style={styles.flashBox}>
@@ -139,9 +136,9 @@ export class AlphabetSectionList<T = any> extends BaseComponent<
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  letters: { position: 'absolute', right: 5, borderRadius: 10 },
+  letters: { position: 'absolute', right: 5, borderRadius: 10, backgroundColor: color.container },
   letter: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  footer: { margin: 10, fontSize: 14, textAlign: 'center' },
+  footer: { margin: 10, fontSize: 14, textAlign: 'center', color: color.refreshFooterText },
   flash: {
     position: 'absolute',
     top: 0,
@@ -152,4 +149,5 @@ const styles = StyleSheet.create({
   },
   flashBox: { paddingVertical: 20, paddingHorizontal: 30, borderRadius: 10, backgroundColor: '#aaa' },
   flashText: { fontSize: 25, color: '#fff' },
+  filled: { backgroundColor: color.primary },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
 import { BasePage } from '../base';
 
@@ -47,7 +47,6 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
   }
 
   private renderOption = (option: DropDownOption, at: number) => {
-    const { color, cssSize } = appStyles;
     const { title, data } = this.state;
     const current = [option.label, option.cnName, option.name].includes(title);
     return (
@@ -56,13 +55,7 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
         role="option"
         aria-selected={current}
         onPress={() => this.choose(option)}
-        style={[
-          styles.option,
-          {
-            borderColor: color.colorBorderGray,
-            borderBottomWidth: at < data.length - 1 ? cssSize.minSize : 0,
-          },
-        ]}
+        style={[styles.option, { borderBottomWidth: at < data.length - 1 ? appStyles.cssSize.minSize : 0 }]}
       >
         <Text style={[styles.optionText, { color: current ? color.primary : color.textPrimary }]}>
           {textOf(option)}
@@ -73,29 +66,15 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
   };
 
   private renderList() {
-    const { color, cssSize } = appStyles;
     return (
       <>
         <TouchableWithoutFeedback onPress={this.toggle}>
           <View
             testID="drop-down-mask"
-            style={[
-              styles.mask,
-              { width: this.windowWidth, height: this.windowHeight, backgroundColor: color.colorBgBlack },
-            ]}
+            style={[styles.mask, { width: this.windowWidth, height: this.windowHeight }]}
           />
         </TouchableWithoutFeedback>
-        <ScrollView
-          style={[
-            styles.list,
-            {
-              width: this.windowWidth,
-              backgroundColor: color.colorBgWhite,
-              borderColor: color.colorBorderGray,
-              borderTopWidth: cssSize.minSize,
-            },
-          ]}
-        >
+        <ScrollView style={[styles.list, { width: this.windowWidth }]}>
           {this.state.data.map(this.renderOption)}
         </ScrollView>
       </>
@@ -103,7 +82,6 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
   }
 
   render() {
-    const { color } = appStyles;
     const { title, open } = this.state;
     return (
       <View style={[styles.menu, open && styles.raised]}>
@@ -113,15 +91,9 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
           aria-expanded={open}
           activeOpacity={1}
           onPress={this.toggle}
-          style={[
-            styles.button,
-            {
-              backgroundColor: color.colorBgWhite,
-              justifyContent: this.props.isBetween ? 'space-between' : 'center',
-            },
-          ]}
+          style={[styles.button, { justifyContent: this.props.isBetween ? 'space-between' : 'center' }]}
         >
-          <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
           <Image
@@ -137,13 +109,33 @@ export class DropDownMenu extends BasePage<'', DropDownMenuProps, DropDownMenuSt
 const styles = StyleSheet.create({
   menu: { height: 44 },
   raised: { zIndex: 10 },
-  mask: { position: 'absolute', top: 0, left: 0, opacity: 0.4 },
-  list: { position: 'absolute', top: 44, left: 0, maxHeight: 350, paddingHorizontal: 16 },
-  option: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
+  mask: { position: 'absolute', top: 0, left: 0, opacity: 0.4, backgroundColor: color.colorBgBlack },
+  list: {
+    position: 'absolute',
+    top: 44,
+    left: 0,
+    maxHeight: 350,
+    paddingHorizontal: 16,
+    backgroundColor: color.colorBgWhite,
+    borderColor: color.colorBorderGray,
+    borderTopWidth: appStyles.cssSize.minSize,
+  },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 12,
+    borderColor: color.colorBorderGray,
+  },
   optionText: { flex: 1, marginRight: 16, fontSize: 14, lineHeight: 20 },
   // The pictures are square: their upper and lower margins are left out.
   tick: { width: 14, height: 10, resizeMode: 'cover' },
-  button: { height: 44, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
-  title: { flexShrink: 1, fontSize: 14 },
+  button: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: color.colorBgWhite,
+  },
+  title: { flexShrink: 1, fontSize: 14, color: color.textPrimary },
   arrow: { width: 10, height: 6, marginLeft: 5, resizeMode: 'cover' },
 });

@@ -1,6 +1,6 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Parser } from 'htmlparser2';
-import { Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 interface Run {
   text: string;
@@ -66,9 +66,8 @@ export function htmlLines(html: string): Run[][] {
 export function HtmlLines({ html }: { html?: string }) {
   const lines = htmlLines(html ?? '').filter((line) => line.some(({ text }) => text.trim()));
   if (!lines.length) return <View style={{ height: 20 }} />;
-  const { textPrimary } = appStyles.color;
   return lines.map((line, at) => (
-    <Text key={at} style={{ fontSize: 14, lineHeight: 24, color: textPrimary }}>
+    <Text key={at} style={styles.text}>
       {line.map(({ text, style }, place) => (
         <Text key={place} style={style}>
           {text}
@@ -77,3 +76,7 @@ export function HtmlLines({ html }: { html?: string }) {
     </Text>
   ));
 }
+
+const styles = StyleSheet.create({
+  text: { fontSize: 14, lineHeight: 24, color: color.textPrimary },
+});

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, type ViewStyle } from 'react-native';
 
 export interface MainButtonProps {
@@ -16,7 +16,6 @@ export interface MainButtonProps {
 
 /** What a page is there for, such as saving. Under a form it stands as `SendButton`. */
 export function MainButton({ title, onPress, isDisabled, isFramed, isBar, style }: MainButtonProps) {
-  const { color } = appStyles;
   const tint = isDisabled ? color.textSecondary : color.primary;
   return (
     <TouchableOpacity

@@ -2,7 +2,7 @@ import { BaseComponent } from '@app/components/base';
 import { DialogModal } from '@app/components/kit/DialogModal';
 import { host, Platform } from '@app/services/native/host';
 import { paletteOf } from '@app/services/router/sceneLook';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView } from 'react-native';
 import { HtmlLines } from './HtmlLines';
 
@@ -47,14 +47,17 @@ export class ModalDialog extends BaseComponent<ModalDialogProps> {
 
   render() {
     const { data, isForce, confirm } = this.props;
-    const { textSecondary, primary } = appStyles.color;
     return (
       <DialogModal
         visible={this.isOpen}
         title={this.config.Main.versionUpdate}
         onClose={this.putOff}
         footer={[
-          { text: '暂不升级', style: { color: isForce ? textSecondary : primary }, onPress: this.putOff },
+          {
+            text: '暂不升级',
+            style: { color: isForce ? color.textSecondary : color.primary },
+            onPress: this.putOff,
+          },
           { text: '立即升级', onPress: confirm },
         ]}
       >

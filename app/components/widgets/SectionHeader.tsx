@@ -1,5 +1,5 @@
-import { appStyles } from '@app/services/theme';
-import { Text, View } from 'react-native';
+import { color } from '@app/services/theme';
+import { StyleSheet, Text, View } from 'react-native';
 
 interface SectionHeaderProps {
   title?: string;
@@ -11,9 +11,11 @@ interface SectionHeaderProps {
 export function SectionHeader({ title = '', height = 10, backgroundColor }: SectionHeaderProps) {
   return (
     <View style={{ height, backgroundColor, justifyContent: 'center' }}>
-      {title ? (
-        <Text style={{ fontSize: 10, color: appStyles.color.textSecondary }}>{` ${title} `}</Text>
-      ) : null}
+      {title ? <Text style={styles.note}>{` ${title} `}</Text> : null}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  note: { fontSize: 10, color: color.textSecondary },
+});
