@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Fragment, memo, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -20,25 +20,20 @@ export const RecordView = memo(function RecordView({ data, sections, onDownload 
   return sections.map(({ title, records, lines, emptyText, isSpaced }, at) => {
     const blocks = records(data);
     if (!blocks.length && emptyText === undefined) return null;
-    const { color } = appStyles;
     return (
       <View key={`${title ?? ''}${at}`}>
         {title ? (
-          <Text role="heading" aria-level={2} style={[styles.title, { color: color.textPrimary }]}>
+          <Text role="heading" aria-level={2} style={styles.title}>
             {title}
           </Text>
         ) : at > 0 ? (
           <View style={styles.gap} />
         ) : null}
-        <View style={{ backgroundColor: color.container }}>
-          {!blocks.length && (
-            <Text style={[styles.line, styles.value, { color: color.textSecondary }]}>{emptyText}</Text>
-          )}
+        <View style={styles.ground}>
+          {!blocks.length && <Text style={[styles.line, styles.value, styles.quiet]}>{emptyText}</Text>}
           {blocks.map((record, block) => (
             <Fragment key={block}>
-              {block > 0 && (
-                <DividerLine style={isSpaced && [styles.gap, { backgroundColor: color.colorBgGray }]} />
-              )}
+              {block > 0 && <DividerLine style={isSpaced && [styles.gap, styles.shade]} />}
               {lines.map((line, place) => (
                 <Line key={line.label ?? place} line={line} record={record} onDownload={onDownload} />
               ))}
@@ -60,14 +55,11 @@ function Line({ line, record, onDownload }: LineProps) {
   const { kind = 'plain', label, value, empty = NOTHING, isShown } = line;
   if (isShown && !isShown(record)) return null;
   const found = typeof value === 'function' ? value(record) : record[value];
-  const { color } = appStyles;
   const isCentred = kind === 'plain';
   return (
     <View style={[styles.line, { alignItems: isCentred ? 'center' : 'flex-start' }]}>
       {label && kind !== 'paragraph' ? (
-        <Text style={[styles.label, kind === 'wide' && styles.wide, { color: color.textLevel }]}>
-          {label}
-        </Text>
+        <Text style={[styles.label, kind === 'wide' && styles.wide]}>{label}</Text>
       ) : null}
       <View style={styles.content}>
         {kind === 'files' ? (
@@ -83,7 +75,6 @@ function Line({ line, record, onDownload }: LineProps) {
 }
 
 function Value({ line, record, text }: { line: RecordLine<any>; record: any; text: ReactNode }) {
-  const { color } = appStyles;
   const onPress = 'onPress' in line ? line.onPress : undefined;
   if (typeof text === 'object') return text;
   return (
@@ -107,9 +98,8 @@ function Files({
   empty: string;
   onDownload?: LineProps['onDownload'];
 }) {
-  const { color } = appStyles;
   if (!Array.isArray(files) || !files.length) {
-    return <Text style={[styles.value, { color: color.textPrimary }]}>{empty}</Text>;
+    return <Text style={[styles.value, styles.plain]}>{empty}</Text>;
   }
   const loading = { start: () => onDownload?.(true), end: () => onDownload?.(false) };
   return files.map((file: RecordFileEntry, at) => (
@@ -119,20 +109,19 @@ function Files({
       style={at > 0 && styles.next}
       onPress={() => openRecordFile(file, loading)}
     >
-      <Text style={[styles.value, { color: color.primary }]}>{file.fileName || '附件'}</Text>
+      <Text style={[styles.value, styles.accent]}>{file.fileName || '附件'}</Text>
     </TouchableOpacity>
   ));
 }
 
 function Persons({ persons, empty }: { persons?: readonly RecordPerson[] | null; empty: string }) {
-  const { color } = appStyles;
-  if (!persons?.length) return <Text style={[styles.value, { color: color.textPrimary }]}>{empty}</Text>;
+  if (!persons?.length) return <Text style={[styles.value, styles.plain]}>{empty}</Text>;
   return (
     <View style={styles.persons}>
       {persons.map(({ name, photo }, at) => (
         <View key={at} style={styles.person}>
           {photo ? <Image source={{ uri: photo }} style={styles.photo} /> : null}
-          <Text style={[styles.value, { color: color.textPrimary }]}>{name}</Text>
+          <Text style={[styles.value, styles.plain]}>{name}</Text>
         </View>
       ))}
     </View>
@@ -140,10 +129,16 @@ function Persons({ persons, empty }: { persons?: readonly RecordPerson[] | null;
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, fontSize: 16, lineHeight: 44, fontWeight: 'bold' },
+  title: {
+    paddingHorizontal: 16,
+    fontSize: 16,
+    lineHeight: 44,
+    fontWeight: 'bold',
+    color: color.textPrimary,
+  },
   gap: { height: 10 },
   line: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
-  label: { width: '32%', fontSize: 14, lineHeight: 20 },
+  label: { width: '32%', fontSize: 14, lineHeight: 20, color: color.textLevel },
   wide: { width: 'auto', flexShrink: 0, maxWidth: '60%' },
   content: { flex: 1, minWidth: 0 },
   value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
@@ -151,4 +146,9 @@ const styles = StyleSheet.create({
   persons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   photo: { width: 24, height: 24, borderRadius: 12 },
+  ground: { backgroundColor: color.container },
+  quiet: { color: color.textSecondary },
+  shade: { backgroundColor: color.colorBgGray },
+  plain: { color: color.textPrimary },
+  accent: { color: color.primary },
 });
