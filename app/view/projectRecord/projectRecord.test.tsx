@@ -188,7 +188,7 @@ test('a filing of a colleague stays theirs; one that did not load cannot be save
     },
   };
   await start();
-  await answerNext('GetEstabRecord', { status: 500 });
+  await answerNext('GetEstabRecord', { body: {} });
   open('projectFormEditor', { code });
   await sees('刷新');
   expect(text('保存').elements()).toHaveLength(0);

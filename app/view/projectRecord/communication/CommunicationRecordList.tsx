@@ -9,7 +9,7 @@ export class CommunicationRecordList extends BasePage<'projectRecord', { code: s
     url: () => this.apis.getCommunications,
     body: () => ({ EstablishmentRecordCode: this.props.code }),
     isBare: true,
-    rowsOf: (years) => years && logRows(years),
+    rowsOf: (years) => (Array.isArray(years) ? logRows(years) : []),
     isLast: () => true,
     failsWith: 'Error',
   });

@@ -31,6 +31,9 @@ interface Known {
   stages: Choice[];
 }
 
+/** What is no list was no answer: it is asked for again when the options are opened. */
+const listed = <T,>(options: T[]) => (Array.isArray(options) ? options : undefined);
+
 const finerTypes = ({ endPoint, children }: BusinessType) => (endPoint ? undefined : (children ?? []));
 
 /** A project to file, or a filing to change. */
@@ -45,12 +48,21 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
   protected kept = { as: 'projectFiling', of: this.props.code };
   protected look = { labelWidth: 100, hasBars: true };
   protected failText = this.isNew ? '新增失败' : '修改失败';
+
+  /** An answer without a filing would leave an empty form, which replaces what is stored. */
+  private askForFiling = async () => {
+    const filing = await ask<Partial<ProjectFiling>>({
+      url: this.apis.getProjesctDetail,
+      body: { establishmentRecordCode: this.props.code },
+      isBare: true,
+    });
+    if (!filing?.projectName) throw new Refusal(undefined);
+    return filing;
+  };
   protected record = this.isNew
     ? undefined
     : this.loaded<Partial<ProjectFiling>>({
-        url: () => this.apis.getProjesctDetail,
-        body: () => ({ establishmentRecordCode: this.props.code }),
-        isBare: true,
+        from: this.askForFiling,
         arrived: (filing) => {
           this.know({ filing });
           this.fill(formOf(filing));
@@ -75,11 +87,11 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
 
   private askForTypes = () =>
     this.ask<BusinessType[]>(`${this.apis.getBusinessTypes}?establishmentRecordCode=code`, (types) =>
-      this.know({ types }),
+      this.know({ types: listed(types) }),
     );
 
   private askForStages = () =>
-    this.ask<Choice[]>(this.apis.getProjectRecordStages, (stages) => this.know({ stages }));
+    this.ask<Choice[]>(this.apis.getProjectRecordStages, (stages) => this.know({ stages: listed(stages) }));
 
   /** A filing stays that of whoever has made it. */
   private get origin(): Origin {
