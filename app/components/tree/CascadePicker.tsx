@@ -8,7 +8,7 @@ import { Image } from '../kit/Image';
 import { PopupPage } from '../kit/PopupPage';
 import { EmptyDataView } from '../lists/EmptyDataView';
 import { TreeTrail } from './TreeTrail';
-import { atTop, into, type TreeNode, type TreeWalk } from './tree';
+import { atTop, into, type TreeNode, type TreeWalk, upTo } from './tree';
 
 export interface Branch extends TreeNode {
   children?: readonly this[];
@@ -34,7 +34,7 @@ export class CascadePicker<N extends Branch> extends Component<CascadePickerProp
     const { walk } = this.state;
     const below = (node.children ?? []) as readonly N[];
     if (below.length) return this.setState({ walk: into(walk, node, below) });
-    this.props.onSelected([...walk.path.slice(0, walk.at), node]);
+    this.props.onSelected([...walk.path, node]);
     this.popup.current?.dismiss();
   }
 
@@ -44,7 +44,7 @@ export class CascadePicker<N extends Branch> extends Component<CascadePickerProp
     return (
       <PopupPage ref={this.popup} animateType="bottomup" height={Dimensions.get('window').height / 2}>
         <View style={{ flexDirection: 'row' }}>
-          <TreeTrail walk={walk} onTurn={(at) => this.setState({ walk: { ...walk, at } })} />
+          <TreeTrail hasTop walk={walk} onTurn={(at) => this.setState({ walk: upTo(walk, at) })} />
         </View>
         <DividerLine />
         {nodes.length ? (

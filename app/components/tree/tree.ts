@@ -21,6 +21,13 @@ export const atTop = <N extends TreeNode>(top: readonly N[]): TreeWalk<N> => ({
 export const isOpened = <N extends TreeNode>({ path, at }: TreeWalk<N>, { code }: N) =>
   path[at]?.code === code;
 
+/** Back to a level, as if nothing had been opened below it. */
+export const upTo = <N extends TreeNode>({ path, levels }: TreeWalk<N>, at: number): TreeWalk<N> => ({
+  path: path.slice(0, at),
+  levels: levels.slice(0, at + 1),
+  at,
+});
+
 export const into = <N extends TreeNode>(
   { path, levels, at }: TreeWalk<N>,
   node: N,

@@ -58,9 +58,8 @@ beforeEach(async () => {
   await clearFaults();
   const start = { key: 'start', component: async () => () => null };
   await showScenes([start, ...deliveryCheckBuildScenes, ...deliveryCheckRoomScenes]);
-  await new Promise((opened) =>
-    store.openDatabase(() => store.createNoAcceptance_table(() => opened(undefined))),
-  );
+  await new Promise((opened) => store.openDatabase(opened));
+  await createTables();
   await clearServerLog();
 });
 
@@ -86,14 +85,62 @@ test('a unit is saved whole or not at all, and never over what somebody else has
   const left = await store.getNoAcceptance({ code: 'K', houseCode: 'H' });
   expect(left).toMatchObject({ waterMeter: '12', questionList: { length: 2 } });
 
+  // Of another user it takes what nobody has worked on, and no more.
+  const untouched = { code: 'L', checkType: 1, basisInfo: unit('L') };
+  await store.addNoAcceptancelist({ list_HouseDate: [untouched] }, CHECK);
   const { userInfo } = globals;
   globals.userInfo = { ...userInfo!, id: 'another' };
-  await expect(store.addNoAcceptancelist({ list_HouseDate: [item] }, CHECK)).rejects.toThrow(/他人/);
-  await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });
+  await expect(store.addNoAcceptancelist({ list_HouseDate: [item, untouched] }, CHECK)).rejects.toThrow(
+    '1套房屋保存失败，可能已由他人下载到本机',
+  );
+  expect(await store.getNoAcceptance({ code: 'L', houseCode: 'H' })).toBeDefined();
+  for (const code of ['K', 'L']) await store.deleteNoAcceptance({ code, houseCode: 'H' });
   globals.userInfo = userInfo;
   expect(await store.getNoAcceptance({ code: 'K', houseCode: 'H' })).toBeDefined();
   await store.deleteNoAcceptance({ code: 'K', houseCode: 'H' });
   expect(await sql.rows('SELECT * FROM KVZQuestionTable')).toEqual([]);
+});
+
+const createTables = () =>
+  new Promise((created) => store.createNoAcceptance_table((isDone) => created(isDone)));
+
+test('the next recheck of a unit brings the same problems, and leaves the results of the last one', async () => {
+  const question = { code: 'Q1', remarks: '开裂', enclosure: [] } as any;
+  const recheck = (code: string) => ({
+    list_HouseDate: [{ code, checkType: 1, recheckInfo: unit(code, { questionList: [question] }) }],
+  });
+  const first = { code: 'R1', houseCode: 'H' };
+  // Phones may have a table with room for one of them.
+  const [{ sql: creation }] = await sql.rows("SELECT sql FROM sqlite_master WHERE name = 'KVZQuestionTable'");
+  await sql.run('DROP TABLE KVZQuestionTable');
+  await sql.run(creation.replace(/, PRIMARY KEY.*/, ')').replace(' code text', ' code text PRIMARY KEY'));
+  await store.addNoAcceptancelist(recheck('R1'), RECHECK);
+  const [judged] = await store.getQuestionList(first);
+  await store.addQuestion({ ...judged, problemState: '5' });
+  expect(await createTables()).toBe(true);
+
+  await store.addNoAcceptancelist(recheck('R2'), RECHECK);
+  expect(await store.getQuestionList({ code: 'R2', houseCode: 'H' })).toMatchObject([{ problemState: '' }]);
+  expect(await store.getQuestionList(first)).toMatchObject([{ remarks: '开裂', problemState: '5' }]);
+  for (const code of ['R1', 'R2']) await store.deleteNoAcceptance({ code, houseCode: 'H' });
+});
+
+test("the owner's refusal arrives as one, and a later download does not take back an entered one", async () => {
+  const key = { code: 'K', houseCode: 'H' };
+  const item = (answer: unknown) => ({
+    list_HouseDate: [
+      { code: 'K', checkType: 1, recheckInfo: unit('K', { isAgreeAcceptanceName: answer as any }) },
+    ],
+  });
+  const answer = async () => (await store.getNoAcceptance(key))?.isAgreeAcceptanceName;
+  await store.addNoAcceptancelist(item(false), RECHECK);
+  expect(await answer()).toBe('0');
+  await store.addNoAcceptancelist(item(true), RECHECK);
+  expect(await answer()).toBe('1');
+  await store.keepEntries({ ...(await store.getNoAcceptance(key))!, isAgreeAcceptanceName: '0' });
+  await store.addNoAcceptancelist(item(true), RECHECK);
+  expect(await answer()).toBe('0');
+  await store.deleteNoAcceptance(key);
 });
 
 test('a finding that is entered while its unit is sent stays on the phone', async () => {
@@ -166,10 +213,21 @@ test('a refused picture keeps its own unit on the phone, and no other', async ()
   await store.deleteNoAcceptance(kept);
 });
 
-test('an accepted recheck need not say so', async () => {
-  await store.addNoAcceptance(unit('K', { type: '1', save: '1' }));
+test('an accepted recheck need not say so, but an error record is no receipt', async () => {
+  const looked = {
+    code: 'Q1',
+    rectificationDate: '2024-03-01',
+    rectificationRepeatDate: '2024-05-06',
+  } as any;
+  await store.addNoAcceptance(unit('K', { type: '1', save: '1', checkType: '0', questionList: [looked] }));
+  const error = { status: 500, error: 'Internal Server Error', path: '/SubmitRecheckData' };
+  await failNext(`${BUILD}/SubmitRecheckData`, { body: error });
+  await expect(sendUnits(RECHECK, [{ code: 'K', houseCode: 'H' }])).rejects.toThrow('上传数据失败');
   await failNext(`${BUILD}/SubmitRecheckData`, { body: { list_FailedInspectData: [] } });
   expect(await sendUnits(RECHECK, [{ code: 'K', houseCode: 'H' }])).toEqual([]);
+  // Before the handover the form shows this day.
+  const [, { body }] = await serverLog('SubmitRecheckData');
+  expect(body[0].recheckQuestionList).toMatchObject([{ recheckRectifyDate: '2024-05-06' }]);
 });
 
 test('a list and a download that fail say so', async () => {
@@ -180,6 +238,10 @@ test('a list and a download that fail say so', async () => {
   await failNext(`${BUILD}/GetCheckRoomPreRoom`, { status: 500 });
   await press(/望潮府1幢1单元201室/);
   await sees('数据请求失败');
+  const nothing = { state: true, list_HouseDate: null, list_PrecheckData: [] };
+  await failNext(`${BUILD}/GetCheckRoomPreRoom`, { body: nothing });
+  await named('下载').click();
+  await sees('未获取到验房数据，请稍后重试');
   await failNext(`${BUILD}/GetCheckList`, { status: 500 });
   await press('已完成');
   await sees('数据请求失败，请稍后重试');
@@ -196,6 +258,8 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   await sees('请选择问题来源');
   await press('房屋');
   await press('空间布局');
+  await press('套外');
+  await press('./');
   await press('套内');
   await press('客厅');
   await press('验收项');
@@ -251,8 +315,14 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
     await press('开始复验');
     await press(problem);
     await sees('复验结果');
-    if (result) await press(result);
     await press('保存');
+    if (!result) {
+      await sees('请选择复验状态');
+      await named('返回').click();
+    } else {
+      await press(result);
+      await press('保存');
+    }
     await sees('复验记录清单');
     await sees(result ? '已复验' : '未复验');
     await named('返回').click();
@@ -296,6 +366,10 @@ test('a problem whose saving the app did not outlive is no draft of the next one
   await store.addNoAcceptance(unit('K'));
   await store.addQuestion(question);
   await open();
+  // Once it is known to be the next one.
+  await expect
+    .poll(() => draftOf<any>(`deliveryQuestion${idOf(key)}`).read())
+    .not.toMatchObject({ entries: { code: 'Q1' } });
   await page.getByLabelText('备注说明').fill('空鼓');
   await expect
     .poll(() => draftOf<any>(`deliveryQuestion${idOf(key)}`).read())

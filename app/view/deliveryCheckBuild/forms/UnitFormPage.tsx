@@ -70,7 +70,7 @@ export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitPa
         confirm: '确定',
         confirmFun: () => this.router.jumpPop(),
       });
-    const isLocked = this.kind === 4 && isYes(data.isAgreeAcceptanceName);
+    const isLocked = this.kind === 4 && isYes(data.checkInfo ?? data.isAgreeAcceptanceName);
     const receipt = {
       actualAcceptanceDate: dayText(data.actualAcceptanceDate) || today(),
       isAgreeAcceptanceName: data.isAgreeAcceptanceName || '1',

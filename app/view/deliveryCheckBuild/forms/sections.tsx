@@ -50,12 +50,13 @@ function HouseInfoSection({ kind, data, onChange }: SectionProps) {
 }
 
 /** In line with the rows that open a choice. */
-export const RightFact = (row: Parameters<typeof FactRow>[0]) => <FactRow {...row} textAlign="right" />;
+const RightFact = (row: Parameters<typeof FactRow>[0]) => <FactRow {...row} textAlign="right" />;
 
-const bounds = () => ({
-  minDate: dayjs().subtract(1, 'year').toDate(),
-  maxDate: dayjs().add(1, 'year').toDate(),
-});
+/** How far a date can be from today. */
+export const yearAround = {
+  minDate: () => dayjs().subtract(1, 'year').toDate(),
+  maxDate: () => dayjs().add(1, 'year').toDate(),
+};
 
 interface DateRowProps {
   title: string;
@@ -64,12 +65,12 @@ interface DateRowProps {
   onChange?: (date: string) => void;
 }
 
-export function DateRow({ value, onChange, ...row }: DateRowProps) {
+function DateRow({ value, onChange, ...row }: DateRowProps) {
   if (!onChange) return <RightFact {...row} value={dayText(value)} />;
   const date = dayText(value) || today();
   return (
     <DatePickerField
-      {...bounds()}
+      limits={() => ({ minDate: yearAround.minDate(), maxDate: yearAround.maxDate() })}
       mode="date"
       title={row.title}
       value={dayjs(date).toDate()}

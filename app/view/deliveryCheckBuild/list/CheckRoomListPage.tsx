@@ -38,7 +38,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
 
   componentDidMount() {
     void refreshTrees();
-    globals.storageUtil.getValue<ListState['trees']>(TREE).then(
+    globals.storageUtil.getPersonalValue<ListState['trees']>(TREE).then(
       (stored) => !this.life.isOver && this.setState(({ trees }) => ({ trees: { ...stored, ...trees } })),
       () => {},
     );
@@ -54,7 +54,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
       take: (tree) =>
         this.setState(({ trees }) => {
           const next = { ...trees, [mode]: tree ?? [] };
-          globals.storageUtil.setKeyValue(TREE, next).catch(this.log);
+          globals.storageUtil.setPersonalValue(TREE, next).catch(this.log);
           return { trees: next };
         }),
       // The projects of the last visit will do.
@@ -72,6 +72,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   private changeTab = ({ i }: { i: number }) => {
     if (i === this.state.tab) return;
     this.setState({ tab: i, choice: noChoice, confirmed: undefined, opened: undefined });
+    this.lists[i].current?.loadAnew();
   };
 
   private run: Busily = (task, loading, failed) => void this.busily(task, { loading, failed });

@@ -79,7 +79,7 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
   private download(unit: UnitEntry, then: () => void) {
     void this.busily(async () => {
       await downloadUnits(this.props.selectedType, [unit], true);
-      then();
+      if (!this.life.isOver) then();
     });
   }
 

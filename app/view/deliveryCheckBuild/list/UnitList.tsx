@@ -67,6 +67,12 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     }
   };
 
+  /** Its tab was turned to; the first time it loads by itself. */
+  loadAnew = () => {
+    const { Idle, Failure } = REFRESH_STATE;
+    if ([Idle, Failure].some((state) => state === this.state.refreshState)) void this.load();
+  };
+
   private async read(): Promise<Pick<UnitListState, 'units' | 'downloaded'>> {
     const { tab, mode, filterParam } = this.props;
     const passing = (units: DeliveryRecord[]) =>
@@ -103,7 +109,8 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
     if (tab !== 'open' || this.isDownLoad(unit)) return this.open(unit);
     busily(async () => {
       await downloadUnits(mode, [unit], true);
-      this.open(unit);
+      // Somebody who has gone on meanwhile wants to see something else.
+      if (!this.life.isOver) this.open(unit);
     });
   };
 

@@ -1,18 +1,13 @@
-import { BasePage } from '@app/components/base';
-import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
-import { ButtonsRow } from '@app/components/inspection/questionRows';
+import { FormPage, rowsOf } from '@app/components/form';
 import { SectionTitle } from '@app/components/inspection/roomRows';
-import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { RecordView, section } from '@app/components/records';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { draftOf } from '@app/services/storage/draft';
-import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { DateRow, RightFact } from '../forms/sections';
+import type { ReactNode } from 'react';
+import { yearAround } from '../forms/sections';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
-import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord } from '../store/records';
+import { dayText, isDecided, NOT_PASSED, PASSED, type QuestionRecord, recheckDayIn } from '../store/records';
 import { findingSection, plan, whole } from './facts';
 
 interface ReviewParams {
@@ -21,99 +16,73 @@ interface ReviewParams {
   data: QuestionRecord;
 }
 
-const resultOf = (question: QuestionRecord) => {
-  if (!isDecided(question)) return '';
-  return question.problemState === PASSED ? '已通过' : '未通过';
-};
+interface Result {
+  isPassed?: boolean;
+  day: string;
+  record: string;
+}
+
+const { either, shown, date, long } = rowsOf<Result>();
+const rows = () => [
+  either('isPassed', '复验状态', {
+    options: [
+      { value: true, label: '已通过' },
+      { value: false, label: '未通过' },
+    ],
+  }),
+  shown('复验人', globals.userInfo?.displayName),
+  date('day', '整改复验日期', yearAround),
+  long('record', '整改复验详细记录', { isWide: true }),
+];
 
 /** Whether a problem is gone. */
-export class ReviewQuestionEditPage extends BasePage<
-  'deliveryCheckBuild',
-  ReviewParams,
-  { question: QuestionRecord }
-> {
-  private dateField =
-    this.props.editType === 1 ? ('rectificationDate' as const) : ('rectificationRepeatDate' as const);
-  state = {
-    question: {
-      ...this.props.data,
-      [this.dateField]: dayText(this.props.data[this.dateField]) || today(),
-    } as QuestionRecord,
-  };
-  private draft = draftOf<Kept<QuestionRecord>>(`deliveryReview${this.props.data.code}`);
+export class ReviewQuestionEditPage extends FormPage<'deliveryCheckBuild', ReviewParams, Result> {
+  private dayField = recheckDayIn(this.props.editType);
   private found = [findingSection(undefined, this.props.editType === 1)];
   private planned = [section(undefined, whole, plan)];
 
-  private enter(change: Partial<QuestionRecord>) {
-    this.setState(({ question }) => ({ question: { ...question, ...change } as QuestionRecord }));
+  state = this.begin(this.before);
+  protected title = '复验结果';
+  protected kept = { as: `deliveryReview${this.props.data.delivery_id}${this.props.data.code}` };
+  protected sending = { text: '保存', isFixed: true };
+  protected failText = '保存当前问题出现问题请重试';
+  protected look = { isRight: true };
+  protected rows = rows;
+
+  private get before(): Result {
+    const { data } = this.props;
+    return {
+      isPassed: isDecided(data) ? data.problemState === PASSED : undefined,
+      day: dayText(data[this.dayField]) || today(),
+      record: data.rectificationRepeatDescribe ?? '',
+    };
   }
 
-  private save = () => {
-    const { question } = this.state;
-    const createTime = question.createTime || String(Math.floor(Date.now() / 1000) * 1000);
-    void this.busily(
-      async () => {
-        await store.addQuestion({ ...question, editor: '1', createTime });
-        void this.draft.drop();
-        eventBus.emit('UPLOADFORCHECKDATA');
-        this.router.jumpPop();
-      },
-      { failed: () => this.toast('保存当前问题出现问题请重试') },
-    );
-  };
+  protected problem = ({ isPassed }: Result) =>
+    isPassed === undefined ? { text: '请选择复验状态', at: 'isPassed' } : undefined;
 
-  render() {
-    const { question } = this.state;
-    return (
-      <View style={this.styles.containerView}>
-        {this.renderNavBar({ title: '复验结果' })}
-        <ScrollView style={{ flex: 1 }}>
-          <KeptEntries
-            draft={this.draft}
-            of={question.code}
-            entries={question}
-            onRestore={(kept) => this.enter(kept)}
-            isSending={() => this.life.isBusy}
-          />
-          <SectionTitle>验收信息</SectionTitle>
-          <RecordView data={this.props.data} sections={this.found} />
-          <SectionTitle>整改复验情况</SectionTitle>
-          <ButtonsRow
-            leftTitle="复验状态"
-            names={['已通过', '未通过']}
-            selected={resultOf(question)}
-            selectedButton={(name) => this.enter({ problemState: name === '已通过' ? PASSED : NOT_PASSED })}
-          />
-          <RightFact title="复验人" value={globals.userInfo?.displayName} />
-          <DateRow
-            title="整改复验日期"
-            value={question[this.dateField]}
-            onChange={(date) => this.enter({ [this.dateField]: date })}
-          />
-          <View style={styles.record}>
-            <Text style={styles.label}>整改复验详细记录</Text>
-            <AutoGrowTextInput
-              value={question.rectificationRepeatDescribe ?? ''}
-              placeholder="请输入整改复验详细记录"
-              aria-label="整改复验详细记录"
-              onChangeText={(rectificationRepeatDescribe) => this.enter({ rectificationRepeatDescribe })}
-              style={{ minHeight: 60 }}
-            />
-          </View>
-          <SectionTitle>整改方案信息</SectionTitle>
-          <RecordView data={this.props.data} sections={this.planned} />
-        </ScrollView>
-        <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
-          <Text style={{ fontSize: 16, color: '#ffffff' }}>保存</Text>
-        </TouchableOpacity>
-        {this.renderLoading()}
-      </View>
-    );
+  protected async send({ isPassed, day, record }: Result) {
+    const { data } = this.props;
+    const state = isPassed ? PASSED : NOT_PASSED;
+    await store.addQuestion({
+      ...data,
+      problemState: isPassed === this.before.isPassed ? data.problemState : state,
+      [this.dayField]: day,
+      rectificationRepeatDescribe: record,
+      editor: '1',
+      createTime: data.createTime || String(Math.floor(Date.now() / 1000) * 1000),
+    });
+    eventBus.emit('UPLOADFORCHECKDATA');
   }
+
+  protected around = (result: ReactNode) => (
+    <>
+      <SectionTitle>验收信息</SectionTitle>
+      <RecordView data={this.props.data} sections={this.found} />
+      <SectionTitle>整改复验情况</SectionTitle>
+      {result}
+      <SectionTitle>整改方案信息</SectionTitle>
+      <RecordView data={this.props.data} sections={this.planned} />
+    </>
+  );
 }
-
-const styles = StyleSheet.create({
-  record: { padding: 16, backgroundColor: color.container },
-  label: { fontSize: 15, lineHeight: 22, marginBottom: 8, color: color.textPrimary },
-  save: { height: 48, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
-});

@@ -11,7 +11,7 @@ export const BARE = '毛坯';
 export type Question = Partial<QuestionRecord> & { enclosure: Enclosure[] };
 
 /** As the server expects it: a random identifier of version 4 in capitals. */
-function newCode() {
+export function newCode() {
   const digits = generalTools.GUID().toUpperCase();
   const variant = '89AB'[Number.parseInt(digits[16], 16) % 4];
   const parts = [digits.slice(0, 8), digits.slice(8, 12), `4${digits.slice(13, 16)}`];
@@ -24,30 +24,33 @@ export const startingFrom = (
   stored: QuestionRecord | undefined,
   deliveryType: string | undefined,
 ): Question => ({
-  code: newCode(),
   createTime: now(),
-  acceptanceCategory: deliveryType === BARE ? HOUSE : '',
   ...stored,
+  acceptanceCategory: stored?.acceptanceCategory || (deliveryType === BARE ? HOUSE : ''),
   ...(stored?.acceptanceCategory === GOODS && !stored.questionDescCode && BROKEN),
   enclosure: stored?.enclosure ?? [],
 });
 
-export function withSource(question: Question, acceptanceCategory: string): Question {
-  const isBroken = question.questionDescCode === BROKEN.questionDescCode;
-  const nothing = { questionDescName: '', questionDescCode: '' };
-  if (acceptanceCategory === GOODS) return { ...question, acceptanceCategory, ...BROKEN };
-  return { ...question, acceptanceCategory, ...(isBroken && nothing) };
+/** What goes with the choice of a source. */
+export function descriptionFor(
+  source: string,
+  { questionDescCode }: Question,
+): Partial<Question> | undefined {
+  if (source === GOODS) return BROKEN;
+  const isBroken = questionDescCode === BROKEN.questionDescCode;
+  return isBroken ? { questionDescName: '', questionDescCode: '' } : undefined;
 }
 
 /** What is missing before it can be saved. */
 export function problemOf(question: Question, hasDescriptions: boolean, hasPlaces: boolean) {
-  if (!question.acceptanceCategory) return '请选择问题来源';
-  if (!question.spaceLayoutCode) return '请选择空间布局';
-  if (!question.engineeringCategoryCode) return '请选择验收项';
-  if (!question.questionDescCode && hasDescriptions) return '请选择问题描述';
+  const missing = (at: keyof Question, text: string) => ({ at, text });
+  if (!question.acceptanceCategory) return missing('acceptanceCategory', '请选择问题来源');
+  if (!question.spaceLayoutCode) return missing('spaceLayoutName', '请选择空间布局');
+  if (!question.engineeringCategoryCode) return missing('engineeringCategoryName', '请选择验收项');
+  if (!question.questionDescCode && hasDescriptions) return missing('questionDescName', '请选择问题描述');
   if (!hasPlaces) return undefined;
-  if (!question.positionClassUrl) return '请选择或者拍摄一张方位图';
-  return question.detailsClassUrl ? undefined : '请选择或者拍摄一张细节图';
+  if (!question.positionClassUrl) return missing('enclosure', '请选择或者拍摄一张方位图');
+  return question.detailsClassUrl ? undefined : missing('enclosure', '请选择或者拍摄一张细节图');
 }
 
 export const otherPictures = ({ enclosure }: Question) => enclosure.filter(isPicture);

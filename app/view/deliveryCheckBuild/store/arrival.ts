@@ -1,4 +1,4 @@
-import { CHECK, type DeliveryRecord, dayText, isYes, type QuestionRecord, recheckDay } from './records';
+import { CHECK, type DeliveryRecord, dayText, isYes, type QuestionRecord, recheckDayIn } from './records';
 
 const textOf = (value: unknown) => String(value ?? '').trim();
 const sameTexts =
@@ -11,8 +11,12 @@ const isSameFinding = sameTexts<QuestionRecord>([
   ...(['engineeringCategoryName', 'questionDescName', 'remarks'] as const),
 ]);
 const hasSameResult = sameTexts<QuestionRecord>(['code', 'problemState', 'rectificationRepeatDescribe']);
-const isSameRecheck = (one: QuestionRecord, other: QuestionRecord) =>
-  hasSameResult(one, other) && recheckDay(one) === recheckDay(other);
+/** The server has a single day of it, under either name. */
+const isSameRecheck = (checkType: string | number) => (own: QuestionRecord, there: QuestionRecord) =>
+  hasSameResult(own, there) &&
+  [there.rectificationDate, there.rectificationRepeatDate]
+    .map(dayText)
+    .includes(dayText(own[recheckDayIn(checkType)]));
 
 const hasSameCodes = sameTexts<DeliveryRecord>(['waterCode', 'electricCode', 'gasCode']);
 const readings = ['waterMeter', 'electricMeter', 'gasMeter'] as const;
@@ -33,7 +37,7 @@ export function hasArrived(there: Partial<DeliveryRecord>, record: DeliveryRecor
   const isAgreed = isYes(record.isAgreeAcceptanceName);
   if (Number(record.checkType) !== 0 && isAgreed !== isYes(there.isAgreeAcceptanceName)) return false;
   if (Number(record.type) !== CHECK)
-    return all('questionList', isSameRecheck) && all('add_questionList', isSameFinding);
+    return all('questionList', isSameRecheck(record.checkType)) && all('add_questionList', isSameFinding);
   return (
     (!isAgreed || isSameDay('actualAcceptanceDate')) &&
     readings.every((field) => Number(there[field] || 0) === Number(record[field] || 0)) &&

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { type SqlCallback, type SqlRow, type SqlStep, sqliteHelper } from '@app/services/sqlite';
+import type { SqlCallback, SqlRow, SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import {
   type DeliveryRecord,
@@ -9,7 +9,6 @@ import {
   inspectionsIn,
   type Mode,
   type QuestionRecord,
-  readings,
   type ServerNode,
   type TaskKey,
 } from './records';
@@ -31,17 +30,33 @@ const questionColumns =
   );
 
 const creation = (table: string, columns: readonly string[], key = '') => {
-  const typed = columns.map((column) => `${column} text${column === key ? ' PRIMARY KEY' : ''}`);
-  return `CREATE TABLE IF NOT EXISTS ${table} (${typed.join(', ')})`;
+  const typed = columns.map((column) => `${column} text`);
+  return `CREATE TABLE IF NOT EXISTS ${table} (${typed.join(', ')}${key && `, PRIMARY KEY (${key})`})`;
 };
+/** The next recheck of a unit brings the same problems. */
+const QUESTION_KEY = 'code, delivery_id';
 const creations = [
-  creation(QUESTIONS, questionColumns, 'code'),
+  creation(QUESTIONS, questionColumns, QUESTION_KEY),
   creation(UNITS, unitColumns, 'id'),
   creation(SPACES, ['user_id', 'data']),
   creation(PROBLEMS, ['user_id', 'data']),
   creation(SENT, ['delivery_id', 'address']),
   `CREATE INDEX IF NOT EXISTS KVZQuestionOfUnit ON ${QUESTIONS} (delivery_id)`,
 ];
+/** For phones on which a problem could belong to one unit only. */
+const renewal = [
+  `ALTER TABLE ${QUESTIONS} RENAME TO formerQuestions`,
+  creation(QUESTIONS, questionColumns, QUESTION_KEY),
+  `INSERT INTO ${QUESTIONS} SELECT * FROM formerQuestions`,
+  'DROP TABLE formerQuestions',
+];
+async function createTables() {
+  const [{ count }] = await sql.rows<{ count: number }>(
+    "SELECT count(*) AS count FROM sqlite_master WHERE name = ? AND sql LIKE '%code text PRIMARY KEY%'",
+    [QUESTIONS],
+  );
+  await sql.runAsOne([...(count ? renewal : []), ...creations].map((statement) => [statement]));
+}
 
 const ownId = () => globals.userInfo?.id ?? '';
 
@@ -52,7 +67,7 @@ const textOf = (value: unknown) => (value ? String(value) : '');
 const texts = (columns: readonly string[], source: Record<string, unknown>) =>
   Object.fromEntries(columns.map((column) => [column, textOf(source[column])]));
 
-const agreements: Record<string, string> = { 是: '1', 否: '0', true: '1' };
+const agreements: Record<string, string> = { 是: '1', 否: '0', true: '1', false: '0' };
 
 export function createQuestionObject(question: Partial<QuestionRecord>) {
   return {
@@ -92,6 +107,11 @@ const questionRow = (unit: Partial<DeliveryRecord>, type: string, time: number) 
     });
 };
 
+const questionRemoval = ({ code, delivery_id }: QuestionRecord): SqlStep => [
+  `DELETE FROM ${QUESTIONS} WHERE code = ? AND delivery_id = ?`,
+  [code, delivery_id],
+];
+
 const OWN_UNIT = 'id = ? AND user_id = ?';
 const unitRows = (condition: string, values: unknown[]) =>
   sql.rows(`SELECT * FROM ${UNITS} WHERE ${condition}`, values).catch((error) => {
@@ -100,7 +120,7 @@ const unitRows = (condition: string, values: unknown[]) =>
   });
 const ownRow = async (unit: Parameters<typeof idOf>[0]) =>
   (await unitRows(OWN_UNIT, [idOf(unit), ownId()])).at(0);
-const removal = (id: string, owner = ownId()): SqlStep[] => [
+const removal = (id: string, owner: string): SqlStep[] => [
   [`DELETE FROM ${QUESTIONS} WHERE delivery_id IN (SELECT id FROM ${UNITS} WHERE ${OWN_UNIT})`, [id, owner]],
   [`DELETE FROM ${UNITS} WHERE ${OWN_UNIT}`, [id, owner]],
 ];
@@ -124,24 +144,19 @@ async function withQuestions(row: SqlRow): Promise<DeliveryRecord> {
   return { ...(row as DeliveryRecord), attorney: decoded(row.attorney), questionList, add_questionList };
 }
 
-function replacement(record: Partial<DeliveryRecord>): SqlStep[] {
+function replacement(record: Partial<DeliveryRecord>, owner = ownId()): SqlStep[] {
   const time = Math.floor(Date.now() / 1000) * 1000;
   return [
-    ...removal(idOf(record)),
+    ...removal(idOf(record), owner),
     sql.insertion(UNITS, createDeliveryObject(record)),
     ...(record.questionList ?? []).map(questionRow(record, '0', time)),
     ...(record.add_questionList ?? []).map(questionRow(record, '1', time)),
   ];
 }
 
-/** Of a downloaded unit: somebody has saved it, or has since changed its problems, readings or signature. */
-async function hasOwnWork(record: DeliveryRecord) {
-  const row = await ownRow(record);
-  if (!row) return false;
-  if (row.save === '1') return true;
-  const fresh: Record<string, unknown> = createDeliveryObject(record);
-  if ([...readings, 'ownerSignClassUrl'].some((field) => row[field] && row[field] !== fresh[field]))
-    return true;
+/** Somebody has saved the form of a unit, or its problems are no longer those that it came with. */
+async function hasOwnWork(row: SqlRow) {
+  if (row.save === '1' || row.checkInfo !== null) return true;
   const plain = (questions: readonly Partial<QuestionRecord>[]) =>
     JSON.stringify(
       questions.map((question) => ({
@@ -179,11 +194,12 @@ export const deliveryCheckStore = {
       (error) => callback?.(false, error.message),
     );
   },
-  createNoAcceptance_table: (callback?: SqlCallback) =>
-    sqliteHelper.runAsOne(
-      creations.map((statement) => [statement]),
-      callback,
-    ),
+  createNoAcceptance_table: (callback?: SqlCallback) => {
+    createTables().then(
+      () => callback?.(true, ''),
+      (error) => callback?.(false, error.message),
+    );
+  },
 
   getSpaceLayoutIn: treeIn(SPACES).read,
   addSpaceLayoutIn: treeIn(SPACES).write,
@@ -215,24 +231,36 @@ export const deliveryCheckStore = {
     const columns = [...entered, 'save'];
     const changes = columns.map((column) => `${column} = ?`).join(', ');
     const values = columns.map((column) => row[column]);
-    await sql.run(`UPDATE ${UNITS} SET ${changes} WHERE ${OWN_UNIT}`, [...values, idOf(record), ownId()]);
+    const before = 'checkInfo = coalesce(checkInfo, isAgreeAcceptanceName)';
+    await sql.run(`UPDATE ${UNITS} SET ${changes}, ${before} WHERE ${OWN_UNIT}`, [
+      ...values,
+      idOf(record),
+      ownId(),
+    ]);
   },
 
-  /** Stores a download, except over what was entered on the phone. Rejects when a unit found no place. */
+  /**
+   * Stores a download, except over what was entered on the phone. What another user has here and never worked on makes
+   * room. Rejects when a unit found no place.
+   */
   async addNoAcceptancelist(download: Download, type: Mode) {
-    const fresh: DeliveryRecord[] = [];
-    for (const record of inspectionsIn(download, type)) if (!(await hasOwnWork(record))) fresh.push(record);
+    const fresh: SqlStep[][] = [];
+    let failed = 0;
+    for (const record of inspectionsIn(download, type)) {
+      const [row] = await unitRows('id = ?', [idOf(record)]);
+      if (!row || !(await hasOwnWork(row))) fresh.push(replacement(record, row?.user_id));
+      else if (row.user_id !== ownId()) failed += 1;
+    }
     // Two hundred units at once take a moment, one by one half a minute.
-    const isStored = await sql.runAsOne(fresh.flatMap(replacement)).then(
+    const isStored = await sql.runAsOne(fresh.flat()).then(
       () => true,
       () => false,
     );
-    if (isStored) return;
-    let failed = 0;
-    for (const record of fresh)
-      await deliveryCheckStore.addNoAcceptance(record).catch(() => {
-        failed += 1;
-      });
+    if (!isStored)
+      for (const steps of fresh)
+        await sql.runAsOne(steps).catch(() => {
+          failed += 1;
+        });
     if (failed) throw new Error(`${failed}套房屋保存失败，可能已由他人下载到本机`);
   },
 
@@ -243,14 +271,9 @@ export const deliveryCheckStore = {
   async hasQuestion(code: string) {
     return (await sql.rows(`SELECT 1 FROM ${QUESTIONS} WHERE code = ?`, [code])).length > 0;
   },
-  addQuestion(question: QuestionRecord) {
-    const row = createQuestionObject(question);
-    return sql.runAsOne([
-      [`DELETE FROM ${QUESTIONS} WHERE code = ?`, [question.code]],
-      sql.insertion(QUESTIONS, row),
-    ]);
-  },
-  deleteQuestion: (code: string) => sql.run(`DELETE FROM ${QUESTIONS} WHERE code = ?`, [code]),
+  addQuestion: (question: QuestionRecord) =>
+    sql.runAsOne([questionRemoval(question), sql.insertion(QUESTIONS, createQuestionObject(question))]),
+  deleteQuestion: (question: QuestionRecord) => sql.runAsOne([questionRemoval(question)]),
 
   deleteNoAcceptance: (unit: TaskKey, owner = ownId()) =>
     sql.runAsOne([

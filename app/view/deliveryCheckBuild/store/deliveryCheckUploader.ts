@@ -14,6 +14,7 @@ import {
   array_diff,
   CHECK,
   type DeliveryRecord,
+  dayText,
   inspectionsIn,
   isOnServer,
   isPicture,
@@ -22,7 +23,7 @@ import {
   keyOf,
   type Mode,
   type QuestionRecord,
-  recheckDay,
+  recheckDayIn,
   type TaskKey,
 } from './records';
 import { askForUnits, listUnits, orSay } from './server';
@@ -131,7 +132,7 @@ const recheckOf = (record: DeliveryRecord) => ({
   isAgree: isYes(record.isAgreeAcceptanceName),
   recheckQuestionList: record.questionList.map((question) => ({
     recheckState: question.problemState,
-    recheckRectifyDate: recheckDay(question) || today(),
+    recheckRectifyDate: dayText(question[recheckDayIn(record.checkType)]) || today(),
     recheckRectifyRecord: question.rectificationRepeatDescribe ?? '',
     problemCode: question.code,
   })),
@@ -149,7 +150,8 @@ const recheckOf = (record: DeliveryRecord) => ({
 });
 
 interface SubmissionReply {
-  list_FailedInspectData?: TaskKey[];
+  state?: boolean;
+  list_FailedInspectData?: TaskKey[] | null;
 }
 
 /** Gives the units that the server refuses. */
@@ -160,8 +162,8 @@ async function submit(mode: Mode, records: readonly DeliveryRecord[]): Promise<r
   // Accepted rechecks need not say so.
   const mayLackState = mode !== CHECK;
   const reply = await ask<SubmissionReply>({ url, by: 'post', body, isWhole: true, mayLackState });
-  // An empty answer says of no unit that it has arrived.
-  if (!reply) throw new Refusal(undefined);
+  // Any other answer says of no unit that it has arrived.
+  if (!reply?.state && !reply?.list_FailedInspectData) throw new Refusal(undefined);
   return reply.list_FailedInspectData ?? [];
 }
 

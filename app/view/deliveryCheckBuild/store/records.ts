@@ -104,6 +104,8 @@ export interface DeliveryRecord {
   gasMeter: string;
   gasCode: string;
   isAgreeAcceptanceName: string;
+  /** What stood there when the unit came to the phone. Null as long as nobody has saved its form. */
+  checkInfo: string | null;
   actualAcceptanceDate: string;
   ownerSignClassUrl: string;
   /** The same of a download. */
@@ -131,13 +133,13 @@ export interface Download {
 
 export const inspectionsIn = ({ list_HouseDate, list_PrecheckData }: Download, mode: Mode) =>
   [...(list_HouseDate ?? []), ...(list_PrecheckData ?? [])]
-    .filter(({ code }) => code)
     .map(({ code, checkType, basisInfo, recheckInfo }) => {
       const info = mode === CHECK ? basisInfo : recheckInfo;
-      return { ...info, code, checkType, type: String(mode) } as DeliveryRecord;
-    });
+      return info && { ...info, code, checkType, type: String(mode) };
+    })
+    .filter((record) => !!record?.code) as DeliveryRecord[];
 
-export const readings = [
+const readings = [
   ...(['waterMeter', 'waterCode', 'electricMeter'] as const),
   ...(['electricCode', 'gasMeter', 'gasCode'] as const),
 ] as const;
@@ -169,8 +171,9 @@ const results = [NOT_PASSED, '4', PASSED];
 export const isDecided = ({ problemState }: QuestionRecord) => results.includes(problemState);
 /** Looked at again, and with a result. */
 export const isRechecked = (question: QuestionRecord) => question.editor === '1' && isDecided(question);
-export const recheckDay = ({ rectificationDate, rectificationRepeatDate }: Partial<QuestionRecord>) =>
-  dayText(rectificationDate) || dayText(rectificationRepeatDate);
+/** Where a recheck at the handover keeps its day, and one before it. */
+export const recheckDayIn = (checkType: string | number) =>
+  Number(checkType) === 0 ? ('rectificationRepeatDate' as const) : ('rectificationDate' as const);
 
 export const isYes = (value: unknown) => value === true || value === '1' || value === '是';
 
