@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { Ref } from 'react';
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native';
 import { web } from './web';
@@ -29,12 +29,12 @@ export function AutoGrowTextInput({ style, ref, ...input }: AutoGrowTextInputPro
       />
       <TextInput
         ref={ref}
-        placeholderTextColor={appStyles.color.colorPlaceholder}
+        placeholderTextColor={color.colorPlaceholder}
         // With a handler, a return key that ends the input (`blurOnSubmit`) leaves no line break behind.
         onSubmitEditing={() => {}}
         {...input}
         multiline
-        style={[styles.text, { color: appStyles.color.textPrimary }, text, styles.input]}
+        style={[styles.text, styles.plain, text, styles.input]}
       />
     </View>
   );
@@ -50,4 +50,5 @@ const styles = StyleSheet.create({
     height: '100%',
     ...web({ scrollbarWidth: 'none' }),
   },
+  plain: { color: color.textPrimary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pager, type PagerHandle } from './Pager';
@@ -56,8 +56,8 @@ export function Carousel(props: CarouselProps) {
     };
   }, [page, count, autoplay, loop, held]);
 
-  const dot = [styles.dot, { backgroundColor: 'rgba(0,0,0,0.2)' }, props.dotStyle];
-  const activeDot = [styles.activeDot, { backgroundColor: appStyles.color.primary }, props.activeDotStyle];
+  const dot = [styles.dot, props.dotStyle];
+  const activeDot = [styles.activeDot, props.activeDotStyle];
   return (
     <View ref={frame} style={[styles.frame, style]}>
       <Pager
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     justifyContent: 'center',
   },
-  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 3 },
-  activeDot: { width: 10 },
+  dot: { width: 6, height: 6, borderRadius: 3, marginHorizontal: 3, backgroundColor: 'rgba(0,0,0,0.2)' },
+  activeDot: { width: 10, backgroundColor: color.primary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { BarChart, LineChart } from 'echarts/charts';
 import { GridComponent, LegendComponent, TitleComponent, TooltipComponent } from 'echarts/components';
 import { type ECharts, init, use } from 'echarts/core';
@@ -14,8 +14,7 @@ use([CanvasRenderer, LegacyGridContainLabel]);
 
 /** The package's own label colour is dark by night, too, and it leaves much room under the axis. */
 function theme() {
-  const { textSecondary: color } = appStyles.color;
-  const axis = { axisLabel: { color }, nameTextStyle: { color } };
+  const axis = { axisLabel: { color: color.textSecondary }, nameTextStyle: { color: color.textSecondary } };
   return { grid: { bottom: 30 }, categoryAxis: axis, valueAxis: axis, timeAxis: axis };
 }
 

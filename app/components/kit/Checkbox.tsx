@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -16,7 +16,6 @@ interface CheckboxProps {
 
 export function Checkbox(props: CheckboxProps) {
   const { checked = false, onChange, disabled, size = 20, square, style, children } = props;
-  const { color } = appStyles;
   const mark = {
     width: size,
     height: size,
@@ -46,11 +45,7 @@ export function Checkbox(props: CheckboxProps) {
           </svg>
         ) : null}
       </View>
-      {typeof children === 'string' ? (
-        <Text style={[styles.label, { color: color.textPrimary }]}>{children}</Text>
-      ) : (
-        children
-      )}
+      {typeof children === 'string' ? <Text style={styles.label}>{children}</Text> : children}
     </TouchableOpacity>
   );
 }
@@ -58,5 +53,5 @@ export function Checkbox(props: CheckboxProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   mark: { borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
-  label: { marginLeft: 8, fontSize: 14, flexShrink: 1 },
+  label: { marginLeft: 8, fontSize: 14, flexShrink: 1, color: color.textPrimary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
   type StyleProp,
@@ -39,7 +39,6 @@ export interface DialogModalProps {
 
 /** Of two buttons side by side the first is the quiet one. */
 function labelStyle(style: DialogButton['style'], quiet: boolean): StyleProp<TextStyle> {
-  const { color } = appStyles;
   if (style === 'cancel' || (quiet && typeof style !== 'string')) {
     return [{ color: color.textFive }, typeof style === 'object' && style];
   }
@@ -61,9 +60,7 @@ export function DialogModal(props: DialogModalProps) {
     onClosed,
     children,
   } = props;
-  const { color, cssSize } = appStyles;
-  const line = { borderColor: color.divider };
-  const hairline = cssSize.minSize;
+  const hairline = appStyles.cssSize.minSize;
   const sideBySide = footer.length === 2;
   return (
     <Overlay
@@ -75,11 +72,11 @@ export function DialogModal(props: DialogModalProps) {
       onClosed={onClosed}
       label={label}
     >
-      <View style={[styles.box, { backgroundColor: color.container }, popup ? styles.sheet : styles.dialog]}>
-        {title ? <Text style={[styles.title, { color: color.textPrimary }]}>{title}</Text> : null}
+      <View style={[styles.box, popup ? styles.sheet : styles.dialog]}>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
         {closable ? (
           <TouchableOpacity accessibilityLabel="关闭" style={styles.close} onPress={onClose}>
-            <Text style={{ fontSize: 22, lineHeight: 24, color: color.textSecondary }}>×</Text>
+            <Text style={styles.closeText}>×</Text>
           </TouchableOpacity>
         ) : null}
         {children ? (
@@ -88,7 +85,7 @@ export function DialogModal(props: DialogModalProps) {
           <View style={styles.gap} />
         )}
         {footer.length ? (
-          <View style={[sideBySide && styles.row, line, { borderTopWidth: hairline }]}>
+          <View style={[sideBySide && styles.row, styles.line, { borderTopWidth: hairline }]}>
             {footer.map((button, at) => (
               <TouchableHighlight
                 key={at}
@@ -98,7 +95,6 @@ export function DialogModal(props: DialogModalProps) {
                 style={[
                   styles.button,
                   sideBySide && { flex: 1 },
-                  line,
                   at > 0 && (sideBySide ? { borderLeftWidth: hairline } : { borderTopWidth: hairline }),
                 ]}
               >
@@ -118,7 +114,7 @@ export function DialogModal(props: DialogModalProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { overflow: 'hidden', flexShrink: 1 },
+  box: { overflow: 'hidden', flexShrink: 1, backgroundColor: color.container },
   dialog: { width: '78%', maxWidth: 320, marginVertical: 40, borderRadius: CORNER },
   sheet: { width: '100%', borderTopLeftRadius: CORNER, borderTopRightRadius: CORNER },
   title: {
@@ -128,12 +124,15 @@ const styles = StyleSheet.create({
     lineHeight: 24,
     fontWeight: '600',
     textAlign: 'center',
+    color: color.textPrimary,
   },
   close: { position: 'absolute', top: 6, right: 6, padding: 8 },
   body: { paddingTop: 8, paddingBottom: 22, paddingHorizontal: 20, flexShrink: 1 },
   alone: { paddingTop: 26 },
   gap: { height: 18 },
   row: { flexDirection: 'row' },
-  button: { height: 50, justifyContent: 'center', paddingHorizontal: 8 },
+  button: { height: 50, justifyContent: 'center', paddingHorizontal: 8, borderColor: color.divider },
   label: { fontSize: 17, textAlign: 'center' },
+  closeText: { fontSize: 22, lineHeight: 24, color: color.textSecondary },
+  line: { borderColor: color.divider },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type Ref, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -44,10 +44,10 @@ export function ListSheet<T>({ ref, entries, nameOf, isChosen, onPick, ...sheet 
           <TouchableOpacity
             role={isChosen ? 'radio' : 'button'}
             aria-checked={isChosen?.(entry)}
-            style={[styles.row, { borderBottomColor: appStyles.color.divider }]}
+            style={[styles.row, styles.outline]}
             onPress={() => pick(entry)}
           >
-            <Text style={[styles.name, { color: appStyles.color.textPrimary }]}>{nameOf(entry)}</Text>
+            <Text style={styles.name}>{nameOf(entry)}</Text>
             {isChosen && (
               <Image
                 source={(isChosen(entry) ? Images.ic_singleSelected : Images.ic_singleSelect).source}
@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
     ...rowStyle,
     borderBottomWidth: StyleSheet.hairlineWidth,
   },
-  name: { flex: 1, fontSize: 15, lineHeight: 22 },
+  name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   mark: { width: 22, height: 22 },
+  outline: { borderBottomColor: color.divider },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Overlay } from './overlay';
@@ -28,7 +28,7 @@ export function Modal({ visible = true, transparent, animationType = 'none', ...
       onShow={props.onShow}
       onClosed={props.onDismiss}
     >
-      <View style={{ flex: 1, backgroundColor: transparent ? undefined : appStyles.color.container }}>
+      <View style={{ flex: 1, backgroundColor: transparent ? undefined : color.container }}>
         {props.children}
       </View>
     </Overlay>

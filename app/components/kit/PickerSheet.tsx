@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CORNER, Overlay } from './overlay';
@@ -16,7 +16,6 @@ export interface PickerSheetProps {
 /** Frame of the modal pickers: cancel, title and confirmation over the wheels. */
 export function PickerSheet(props: PickerSheetProps) {
   const { visible, title, okText = '确定', dismissText = '取消', onOk, onDismiss, children } = props;
-  const { color, cssSize } = appStyles;
   const action = (text: string, onPress: () => void, textColor: string) => (
     <TouchableOpacity role="button" onPress={onPress} style={styles.action}>
       <Text style={{ fontSize: 16, color: textColor }}>{text}</Text>
@@ -31,10 +30,10 @@ export function PickerSheet(props: PickerSheetProps) {
       onBack={onDismiss}
       label={typeof title === 'string' ? title : undefined}
     >
-      <View style={[styles.sheet, { backgroundColor: color.container }]}>
-        <View style={[styles.header, { borderColor: color.divider, borderBottomWidth: cssSize.minSize }]}>
+      <View style={styles.sheet}>
+        <View style={styles.header}>
           {action(dismissText, onDismiss, color.textFive)}
-          <Text numberOfLines={1} style={[styles.title, { color: color.textPrimary }]}>
+          <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>
           {action(okText, onOk, color.primary)}
@@ -52,8 +51,15 @@ const styles = StyleSheet.create({
     borderTopRightRadius: CORNER,
     overflow: 'hidden',
     paddingBottom: 12,
+    backgroundColor: color.container,
   },
-  header: { flexDirection: 'row', alignItems: 'center', height: 50 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 50,
+    borderColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
   action: { height: 50, paddingHorizontal: 18, justifyContent: 'center' },
-  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center', color: color.textPrimary },
 });

@@ -1,5 +1,5 @@
-import { appStyles } from '@app/services/theme';
-import { type StyleProp, type TextStyle, View } from 'react-native';
+import { color } from '@app/services/theme';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { type PickerOption, type PickerValue, pickerColumns, settlePicked } from './pickerColumns';
 import { Wheel } from './Wheel';
 
@@ -31,7 +31,7 @@ function roomOf(options: readonly PickerOption[]) {
 export function PickerView({ data, cols = 3, cascade = true, value, onChange, itemStyle }: PickerViewProps) {
   const picked = settlePicked(data, cols, cascade, value);
   return (
-    <View style={{ flexDirection: 'row', backgroundColor: appStyles.color.container }}>
+    <View style={styles.wheels}>
       {pickerColumns(data, cols, cascade, picked).map((options, column) => (
         <Wheel
           key={column}
@@ -56,3 +56,7 @@ export function PickerView({ data, cols = 3, cascade = true, value, onChange, it
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row', backgroundColor: color.container },
+});

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, type ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CORNER, Overlay } from './overlay';
@@ -51,7 +51,7 @@ export class PopupPage extends Component<PopupPageProps, { open: boolean }> {
       >
         <View
           style={[
-            { backgroundColor: appStyles.color.container, maxHeight: '100%', overflow: 'hidden' },
+            styles.box,
             fromBottom ? styles.sheet : { borderRadius: CORNER },
             { height },
             width !== undefined && { width },
@@ -67,4 +67,5 @@ export class PopupPage extends Component<PopupPageProps, { open: boolean }> {
 
 const styles = StyleSheet.create({
   sheet: { width: '100%', borderTopLeftRadius: CORNER, borderTopRightRadius: CORNER },
+  box: { backgroundColor: color.container, maxHeight: '100%', overflow: 'hidden' },
 });

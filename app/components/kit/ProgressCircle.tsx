@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -15,7 +15,6 @@ interface ProgressCircleProps {
 
 export function ProgressCircle(props: ProgressCircleProps) {
   const { progress, size = 40, thickness = 3, children } = props;
-  const { color } = appStyles;
   const done = Math.max(0, Math.min(1, progress || 0));
   const circle = {
     cx: size / 2,

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef, type ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { attachPan, type PanHandlers } from './pan';
@@ -119,9 +119,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
             pointerEvents="none"
             testID={refreshing ? 'refreshing' : undefined}
           >
-            <View style={isOver && [styles.disc, { backgroundColor: appStyles.color.container }]}>
-              {this.renderSpinner()}
-            </View>
+            <View style={isOver && [styles.disc, styles.ground]}>{this.renderSpinner()}</View>
           </View>
         ) : null}
         <View ref={this.content} style={styles.content}>
@@ -153,4 +151,5 @@ const styles = StyleSheet.create({
   } as object,
   disc: { padding: 6, borderRadius: 18, ...web({ boxShadow: '0 1px 6px rgba(0,0,0,0.2)' }) },
   content: { flexGrow: 1, flexShrink: 1 },
+  ground: { backgroundColor: color.container },
 });

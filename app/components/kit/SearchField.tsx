@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { Ref } from 'react';
 import {
   type StyleProp,
@@ -27,7 +27,6 @@ export function SearchField({
   ref,
   ...input
 }: SearchFieldProps) {
-  const { color } = appStyles;
   const line = {
     fill: 'none',
     stroke: color.textSecondary,
@@ -35,7 +34,7 @@ export function SearchField({
     strokeLinecap: 'round',
   } as const;
   return (
-    <View style={[styles.field, { backgroundColor: color.addressBookSearchBg }, style]}>
+    <View style={[styles.field, style]}>
       <svg width="16" height="16" viewBox="0 0 16 16" {...line} style={{ flexShrink: 0 }}>
         <circle cx="7" cy="7" r="5" />
         <path d="m10.8 10.8 3.4 3.4" />
@@ -48,7 +47,7 @@ export function SearchField({
         placeholder={placeholder}
         placeholderTextColor={color.textSecondary}
         returnKeyType="search"
-        style={[styles.input, { color: color.textPrimary }]}
+        style={styles.input}
       />
       {value ? (
         <TouchableOpacity
@@ -68,12 +67,20 @@ export function SearchField({
 }
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', alignItems: 'center', height: 34, borderRadius: 17, paddingHorizontal: 12 },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 34,
+    borderRadius: 17,
+    paddingHorizontal: 12,
+    backgroundColor: color.addressBookSearchBg,
+  },
   input: {
     flex: 1,
     minWidth: 0,
     height: '100%',
     marginHorizontal: 8,
     fontSize: 14,
+    color: color.textPrimary,
   },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
 interface SegmentedControlProps {
@@ -16,7 +16,7 @@ const ROOM = { top: 8, bottom: 8 };
 /** Labelled segments side by side, one of them chosen. */
 export function SegmentedControl(props: SegmentedControlProps) {
   const { values, selectedIndex = 0, onChange, disabled, style } = props;
-  const tint = props.tintColor ?? appStyles.color.primary;
+  const tint = props.tintColor ?? color.primary;
   return (
     <View role="tablist" style={[styles.frame, { borderColor: tint }, disabled && { opacity: 0.5 }, style]}>
       {values.map((value, at) => {

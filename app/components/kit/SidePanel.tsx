@@ -1,6 +1,6 @@
 import { OtherConfig } from '@app/services/config/layout';
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Overlay } from './overlay';
@@ -17,7 +17,6 @@ interface SidePanelProps {
 
 /** Choices that narrow a list down, on a panel from the right over the whole height. */
 export function SidePanel({ open, title, onClose, onReset, onConfirm, children }: SidePanelProps) {
-  const { color } = appStyles;
   const button = (text: string, flex: number, ground: string, own: string, onPress: () => void) => (
     <TouchableOpacity
       role="button"
@@ -36,14 +35,9 @@ export function SidePanel({ open, title, onClose, onReset, onConfirm, children }
       onBackdropPress={onClose}
       onBack={onClose}
     >
-      <View
-        style={[
-          styles.panel,
-          { width: Dimensions.get('window').width * 0.7, backgroundColor: color.container },
-        ]}
-      >
+      <View style={[styles.panel, { width: Dimensions.get('window').width * 0.7 }]}>
         <View style={[styles.head, { height: globals.statusBarHeight + OtherConfig.navBarHeight }]}>
-          <Text role="heading" style={[styles.title, { color: color.textPrimary }]}>
+          <Text role="heading" style={styles.title}>
             {title}
           </Text>
         </View>
@@ -59,9 +53,9 @@ export function SidePanel({ open, title, onClose, onReset, onConfirm, children }
 
 const styles = StyleSheet.create({
   fill: { flex: 1, minHeight: 0 },
-  panel: { flex: 1, alignSelf: 'flex-end' },
+  panel: { flex: 1, alignSelf: 'flex-end', backgroundColor: color.container },
   head: { justifyContent: 'flex-end', alignItems: 'center' },
-  title: { fontSize: 17, lineHeight: 44 },
+  title: { fontSize: 17, lineHeight: 44, color: color.textPrimary },
   buttons: { flexDirection: 'row' },
   button: { height: 50, alignItems: 'center', justifyContent: 'center' },
 });

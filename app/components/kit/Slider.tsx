@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Pan } from './pan';
@@ -29,7 +29,6 @@ const KNOB = 24;
  */
 export function Slider(props: SliderProps) {
   const { value = 0, minimumValue: min = 0, maximumValue: max = 1, step = 0, disabled, style } = props;
-  const { color } = appStyles;
   const track = useRef<View>(null);
   const [{ shown, given }, setPlace] = useState({ shown: value, given: value });
   const isHeld = useRef(false);

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { attachPan, type PanHandlers } from './pan';
@@ -98,7 +98,7 @@ export class SwipeRow extends Component<SwipeRowProps> {
         <View ref={this.back} style={[styles.hidden, { width: -rightOpenValue }]}>
           {hidden}
         </View>
-        <View ref={this.front} style={{ backgroundColor: appStyles.color.container }}>
+        <View ref={this.front} style={styles.ground}>
           {children}
         </View>
       </View>
@@ -109,4 +109,5 @@ export class SwipeRow extends Component<SwipeRowProps> {
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   hidden: { position: 'absolute', right: 0, top: 0, bottom: 0, visibility: 'hidden' } as object,
+  ground: { backgroundColor: color.container },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { type ReactNode, type Ref, useRef } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Images } from '../images';
@@ -37,10 +37,10 @@ export function TitledSheet(props: TitledSheetProps) {
     >
       <View style={styles.header}>
         <View style={corner} />
-        <Text style={[styles.title, { color: appStyles.color.textPrimary }]}>{title}</Text>
+        <Text style={styles.title}>{title}</Text>
         {onConfirm ? (
           <TouchableOpacity role="button" style={corner} onPress={onConfirm}>
-            <Text style={{ fontSize: 15, color: appStyles.color.primary }}>确定</Text>
+            <Text style={styles.buttonText}>确定</Text>
           </TouchableOpacity>
         ) : (
           <TouchableOpacity
@@ -61,6 +61,7 @@ export function TitledSheet(props: TitledSheetProps) {
 const styles = StyleSheet.create({
   header: { height: 48, flexDirection: 'row', alignItems: 'center' },
   corner: { height: 48, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center' },
+  title: { flex: 1, fontSize: 16, fontWeight: '500', textAlign: 'center', color: color.textPrimary },
   icon: { width: 20, height: 20 },
+  buttonText: { fontSize: 15, color: color.primary },
 });

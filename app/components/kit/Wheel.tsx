@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Component, createRef, type ReactNode } from 'react';
 import {
   type StyleProp,
@@ -126,14 +126,8 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
     const { options, itemStyle, share = 1, label } = this.props;
     const first = Math.max(0, this.state.middle - AHEAD);
     const chosen = this.index();
-    const { color, cssSize } = appStyles;
     const fade = (to: string) =>
       web({ backgroundImage: `linear-gradient(${to}, ${color.container}, transparent)`, opacity: 0.85 });
-    const line = {
-      borderColor: color.divider,
-      borderTopWidth: cssSize.minSize,
-      borderBottomWidth: cssSize.minSize,
-    };
     return (
       <View
         ref={this.frame}
@@ -149,14 +143,7 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
               onPress={() => this.select(first + at)}
             >
               <View role="radio" aria-checked={first + at === chosen} style={styles.row}>
-                <Text
-                  numberOfLines={1}
-                  style={[
-                    styles.text,
-                    { fontSize: appStyles.fontSize.specialBig, color: color.textPrimary },
-                    itemStyle,
-                  ]}
-                >
+                <Text numberOfLines={1} style={[styles.text, itemStyle]}>
                   {option.label}
                 </Text>
               </View>
@@ -164,7 +151,7 @@ export class Wheel extends Component<WheelProps, { middle: number }> {
           ))}
         </View>
         <View pointerEvents="none" style={[styles.fade, fade('to bottom')]} />
-        <View pointerEvents="none" style={[styles.middle, line]} />
+        <View pointerEvents="none" style={styles.middle} />
         <View pointerEvents="none" style={[styles.fade, styles.below, fade('to top')]} />
       </View>
     );
@@ -177,8 +164,17 @@ const styles = StyleSheet.create({
   frame: { flex: 1, height: ROWS * ROW, overflow: 'hidden' },
   row: { height: ROW, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   // Otherwise Chinese texts stand lower than the numbers beside them.
-  text: { lineHeight: ROW },
+  text: { lineHeight: ROW, fontSize: appStyles.fontSize.specialBig, color: color.textPrimary },
   fade: { position: 'absolute', left: 0, right: 0, top: 0, height: above },
   below: { top: above + ROW },
-  middle: { position: 'absolute', left: 0, right: 0, top: above, height: ROW },
+  middle: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: above,
+    height: ROW,
+    borderColor: color.divider,
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
 });

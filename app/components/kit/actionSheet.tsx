@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
 import { CORNER, mountOverlay, Overlay } from './overlay';
 
@@ -15,8 +15,6 @@ export interface ActionSheetOptions {
 /** Lets the user choose one of some texts in a sheet from the lower edge. */
 export function actionSheet(config: ActionSheetOptions, choose: (index: number) => void) {
   const { options, title, message, cancelButtonIndex, destructiveButtonIndex } = config;
-  const { color, cssSize } = appStyles;
-  const line = { borderColor: color.divider, borderTopWidth: cssSize.minSize };
   const finish = (index?: number) => {
     overlay.update(draw(false));
     if (index !== undefined) choose(index);
@@ -32,7 +30,7 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         role="button"
         underlayColor={color.background}
         onPress={() => open && finish(index)}
-        style={[styles.row, !first && line]}
+        style={[styles.row, !first && styles.line]}
       >
         <Text numberOfLines={1} style={[styles.label, { color: colorOf(index) }]}>
           {options[index]}
@@ -51,20 +49,18 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         onClosed={() => overlay.remove()}
         label={[title, message].filter(Boolean).join(' ')}
       >
-        <View style={[styles.sheet, { backgroundColor: color.background }]}>
-          <ScrollView style={{ backgroundColor: color.container }}>
+        <View style={styles.sheet}>
+          <ScrollView style={styles.ground}>
             {heading ? (
               <View style={styles.heading}>
-                {title ? <Text style={[styles.title, { color: color.textLevel }]}>{title}</Text> : null}
-                {message ? <Text style={[styles.message, { color: color.textLevel }]}>{message}</Text> : null}
+                {title ? <Text style={styles.title}>{title}</Text> : null}
+                {message ? <Text style={styles.message}>{message}</Text> : null}
               </View>
             ) : null}
             {choices.map((index, at) => row(index, at === 0 && !heading))}
           </ScrollView>
           {cancelButtonIndex !== undefined && options[cancelButtonIndex] ? (
-            <View style={{ marginTop: 8, backgroundColor: color.container }}>
-              {row(cancelButtonIndex, true)}
-            </View>
+            <View style={styles.cancel}>{row(cancelButtonIndex, true)}</View>
           ) : null}
         </View>
       </Overlay>
@@ -81,10 +77,14 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopLeftRadius: CORNER,
     borderTopRightRadius: CORNER,
+    backgroundColor: color.background,
   },
   heading: { paddingVertical: 14, paddingHorizontal: 24 },
-  title: { fontSize: 14, lineHeight: 20, textAlign: 'center' },
-  message: { marginTop: 2, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+  title: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textLevel },
+  message: { marginTop: 2, fontSize: 13, lineHeight: 18, textAlign: 'center', color: color.textLevel },
   row: { height: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   label: { fontSize: 17 },
+  line: { borderColor: color.divider, borderTopWidth: appStyles.cssSize.minSize },
+  ground: { backgroundColor: color.container },
+  cancel: { marginTop: 8, backgroundColor: color.container },
 });

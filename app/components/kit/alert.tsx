@@ -1,5 +1,5 @@
-import { appStyles } from '@app/services/theme';
-import { ScrollView, Text } from 'react-native';
+import { color } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { type DialogButton, DialogModal } from './DialogModal';
 import { mountOverlay } from './overlay';
 
@@ -38,14 +38,14 @@ export function alert(
     >
       {message ? (
         <ScrollView style={{ maxHeight: 360 }}>
-          <Text
-            style={{ fontSize: 15, lineHeight: 22, textAlign: 'center', color: appStyles.color.textFive }}
-          >
-            {message}
-          </Text>
+          <Text style={styles.message}>{message}</Text>
         </ScrollView>
       ) : null}
     </DialogModal>
   );
   const overlay = mountOverlay(draw(true));
 }
+
+const styles = StyleSheet.create({
+  message: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: color.textFive },
+});

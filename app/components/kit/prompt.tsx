@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { type DialogButton, DialogModal } from './DialogModal';
 import { mountOverlay } from './overlay';
@@ -27,7 +27,6 @@ export function prompt(
           { text: '确定', onPress: answer },
         ]
       : answer;
-  const { color } = appStyles;
   const close = (button?: PromptButton) => {
     overlay.update(draw(false));
     button?.onPress?.(...typed);
@@ -41,7 +40,7 @@ export function prompt(
       onClose={() => close()}
       onClosed={() => overlay.remove()}
     >
-      {message ? <Text style={[styles.message, { color: color.textFive }]}>{message}</Text> : null}
+      {message ? <Text style={styles.message}>{message}</Text> : null}
       <View>
         {typed.map((text, at) => (
           <TextInput
@@ -54,7 +53,7 @@ export function prompt(
             onChangeText={(next) => {
               typed[at] = next;
             }}
-            style={[styles.input, { color: color.textPrimary, borderColor: color.divider }]}
+            style={styles.input}
           />
         ))}
       </View>
@@ -64,7 +63,7 @@ export function prompt(
 }
 
 const styles = StyleSheet.create({
-  message: { fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  message: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: color.textFive },
   input: {
     height: 40,
     marginTop: 12,
@@ -72,5 +71,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
     fontSize: 15,
+    color: color.textPrimary,
+    borderColor: color.divider,
   },
 });

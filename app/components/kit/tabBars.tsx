@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import {
   ScrollView,
@@ -80,7 +80,6 @@ function Tab({
   bar: TabBarProps;
   style: ViewStyle;
 }) {
-  const { color } = appStyles;
   const active = at === bar.activeTab;
   const textColor = active
     ? (bar.activeTextColor ?? color.primary)
@@ -107,24 +106,10 @@ function Tab({
 }
 
 function Underline({ line, style }: { line: Ref<View>; style?: StyleProp<ViewStyle> }) {
-  return (
-    <View
-      ref={line}
-      pointerEvents="none"
-      style={[styles.underline, { backgroundColor: appStyles.color.primary }, style]}
-    />
-  );
+  return <View ref={line} pointerEvents="none" style={[styles.underline, style]} />;
 }
 
-const barStyle = (style: StyleProp<ViewStyle>): StyleProp<ViewStyle> => [
-  styles.bar,
-  {
-    backgroundColor: appStyles.color.container,
-    borderColor: appStyles.color.divider,
-    borderBottomWidth: appStyles.cssSize.minSize,
-  },
-  style,
-];
+const barStyle = (style: StyleProp<ViewStyle>): StyleProp<ViewStyle> => [styles.bar, style];
 
 /** The tabs share the width. */
 export function DefaultTabBar(props: TabBarProps) {
@@ -167,9 +152,16 @@ export function ScrollableTabBar(props: TabBarProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: { height: 44, flexDirection: 'row', flexShrink: 0 },
+  bar: {
+    height: 44,
+    flexDirection: 'row',
+    flexShrink: 0,
+    backgroundColor: color.container,
+    borderColor: color.divider,
+    borderBottomWidth: appStyles.cssSize.minSize,
+  },
   row: { flexDirection: 'row', flexGrow: 1 },
   tab: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 14 },
   label: { fontSize: 15, textAlign: 'center' },
-  underline: { position: 'absolute', left: 0, bottom: 0, height: 2 },
+  underline: { position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: color.primary },
 });
