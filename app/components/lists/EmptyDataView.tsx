@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   type StyleProp,
   StyleSheet,
@@ -25,7 +25,7 @@ export function EmptyDataView({ message = '暂无内容', style, emptyTStyle }: 
     <TouchableWithoutFeedback onPress={nothing}>
       <View style={[styles.box, style, emptyTStyle]}>
         <Image source={emptyPicture} style={styles.picture} />
-        <Text style={[styles.message, { color: appStyles.color.textSecondary }]}>{message}</Text>
+        <Text style={styles.message}>{message}</Text>
       </View>
     </TouchableWithoutFeedback>
   );
@@ -34,5 +34,12 @@ export function EmptyDataView({ message = '暂无内容', style, emptyTStyle }: 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: 180, height: 126, resizeMode: 'contain' },
-  message: { marginTop: 18, fontSize: 14, lineHeight: 20, textAlign: 'center', paddingHorizontal: 32 },
+  message: {
+    marginTop: 18,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    paddingHorizontal: 32,
+    color: color.textSecondary,
+  },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   ActivityIndicator,
   type StyleProp,
@@ -19,20 +19,18 @@ interface LoadMoreFooterProps {
 
 /** Foot of a list that loads its next page on request. */
 export function LoadMoreFooter({ isLoading, isAllLoaded, onPress, separatorStyle }: LoadMoreFooterProps) {
-  const { color } = appStyles;
-  const middle = [styles.middle, { backgroundColor: color.colorBgWhite }];
-  const text = (words: string) => <Text style={{ fontSize: 14, color: color.colorBlackText }}>{words}</Text>;
+  const text = (words: string) => <Text style={styles.text}>{words}</Text>;
   return (
-    <View style={{ height: 50, backgroundColor: color.colorBgGray }}>
+    <View style={styles.footer}>
       <View style={[styles.strip, separatorStyle]} />
       {isAllLoaded ? (
-        <View style={middle}>{text('没有数据了')}</View>
+        <View style={styles.middle}>{text('没有数据了')}</View>
       ) : isLoading ? (
-        <View style={middle}>
+        <View style={styles.middle}>
           <ActivityIndicator size="small" color={color.colorGrayText} />
         </View>
       ) : (
-        <TouchableHighlight style={middle} underlayColor="gray" onPress={onPress}>
+        <TouchableHighlight style={styles.middle} underlayColor="gray" onPress={onPress}>
           {text('点击加载更多')}
         </TouchableHighlight>
       )}
@@ -43,5 +41,7 @@ export function LoadMoreFooter({ isLoading, isAllLoaded, onPress, separatorStyle
 
 const styles = StyleSheet.create({
   strip: { height: 5 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: color.colorBgWhite },
+  text: { fontSize: 14, color: color.colorBlackText },
+  footer: { height: 50, backgroundColor: color.colorBgGray },
 });

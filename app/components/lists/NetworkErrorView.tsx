@@ -1,6 +1,6 @@
 import { Image } from '@app/components/kit/Image';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { web } from '../kit/web';
@@ -36,19 +36,18 @@ export class NetworkErrorView extends Component<NetworkErrorViewProps, { offline
 
   render() {
     const { errMessage, onRetry, reloadText = '刷新', style } = this.props;
-    const { color } = appStyles;
     return (
       <View style={[styles.box, style]}>
         <Image source={errorPicture} style={styles.picture} />
-        <Text style={[styles.text, { color: color.textSecondary }]}>
+        <Text style={[styles.text, styles.quiet]}>
           {(this.state.offline && OFFLINE) || errMessage || '系统错误'}
         </Text>
         {onRetry ? (
           <TextButton
             title={reloadText}
             onPress={this.retry}
-            buttonStyle={[styles.button, { borderColor: color.primary }]}
-            textStyle={{ fontSize: 14, color: color.primary }}
+            buttonStyle={styles.button}
+            textStyle={styles.link}
           />
         ) : null}
       </View>
@@ -75,5 +74,8 @@ const styles = StyleSheet.create({
     padding: 0,
     borderWidth: 0.5,
     backgroundColor: 'transparent',
+    borderColor: color.primary,
   },
+  quiet: { color: color.textSecondary },
+  link: { fontSize: 14, color: color.primary },
 });

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { deepEqual } from 'fast-equals';
 import type { ReactElement, ReactNode, Ref } from 'react';
 import {
@@ -120,11 +120,7 @@ export class PullRefreshList extends BasePage<'', PullRefreshListProps, PullRefr
       this.props;
     if (!ListFooterComponent || refreshState === REFRESH_STATE.Ready) return <View />;
     const box = [styles.footer, footerContainerStyle];
-    const text = (words: string) => (
-      <Text style={[styles.footerText, { color: appStyles.color.textLighterPrimary }, footerTextStyle]}>
-        {words}
-      </Text>
-    );
+    const text = (words: string) => <Text style={[styles.footerText, footerTextStyle]}>{words}</Text>;
     switch (refreshState) {
       case REFRESH_STATE.FooterRefreshing:
         return (
@@ -180,5 +176,5 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 40 },
   centred: { alignItems: 'center', justifyContent: 'center' },
   footer: { height: 44, padding: 10, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  footerText: { fontSize: 14 },
+  footerText: { fontSize: 14, color: color.textLighterPrimary },
 });

@@ -1,5 +1,5 @@
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, createRef, type ReactElement } from 'react';
 import {
   ActivityIndicator,
@@ -178,9 +178,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 
   private renderFooterText(text: string) {
     const { footTextStyle } = this.props;
-    return (
-      <Text style={[styles.text, { color: appStyles.color.refreshFooterText }, footTextStyle]}>{text}</Text>
-    );
+    return <Text style={[styles.text, styles.faint, footTextStyle]}>{text}</Text>;
   }
 
   private renderFooter(): ReactElement | null {
@@ -196,7 +194,7 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     if (footerState === RefreshState.Failure || isAsked) {
       return (
         <TouchableOpacity style={strip} onPress={() => this.startFooterRefreshing()}>
-          <Text style={[styles.text, { color: appStyles.color.textPrimary }, footTextStyle]}>
+          <Text style={[styles.text, styles.plain, footTextStyle]}>
             {isAsked ? more : hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
           </Text>
         </TouchableOpacity>
@@ -260,4 +258,6 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 const styles = StyleSheet.create({
   strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 14, lineHeight: 20 },
+  faint: { color: color.refreshFooterText },
+  plain: { color: color.textPrimary },
 });

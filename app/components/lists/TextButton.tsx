@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   type StyleProp,
   StyleSheet,
@@ -22,15 +22,14 @@ interface TextButtonProps {
 
 export function TextButton(props: TextButtonProps) {
   const { title, onPress, rounded = true, buttonStyle, textStyle, underlayColor, activeOpacity } = props;
-  const { color } = appStyles;
   const button = {
     role: 'button' as const,
     onPress,
     activeOpacity,
-    style: [styles.button, { backgroundColor: color.buttonGray }, rounded && styles.rounded, buttonStyle],
+    style: [styles.button, rounded && styles.rounded, buttonStyle],
   };
   const label = (
-    <Text allowFontScaling={false} style={[styles.text, { color: color.textPureWhite }, textStyle]}>
+    <Text allowFontScaling={false} style={[styles.text, textStyle]}>
       {title}
     </Text>
   );
@@ -50,7 +49,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     padding: 10,
     marginHorizontal: 15,
+    backgroundColor: color.buttonGray,
   },
   rounded: { borderRadius: 3 },
-  text: { fontSize: 16 },
+  text: { fontSize: 16, color: color.textPureWhite },
 });
