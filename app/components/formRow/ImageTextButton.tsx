@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import {
   type ImageSourcePropType,
   type ImageStyle,
@@ -27,7 +27,7 @@ export class ImageTextButton extends BaseComponent<ImageTextButtonProps> {
     const { text, tvStyle } = this.props;
     return (
       <View style={[styles.textBox, { padding }]}>
-        <Text style={[{ fontSize: 16, color: appStyles.color.colorBlueMain }, tvStyle]}>{text}</Text>
+        <Text style={[styles.link, tvStyle]}>{text}</Text>
       </View>
     );
   }
@@ -60,4 +60,5 @@ const styles = StyleSheet.create({
   textBox: { height: 40, alignItems: 'center', justifyContent: 'center' },
   imageBox: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
   image: { width: 18, height: 18, resizeMode: 'contain' },
+  link: { fontSize: 16, color: color.colorBlueMain },
 });
