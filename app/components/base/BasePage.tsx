@@ -1,5 +1,6 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode, RefAttributes } from 'react';
+import { StyleSheet } from 'react-native';
 import { ScrollableTabView, type ScrollableTabViewProps } from '../kit/ScrollableTabView';
 import { DefaultTabBar, ScrollableTabBar } from '../kit/tabBars';
 import {
@@ -74,22 +75,17 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
     tabs: ReactNode[] = [],
     props: ScrollableTabViewProps & RefAttributes<ScrollableTabView> = {},
   ) => {
-    const { color, cssSize } = appStyles;
     const TabBar = tabs.length > 3 ? ScrollableTabBar : DefaultTabBar;
     return (
       <ScrollableTabView
         {...props}
         renderTabBar={(bar) => <TabBar {...bar} />}
-        tabBarStyle={{
-          backgroundColor: color.container,
-          borderBottomWidth: cssSize.minSize,
-          borderBottomColor: color.divider,
-        }}
+        tabBarStyle={styles.tabBar}
         tabBarTextStyle={{ textAlign: 'center' }}
         tabBarTabStyle={{ alignItems: 'center', marginHorizontal: 2 }}
         tabBarInactiveTextColor={color.textSecondary}
         tabBarActiveTextColor={color.primary}
-        tabBarUnderlineStyle={{ backgroundColor: color.primary, height: 2 }}
+        tabBarUnderlineStyle={styles.tabBarUnderline}
       >
         {tabs}
       </ScrollableTabView>
@@ -106,3 +102,12 @@ export class BasePage<M extends string = '', P = {}, S = {}> extends PlainPage<M
     this.listView = list ?? undefined;
   };
 }
+
+const styles = StyleSheet.create({
+  tabBar: {
+    backgroundColor: color.container,
+    borderBottomWidth: appStyles.cssSize.minSize,
+    borderBottomColor: color.divider,
+  },
+  tabBarUnderline: { backgroundColor: color.primary, height: 2 },
+});

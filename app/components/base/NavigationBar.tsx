@@ -2,7 +2,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import type { BarStyle } from '@app/services/native/types';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { Component, isValidElement, type ReactNode } from 'react';
 import {
   type ImageSourcePropType,
@@ -89,7 +89,7 @@ export function NavBarButton({ title = '', style, handler, ...rest }: ButtonDesc
       {...rest}
     >
       <View style={style}>
-        <Text style={[navBarStyles.navBarButtonText, { color: appStyles.color.primary }]}>{title}</Text>
+        <Text style={[navBarStyles.navBarButtonText, navBarStyles.accent]}>{title}</Text>
       </View>
     </TouchableOpacity>
   );
@@ -189,6 +189,7 @@ const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 export const navBarStyles = StyleSheet.create({
   navBarButton: { flexDirection: 'row', ...centred },
   navBarButtonText: { fontSize: 14, letterSpacing: 0.5 },
+  accent: { color: color.primary },
 });
 
 const styles = StyleSheet.create({

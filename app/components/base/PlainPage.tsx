@@ -3,7 +3,7 @@ import { services } from '@app/services/registry';
 import type { SceneProps } from '@app/services/sceneRouter/types';
 import type { TokenRecord } from '@app/services/session/types';
 import { appStrings, type ModuleStrings, stringsOf } from '@app/services/strings';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { BaseComponent } from './BaseComponent';
 import { multilingual } from './multilingual';
 import { navBarUtils } from './navBar';
@@ -37,7 +37,7 @@ export class PlainPage<M extends string = '', P = {}, S = {}> extends BaseCompon
   multilingual = Object.assign(multilingual, { translations: appStrings() });
   /** Those of the scene's module. A page that another page draws gets its `moduleName` from there, as a property. */
   apis: ModuleApis<M> = apisOf(this.scene.moduleName as M);
-  color = appStyles.color;
+  color = color;
 
   constructor(props: PageProps<P>) {
     super(props);

@@ -5,7 +5,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { paletteOf } from '@app/services/router/sceneLook';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
   type ImageSourcePropType,
@@ -103,7 +103,6 @@ function usualBar() {
 }
 
 export function renderNavBar(options: NavBarOptions = {}) {
-  const { color, cssSize } = appStyles;
   const {
     title,
     titleColor = color.textPrimary,
@@ -116,7 +115,6 @@ export function renderNavBar(options: NavBarOptions = {}) {
     style,
     ...rest
   } = options;
-  const line = { borderBottomWidth: cssSize.minSize, borderBottomColor: color.colorTabLine };
   return (
     <NavigationBar
       {...rest}
@@ -125,14 +123,14 @@ export function renderNavBar(options: NavBarOptions = {}) {
       leftButton={leftButton || renderLeftButton()}
       rightButton={rightButton}
       statusBar={statusBar}
-      style={[!hideBottomLine && line, style]}
+      style={[!hideBottomLine && styles.line, style]}
     />
   );
 }
 
 export function renderLeftButton(options: LeftButtonOptions = {}) {
   const { webView, hideArrow, title, onPress, updateStatusBar, customImage, width, height } = options;
-  const tint = options.navBackColor ?? (webView ? BLUE : appStyles.color.primary);
+  const tint = options.navBackColor ?? (webView ? BLUE : color.primary);
   const tintStyle = tint === 'default' ? undefined : { tintColor: tint };
   const arrow = options.nav_back ?? Images.icon_navBtn.nav_back;
   const goBack = onPress ?? (() => setDefaultBack(updateStatusBar));
@@ -308,4 +306,5 @@ const styles = StyleSheet.create({
   fullHeight: { height: '100%', ...centred },
   imageBox: { width: 35, height: 35, marginRight: 5, ...centred },
   image: { width: TOUCH, height: TOUCH, borderWidth: MARGIN, borderColor: 'transparent' },
+  line: { borderBottomWidth: appStyles.cssSize.minSize, borderBottomColor: color.colorTabLine },
 });

@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { BaseStyle } from './BaseStyle';
 
 const SEARCH_BAR = 44;
@@ -17,34 +17,33 @@ export class AddressBookHomeStyle extends BaseStyle {
     return { width: 15, height: 8, marginRight: 16 };
   }
   static get addLabelBox() {
-    const backgroundColor = appStyles.color.colorBgWhite;
+    const backgroundColor = color.colorBgWhite;
     return { paddingHorizontal: 16, flexDirection: 'row', height: 50, alignItems: 'center', backgroundColor };
   }
   static get nameText() {
-    return { fontSize: appStyles.fontSize.small, color: appStyles.color.colorLightGray };
+    return { fontSize: appStyles.fontSize.small, color: color.colorLightGray };
   }
   static get titleText() {
-    return { fontSize: 15, color: appStyles.color.colorNavBar, marginBottom: 3 };
+    return { fontSize: 15, color: color.colorNavBar, marginBottom: 3 };
   }
   static get itemLine() {
-    return { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: appStyles.color.colorBorderGray };
+    return { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.colorBorderGray };
   }
   static get itemBox() {
     return { justifyContent: 'center', height: 70, marginLeft: 16, marginRight: 16 };
   }
   static get itemContainer() {
-    return { width: appStyles.cssSize.DeviceWidth, backgroundColor: appStyles.color.colorBgWhite };
+    return { width: appStyles.cssSize.DeviceWidth, backgroundColor: color.colorBgWhite };
   }
 }
 
 export class AddressBookTreeStyle extends BaseStyle {
   /** Strip of the organisation levels above the tree. */
   static get scrollView() {
-    const { color, cssSize } = appStyles;
     return {
       height: 40,
       backgroundColor: color.container,
-      borderBottomWidth: cssSize.minSize,
+      borderBottomWidth: appStyles.cssSize.minSize,
       borderBottomColor: color.divider,
     };
   }
@@ -52,20 +51,19 @@ export class AddressBookTreeStyle extends BaseStyle {
     return { flexDirection: 'row', flex: 1, height: 40, alignItems: 'center', marginHorizontal: 16 };
   }
   static get separatorText() {
-    return { color: appStyles.color.colorGrayText };
+    return { color: color.colorGrayText };
   }
   static get levelBorder() {
     return { flexDirection: 'row', justifyContent: 'center' };
   }
   static get levelMainView() {
-    const { color, cssSize } = appStyles;
-    return { flexDirection: 'row', marginTop: cssSize.minSize, backgroundColor: color.container };
+    return { flexDirection: 'row', marginTop: appStyles.cssSize.minSize, backgroundColor: color.container };
   }
   static get levelNameView() {
     return { marginHorizontal: 5 };
   }
   static get levelNameText() {
-    return { fontSize: 14, color: appStyles.color.colorBlackText };
+    return { fontSize: 14, color: color.colorBlackText };
   }
 }
 
