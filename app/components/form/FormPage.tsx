@@ -1,6 +1,6 @@
 import type { Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { BasePage } from '../base';
@@ -309,6 +309,6 @@ const styles = StyleSheet.create({
     marginBottom: 24,
     fontSize: 12,
     textAlign: 'center',
-    color: appStyles.color.textSecondary,
+    color: color.textSecondary,
   },
 });

@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { host, Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import {
   type ImageSourcePropType,
@@ -84,7 +84,6 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
   };
 
   private renderField() {
-    const { color } = appStyles;
     const { multiline = false, textAlign = 'left', disable } = this.props;
     const { placeholder = '请设置 placeholder  属性' } = this.props;
     const Field = multiline ? AutoGrowTextInput : TextInput;
@@ -101,7 +100,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
         returnKeyType={this.props.returnKeyType ?? 'done'}
         blurOnSubmit={!multiline || !!this.props.blurOnSubmit}
         editable={disable !== false}
-        style={[styles.field, { textAlign, color: color.textPrimary }]}
+        style={[styles.field, { textAlign }]}
       />
     );
   }
@@ -130,15 +129,13 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
       showBottomBorder,
     } = this.props;
     const { isShowSelectBtn, renderOtherBtn, isTouchInput, touchFun } = this.props;
-    const { color, cssSize } = appStyles;
     return (
       <View
         style={[
           styles.row,
           {
-            borderColor: color.colorBorderGray,
-            borderTopWidth: showTopBorder ? cssSize.minSize : 0,
-            borderBottomWidth: showBottomBorder ? cssSize.minSize : 0,
+            borderTopWidth: showTopBorder ? appStyles.cssSize.minSize : 0,
+            borderBottomWidth: showBottomBorder ? appStyles.cssSize.minSize : 0,
           },
         ]}
       >
@@ -165,9 +162,9 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', minHeight: 44 },
+  row: { flexDirection: 'row', minHeight: 44, borderColor: color.colorBorderGray },
   label: { marginVertical: 12 },
-  field: { flex: 1, minWidth: 0, marginVertical: 12, fontSize: 14, lineHeight: 20 },
+  field: { flex: 1, minWidth: 0, marginVertical: 12, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   buttonImage: { width: 17, height: 17, resizeMode: 'contain' },
 });

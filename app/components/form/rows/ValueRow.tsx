@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../../formRow/DividerLine';
 import { ValueLine, type ValueLineProps } from './Line';
@@ -27,6 +27,6 @@ export function ValueRow({ onPress, hasLine, ...line }: ValueRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { backgroundColor: appStyles.color.container },
+  row: { backgroundColor: color.container },
   line: { marginLeft: 16 },
 });
