@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { PlanEntry } from '../types';
 
@@ -47,7 +47,7 @@ export function EntryList({ entries, isChosen, onChoose }: EntryListProps) {
   );
 }
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   few: { flexGrow: 0, maxHeight: MAX_HEIGHT },
   many: { height: MAX_HEIGHT },

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { NodeFilter } from './filters';
 
@@ -41,7 +41,7 @@ export function FilterSheet({ filter: { title, options, isOne }, ticked, onChang
   );
 }
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   beside: { flexDirection: 'row' },
   option: { minHeight: 43, flexDirection: 'row', alignItems: 'center' },

@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { services } from '@app/services/registry';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { PlanEntry } from '../types';
@@ -172,7 +172,7 @@ const Triangle = ({ isUp }: { isUp: boolean }) => (
   <Image source={(isUp ? Images.resourceHide : Images.info_Triangle_down).source} style={styles.triangle} />
 );
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   part: { flex: 1, minHeight: 0 },
   bar: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },

@@ -1,7 +1,7 @@
 import { BackKey } from '@app/components/kit/backKey';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { web } from '@app/components/kit/web';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
 
@@ -39,5 +39,5 @@ export function Sheet({ time, isLeaving, onClose, hasDeafMask, children }: Sheet
 const styles = StyleSheet.create({
   place: { ...StyleSheet.absoluteFillObject, zIndex: 1, ...web({ overflow: 'clip' }) },
   mask: { ...StyleSheet.absoluteFillObject, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  sheet: { maxHeight: '100%', backgroundColor: appStyles.color.container },
+  sheet: { maxHeight: '100%', backgroundColor: color.container },
 });

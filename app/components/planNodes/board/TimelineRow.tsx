@@ -1,5 +1,5 @@
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { StatusMark } from '../planStatusMark';
@@ -66,7 +66,7 @@ export const TimelineRow = memo(function TimelineRow(props: TimelineRowProps) {
   );
 });
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingLeft: 16, backgroundColor: color.container },
   line: { width: 18, alignItems: 'center' },

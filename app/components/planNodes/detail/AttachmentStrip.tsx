@@ -1,5 +1,5 @@
 import { LoadingImage } from '@app/components/photoPicker/LoadingImage';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 
 export interface NodeFile {
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     fontSize: 14,
     lineHeight: 20,
     textDecorationLine: 'underline',
-    color: appStyles.color.primary,
+    color: color.primary,
   },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: 8 },
 });

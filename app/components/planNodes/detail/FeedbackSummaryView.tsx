@@ -2,7 +2,7 @@ import { openAccessoryFile } from '@app/components/attachments';
 import { BaseComponent } from '@app/components/base';
 import { ImagePreviewModal } from '@app/components/photoPicker';
 import { Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AttachmentStrip, type NodeFile } from './AttachmentStrip';
@@ -69,7 +69,7 @@ export class FeedbackSummaryView extends BaseComponent<FeedbackSummaryProps> {
   }
 }
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   view: { paddingHorizontal: 16, paddingBottom: 16 },
   heading: { fontSize: 14, lineHeight: 44, color: color.textPrimary },

@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { NodeFile } from './AttachmentStrip';
 import { FeedbackSummaryView } from './FeedbackSummaryView';
@@ -96,7 +96,6 @@ export abstract class NodeDetailPage<M extends string, P> extends BasePage<M, P,
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: 16, fontSize: 14, lineHeight: 44, color: color.textSecondary },
   block: { backgroundColor: color.container },

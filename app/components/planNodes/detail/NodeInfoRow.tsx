@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 
 interface NodeInfoRowProps {
@@ -19,7 +19,7 @@ export const NodeInfoRow = ({ title, value, hasLine }: NodeInfoRowProps) => (
   </View>
 );
 
-const { color, cssSize } = appStyles;
+const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   row: { minHeight: 44, marginHorizontal: 16, paddingVertical: 12, flexDirection: 'row' },
   line: { borderBottomWidth: cssSize.minSize, borderColor: color.divider },

@@ -3,7 +3,7 @@ import { DatePickerField } from '@app/components/formRow/DatePickerField';
 import { Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -153,7 +153,6 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
   }
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   heading: {
     paddingHorizontal: 16,

@@ -1,7 +1,7 @@
 import { Images, pictureFile } from '@app/components/images';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -83,7 +83,6 @@ export function FeedbackTextArea({
   );
 }
 
-const { color } = appStyles;
 const styles = StyleSheet.create({
   states: { flexDirection: 'row' },
   state: { flex: 1, minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
