@@ -1,9 +1,9 @@
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BasePage } from '../base';
 import { Modal } from '../kit/Modal';
 import { PhotoBrowserCore } from './PhotoBrowserCore';
@@ -118,11 +118,11 @@ export class PhotoBrowserPage extends BasePage<'common', PhotoBrowserParams, Sta
   private renderBrowser() {
     const { allData, index, extra } = this.state;
     const { editable, controlsDisplayed, enableGrid, displaySelectionButtons } = { ...this.props, ...extra };
-    const { kDefine, color } = appStyles;
+    const { kDefine } = appStyles;
     const isNotched = kDefine.IsIphoneX || host.AppDeviceInfo.Model === 'iPhone X';
     return (
       <View style={{ flex: 1 }}>
-        {isNotched && <View style={{ height: 10, backgroundColor: color.colorBgBlack }} />}
+        {isNotched && <View style={styles.notch} />}
         <PhotoBrowserCore
           photos={allData}
           index={index}
@@ -148,3 +148,7 @@ export class PhotoBrowserPage extends BasePage<'common', PhotoBrowserParams, Sta
     );
   }
 }
+
+const styles = StyleSheet.create({
+  notch: { height: 10, backgroundColor: color.colorBgBlack },
+});
