@@ -73,9 +73,8 @@ export const letterOf = (name: string) => {
   return /[A-Z]/.test(first) ? first : '#';
 };
 
-function seedCustomers(world: World): Customer[] {
+function seedCustomers(world: World, manyCustomers: number): Customer[] {
   const now = dayjs(world.now());
-  const { manyCustomers = 0 } = controlsOf(world);
   const all = [...samples, ...Array.from({ length: manyCustomers }, (_, at) => inventedCustomer(at))];
   return all.map(([name, companyName, position, property, tags, days, creator, shares], at) => {
     const [creatorPerson] = colleagues(world, creator);
@@ -106,7 +105,11 @@ function seedCustomers(world: World): Customer[] {
   });
 }
 
-export const customersOf = (world: World) => world.slice('crmCustomers', seedCustomers);
+/** The scenario `manyCustomers` adds so many to those of 周宇. */
+export function customersOf(world: World) {
+  const { manyCustomers = 0 } = controlsOf(world);
+  return world.slice(`crmCustomers${manyCustomers || ''}`, () => seedCustomers(world, manyCustomers));
+}
 
 export const findCustomer = (world: World, code: unknown) =>
   customersOf(world).find(({ customerCode }) => customerCode === code);

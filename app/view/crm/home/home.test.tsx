@@ -1,9 +1,9 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { failNext, serverLog, setServer } from '@tests/server';
 import { Text } from 'react-native';
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { CrmCustomer } from '../records';
 import { groupsOf } from './letters';
@@ -29,13 +29,15 @@ const CustomerLog = ({ person, jurisdiction, pageType }: any) => (
   <Text>{`${person.name} ${jurisdiction ? 'read' : `keep${pageType ?? ''}`}`}</Text>
 );
 
-beforeEach(() =>
+const Visit = ({ code }: any) => <Text>{`visit ${code}`}</Text>;
+
+const start = () =>
   showScenes([
     { key: 'start', component: async () => () => null },
     ...homeScenes,
     { key: 'crmIndex', component: async () => CustomerLog },
-  ]),
-);
+    { key: 'crmVisitDetail', component: async () => Visit },
+  ]);
 
 const branch = (code: string, parentCode: string, hasChildren: boolean, totalVisitCount: number) => ({
   code,
@@ -117,19 +119,25 @@ test.each([
 ])('%o adds a customer: %s', (row, expected) => expect(isAddition(row)).toBe(expected));
 
 test('a number leads to its customers, who are narrowed by tags and searched for on the server', async () => {
+  await start();
   await failNext(`${statistics}/GetCustomerStatisForApp`, { body: { state: true } });
   open('crmHome');
   await sees('数据错误，请稍后重试');
   eventBus.emit('updateCRMInformation');
-  await sees('27');
-  await page.getByText('本年').first().click();
-  await sees('共27人');
+  await sees('30');
   expect(await asked('GetCustomerStatisForApp')).toEqual([
     { customerProperties: '', isIgnoreCache: false },
     { customerProperties: '', isIgnoreCache: true },
   ]);
-  const [{ beginTime, endTime, ...query }] = await asked(`${statistics}/GetCustomerDetail`);
-  expect(query).toMatchObject({ pageIndex: 1, pageSize: 10, customerProperties: '' });
+  await page.getByText('本日').first().click();
+  await sees('共1人');
+  const query = { pageIndex: 1, pageSize: 10, code: globals.userInfo!.id, customerProperties: '' };
+  expect(await asked(`${statistics}/GetCustomerDetail`)).toEqual([
+    { ...query, ...periodOf('本日', new Date()) },
+  ]);
+  await goBack();
+  await press('累计客户');
+  await sees('共30人');
 
   await press('筛选');
   await press('重点客户');
@@ -138,7 +146,7 @@ test('a number leads to its customers, who are narrowed by tags and searched for
   await failNext(filtered, { body: { state: false, message: '系统繁忙' } });
   await press('确定');
   await sees('请求失败，请重试');
-  await sees('共27人');
+  await sees('共30人');
   await press('筛选');
   await press('一般客户');
   await press('意向强烈');
@@ -148,8 +156,6 @@ test('a number leads to its customers, who are narrowed by tags and searched for
     tag: '一般客户,意向强烈',
     pageIndex: 1,
     pageSize: 2000,
-    beginTime,
-    endTime,
   });
 
   await press('搜索');
@@ -158,27 +164,46 @@ test('a number leads to its customers, who are narrowed by tags and searched for
   await sees('安晓彤');
   await expect
     .poll(async () => (await asked(`${statistics}/GetCustomerDetail`)).slice(-2))
-    .toMatchObject(
-      [1, 2].map((pageIndex) => ({ pageIndex, keyword: '公司', tempKeyword: '公司', beginTime })),
-    );
+    .toMatchObject([1, 2].map((pageIndex) => ({ pageIndex, keyword: '公司', tempKeyword: '公司' })));
   await press('安晓彤');
   await sees('安晓彤 read');
 });
 
-test('own customers are narrowed by tag and kind, and found while one types; coming back the list stands where it was', async () => {
+test('a visit opens from the list of its number, the addition of a customer does not', async () => {
+  await start();
+  const time = '2025-04-02T09:05:00';
+  const data = [
+    { time, title: '拜访王丽', relatedCode: 'V7' },
+    { time, title: '拜访李明' },
+    { time, title: '周宇将王丽添加为客户' },
+  ];
+  await failNext(`${statistics}/GetVisitDetail`, { body: { state: true, data } });
+  open('crmVisitList', { params: { pageIndex: 1, pageSize: 10 } });
+  await sees('2025年04月02日 09:05');
+  await press('拜访李明');
+  await sees('此条记录数据有缺失');
+  (text('周宇将王丽添加为客户').element() as HTMLElement).click();
+  expect(globals.myActions.currentScene).toBe('crmVisitList');
+  await press('拜访王丽');
+  await sees('visit V7');
+});
+
+test('one of 20,000 customers is found by tag and kind, and while one types; coming back the list stands where it was', async () => {
+  await start();
+  await setServer({ manyCustomers: 20_000 });
   open('crmInformation');
-  await sees('共30人');
+  await sees('共20030人');
   await press('筛选');
   await press('项目端客户');
   await press('重点客户');
   await press('确定');
   await sees('共3人');
   await button('清除标签').click();
-  await sees('共12人');
+  await sees('共6679人');
   await press('筛选');
   await press('重置');
   await press('确定');
-  await sees('共30人');
+  await sees('共20030人');
   const condition = { logOnName: 'zhouyu', type: 1 };
   const noKind = { customerPropertyCode: null, customerPropertyChildCode: null };
   expect(await asked('GetCustomersByCondition')).toEqual([
@@ -216,6 +241,7 @@ test('own customers are narrowed by tag and kind, and found while one types; com
 });
 
 test('a kind of customer is chosen with its finer kind', async () => {
+  await start();
   const chosen: unknown[] = [];
   open('crmCustomerType', { setType: (type: unknown) => chosen.push(type) });
   await press('确定');
