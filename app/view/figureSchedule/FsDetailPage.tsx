@@ -1,7 +1,7 @@
 import { openAccessoryFile } from '@app/components/attachments';
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -100,7 +100,6 @@ export class FsDetailPage extends BasePage<'figureSchedule', Params> {
 }
 
 const EDGE = 16;
-const { color } = appStyles;
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.container },
   content: { padding: EDGE },

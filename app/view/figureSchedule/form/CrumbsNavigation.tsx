@@ -2,7 +2,7 @@ import { BasePage } from '@app/components/base';
 import { FlatList } from '@app/components/kit/FlatList';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ResourceItem } from '../reports';
@@ -148,7 +148,6 @@ export class CrumbsNavigation extends BasePage<'figureSchedule', CrumbsNavigatio
   }
 }
 
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   sheet: { backgroundColor: color.background },
   trail: {
@@ -168,7 +167,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     paddingVertical: 8,
     justifyContent: 'center',
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   name: { fontSize: 14, lineHeight: 20, color: color.textPrimary },

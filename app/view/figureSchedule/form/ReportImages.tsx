@@ -1,7 +1,7 @@
 import { Images, pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { PhotoItemControl } from '@app/components/photoPicker/PhotoItemControl';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { type ReportImage, sideOf } from '../reports';
 
@@ -44,9 +44,8 @@ export function ReportImages({ images, marks, onOpen, onRemove, onAdd }: ReportI
   );
 }
 
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   grid: { padding: EDGE, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
-  image: { borderRadius: 3, borderWidth: cssSize.minSize, borderColor: color.divider },
+  image: { borderRadius: 3, borderWidth: appStyles.cssSize.minSize, borderColor: color.divider },
   add: { width: '100%', height: '100%' },
 });

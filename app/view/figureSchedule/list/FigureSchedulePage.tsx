@@ -4,7 +4,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
   type ImageProgressReport,
@@ -205,13 +205,12 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
   }
 }
 
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   bar: {
     minHeight: 44,
     flexDirection: 'row',
     backgroundColor: color.container,
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface FilterButtonsProps {
@@ -23,13 +23,12 @@ export const FilterButtons = ({ width, onReset, onConfirm }: FilterButtonsProps)
   </View>
 );
 
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   bar: {
     minHeight: 45,
     flexDirection: 'row',
     backgroundColor: color.container,
-    borderTopWidth: cssSize.minSize,
+    borderTopWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   button: { alignItems: 'center', justifyContent: 'center' },

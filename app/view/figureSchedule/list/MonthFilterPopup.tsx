@@ -1,5 +1,5 @@
 import { PickerView } from '@app/components/kit/PickerView';
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterButtons } from './FilterButtons';
@@ -48,7 +48,7 @@ export function MonthFilterPopup({ defaultValue, callBack, closeCallBack }: Mont
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFillObject, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
-  band: { height: 200, justifyContent: 'center', backgroundColor: appStyles.color.container },
+  band: { height: 200, justifyContent: 'center', backgroundColor: color.container },
   // Five of their rows.
   wheels: { height: 180, justifyContent: 'center', overflow: 'hidden' },
 });

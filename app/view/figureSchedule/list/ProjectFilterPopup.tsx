@@ -1,7 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { ModuleApis } from '@app/services/api';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ResourceItem } from '../reports';
 import { FilterButtons } from './FilterButtons';
@@ -168,13 +168,12 @@ export class ProjectFilterPopup extends BaseComponent<ProjectFilterPopupProps, S
 }
 
 const LEFT = 130;
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   panel: { ...StyleSheet.absoluteFillObject, backgroundColor: color.container },
   header: {
     minHeight: 45,
     flexDirection: 'row',
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   allCities: {

@@ -1,6 +1,6 @@
 import { openAccessoryFile } from '@app/components/attachments';
 import { LoadingImage } from '@app/components/photoPicker/LoadingImage';
-import { appStyles } from '@app/services/theme';
+import { appStyles, color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { type ImageProgressReport, sideOf } from '../reports';
@@ -70,7 +70,6 @@ export function ReportCard({ report, onOpen, onImage, onRemove }: ReportCardProp
   );
 }
 
-const { color, cssSize } = appStyles;
 const styles = StyleSheet.create({
   card: { marginTop: 10, padding: EDGE, backgroundColor: color.container },
   title: { fontSize: 16, lineHeight: 22, fontWeight: '500', color: color.textPrimary },
@@ -78,7 +77,7 @@ const styles = StyleSheet.create({
   grid: { marginTop: 12, flexDirection: 'row', flexWrap: 'wrap', gap: GAP },
   image: {
     borderRadius: 3,
-    borderWidth: cssSize.minSize,
+    borderWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
     backgroundColor: color.background,
   },
