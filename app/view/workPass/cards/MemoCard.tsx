@@ -1,6 +1,6 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
@@ -22,17 +22,16 @@ export class MemoCard extends ListCard<Memo> {
 
   private renderMemo = (memo: Memo, at: number) => {
     const { title, content, sticky, createTime } = memo;
-    const { color } = appStyles;
-    const pin = sticky ? <Text style={[rowStyles.end, { color: color.primary }]}>置顶</Text> : null;
+    const pin = sticky ? <Text style={[rowStyles.end, styles.accent]}>置顶</Text> : null;
     return (
       <CardRow key={at} onPress={this.opener('memorandumDetail', { ...memo, memorandumTitle: title })}>
         <Line main end={pin}>
           {title || '无标题'}
         </Line>
-        <Text numberOfLines={2} style={[rowStyles.more, { color: color.textLevel }]}>
+        <Text numberOfLines={2} style={[rowStyles.more, styles.faint]}>
           {plainText(content)}
         </Text>
-        <Line style={{ color: color.textSecondary }}>{dateText(createTime, 'YYYY.MM.DD HH:mm')}</Line>
+        <Line style={styles.quiet}>{dateText(createTime, 'YYYY.MM.DD HH:mm')}</Line>
       </CardRow>
     );
   };
@@ -49,3 +48,9 @@ export class MemoCard extends ListCard<Memo> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  accent: { color: color.primary },
+  faint: { color: color.textLevel },
+  quiet: { color: color.textSecondary },
+});

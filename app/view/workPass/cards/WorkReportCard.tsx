@@ -1,4 +1,4 @@
-import { appStyles } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { sceneOf, type WorkReportRecord } from '@app/view/workReport';
 import { Text } from 'react-native';
@@ -19,7 +19,6 @@ export class WorkReportCard extends ListCard<WorkReportRecord> {
 
   private renderReport = (report: WorkReportRecord, at: number) => {
     const { senderName = '', isRead, title = '', createTime, projectCode } = report;
-    const { color } = appStyles;
     const mark = projectCode ? null : (
       <Text style={[rowStyles.end, { color: isRead ? color.textSecondary : color.workReportreadNo }]}>
         {isRead ? '已阅' : '未阅读'}
