@@ -1,6 +1,6 @@
 import { FlatList } from '@app/components/kit/FlatList';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { appStyles, color } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FlowRow } from './FlowRow';
@@ -34,16 +34,15 @@ interface FlowTabPageProps {
 
 function EndOfList({ onEnd }: Pick<FlowTabPageProps, 'onEnd'>) {
   useEffect(onEnd);
-  return <Text style={[styles.footerText, styles.faint]}>已加载全部数据</Text>;
+  return <Text style={styles.footerText}>已加载全部数据</Text>;
 }
 
 function Footer({ tab, onMore, onEnd }: Pick<FlowTabPageProps, 'tab' | 'onMore' | 'onEnd'>) {
-  const color = appStyles.color.textLevel;
   if (tab.isLoading) {
     return (
       <View style={styles.footer}>
-        <ActivityIndicator size="small" color={color} />
-        <Text style={[styles.footerText, { marginLeft: 8, color }]}>正在加载中</Text>
+        <ActivityIndicator size="small" color={color.textLevel} />
+        <Text style={[styles.footerText, { marginLeft: 8 }]}>正在加载中</Text>
       </View>
     );
   }
@@ -57,7 +56,7 @@ function Footer({ tab, onMore, onEnd }: Pick<FlowTabPageProps, 'tab' | 'onMore' 
   }
   return (
     <TouchableOpacity role="button" style={styles.footer} onPress={onMore}>
-      <Text style={[styles.footerText, { color }]}>点击加载更多数据</Text>
+      <Text style={styles.footerText}>点击加载更多数据</Text>
     </TouchableOpacity>
   );
 }
@@ -97,8 +96,7 @@ export function FlowTabPage({ tab, flowType, lists, isCard, onRetry, onMore, onE
 
 const styles = StyleSheet.create({
   footer: { height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
-  footerText: { fontSize: 12 },
+  footerText: { fontSize: 12, color: color.textLevel },
   empty: { height: 200 },
   error: { paddingVertical: 40 },
-  faint: { color: color.textLevel },
 });

@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import type { Draft } from '@app/services/storage/draft';
-import { appStyles, color } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import {
@@ -194,9 +194,9 @@ export abstract class ComplaintHome extends BasePage<
   );
 
   private renderFooter() {
-    const button = (label: string, onPress: () => void, color = appStyles.color.textPrimary) => (
+    const button = (label: string, onPress: () => void, tint = color.textPrimary) => (
       <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
-        <Text style={{ fontSize: 15, color }}>{label}</Text>
+        <Text style={{ fontSize: 15, color: tint }}>{label}</Text>
       </TouchableOpacity>
     );
     return (

@@ -5,7 +5,7 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { imBridge } from '@app/services/native/imBridge';
-import { appStyles, color } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FilterRow, filterRowHeight } from './FilterRow';
 import { FirstUseTip } from './FirstUseTip';
@@ -63,7 +63,6 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
   };
 
   private renderTitle() {
-    const color = appStyles.color.textPrimary;
     return (
       <TouchableOpacity
         role="button"
@@ -71,11 +70,8 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
         style={styles.title}
         onPress={this.toggleFilter}
       >
-        <Text style={[styles.titleText, { color }]}>{globals.strings.message}</Text>
-        <Image
-          source={this.Images.ic_Triangle_night.source}
-          style={[styles.triangle, { tintColor: color }]}
-        />
+        <Text style={styles.titleText}>{globals.strings.message}</Text>
+        <Image source={this.Images.ic_Triangle_night.source} style={styles.triangle} />
       </TouchableOpacity>
     );
   }
@@ -113,6 +109,6 @@ export class MessageTabPage extends BasePage<'main', MessageTabProps, State> {
 
 const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 12 },
-  titleText: { fontSize: 16, fontWeight: 'bold' },
-  triangle: { width: 10, height: 6, marginLeft: 5 },
+  titleText: { fontSize: 16, fontWeight: 'bold', color: color.textPrimary },
+  triangle: { width: 10, height: 6, marginLeft: 5, tintColor: color.textPrimary },
 });

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { appStyles, color } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ButtonRow, CardButton, UprightLine } from '../card/ButtonRow';
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: 44,
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: appStyles.color.circleItemLine,
+    borderTopColor: color.circleItemLine,
   },
   arrow: { width: 8, height: 14, resizeMode: 'cover' },
 });

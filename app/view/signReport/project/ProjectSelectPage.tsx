@@ -9,7 +9,7 @@ import { SearchField } from '@app/components/kit/SearchField';
 import { NetworkErrorView } from '@app/components/lists';
 import { DropDownMenu } from '@app/components/widgets/DropDownMenu';
 import { host } from '@app/services/native/host';
-import { appStyles, color } from '@app/services/theme';
+import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SignProjectItem } from '../records';
@@ -133,8 +133,8 @@ export class ProjectSelectPage extends BasePage<
   }
 
   private renderProject = ({ item }: { item: SignProjectItem }) => {
-    const line = (text: string, color = appStyles.color.textSecondary) => (
-      <Text numberOfLines={1} style={[styles.name, { color }]}>
+    const line = (text: string, tint = color.textSecondary) => (
+      <Text numberOfLines={1} style={[styles.name, { color: tint }]}>
         {text}
       </Text>
     );
