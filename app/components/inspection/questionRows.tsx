@@ -39,10 +39,17 @@ function Frame({
 
 const Arrow = () => <Image source={Images.rightB.source} style={styles.arrow} />;
 
+interface ChoiceRowProps extends RowProps {
+  value?: string;
+  /** In its place as long as nothing was chosen. */
+  placeholder?: string;
+  onPress: () => void;
+}
+
 /** Opens a choice, and shows what was chosen. */
-export const ChoiceRow = ({ value, onPress, ...row }: RowProps & { value: string; onPress: () => void }) => (
+export const ChoiceRow = ({ value, placeholder, onPress, ...row }: ChoiceRowProps) => (
   <Frame {...row} onPress={onPress}>
-    <Text style={styles.value}>{value}</Text>
+    <Text style={[styles.value, !value && styles.none]}>{value || placeholder}</Text>
     <Arrow />
   </Frame>
 );
@@ -79,18 +86,15 @@ export function ButtonsRow({ names, selected, alterStr, selectedButton, ...row }
       <View role="radiogroup" style={styles.buttons}>
         {names.map((name) => {
           const isSelected = name === selected;
-          const look = isSelected
-            ? { backgroundColor: color.primary, borderColor: color.primary }
-            : { borderColor: color.divider };
           return (
             <TouchableOpacity
               key={name}
               role="radio"
               aria-checked={isSelected}
-              style={[styles.button, look]}
+              style={[styles.button, isSelected && styles.chosen]}
               onPress={() => (alterStr ? services.utils.showMessage(alterStr) : selectedButton(name))}
             >
-              <Text style={{ fontSize: 14, color: isSelected ? '#ffffff' : color.textPrimary }}>{name}</Text>
+              <Text style={[styles.buttonText, isSelected && styles.chosenText]}>{name}</Text>
             </TouchableOpacity>
           );
         })}
@@ -109,7 +113,8 @@ const styles = StyleSheet.create({
   },
   line: { marginHorizontal: 16 },
   title: { fontSize: 15, lineHeight: 22, marginRight: 16, color: color.textPrimary },
-  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textSecondary },
+  value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textPrimary },
+  none: { color: color.colorPlaceholder },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   names: { flex: 1 },
   name: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
@@ -119,8 +124,12 @@ const styles = StyleSheet.create({
     minHeight: 32,
     borderWidth: 1,
     borderRadius: 4,
+    borderColor: color.divider,
     alignItems: 'center',
     justifyContent: 'center',
   },
+  chosen: { backgroundColor: color.primary, borderColor: color.primary },
+  buttonText: { fontSize: 14, color: color.textPrimary },
+  chosenText: { color: color.textPureWhite },
   ground: { backgroundColor: color.container },
 });

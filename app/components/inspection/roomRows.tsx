@@ -33,7 +33,7 @@ interface FactRowProps extends RowProps {
 
 export const FactRow = ({ value = '', textAlign, ...row }: FactRowProps) => (
   <Row {...row}>
-    <Text style={[styles.value, { textAlign, color: color.textSecondary }]}>{value}</Text>
+    <Text style={[styles.value, { textAlign }]}>{value}</Text>
   </Row>
 );
 
@@ -44,7 +44,7 @@ export const SelectRow = ({
 }: RowProps & { value?: string; onPress: () => void }) => (
   <TouchableOpacity role="button" aria-label={row.title} onPress={onPress}>
     <Row {...row}>
-      <Text style={[styles.value, styles.note]}>{value}</Text>
+      <Text style={[styles.value, styles.atEnd]}>{value}</Text>
       <Image source={Images.arowr.source} style={styles.arrow} />
     </Row>
   </TouchableOpacity>
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   line: { marginHorizontal: 16 },
   title: { fontSize: 15, lineHeight: 22, marginRight: 20, color: color.textPrimary },
-  value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22 },
+  value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right', color: color.textPrimary },
   unit: { minWidth: 44, marginLeft: 8, fontSize: 14, color: color.textSecondary },
@@ -190,6 +190,6 @@ const styles = StyleSheet.create({
   button: { minHeight: 49, alignItems: 'center', justifyContent: 'center' },
   buttonText: { fontSize: 15, color: '#ffffff' },
   ground: { backgroundColor: color.container },
-  note: { textAlign: 'right', color: color.textSecondary },
+  atEnd: { textAlign: 'right' },
   filled: { backgroundColor: color.primary },
 });

@@ -334,6 +334,13 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   await sees('复验未完成');
   expect(await serverLog('SubmitRecheckData')).toEqual([]);
   await look('墙面', '已通过');
+  // An agreement of today can be corrected, also once it was saved.
+  await press('暂存');
+  await sees('暂存成功');
+  await press('待上传');
+  await press(/望潮府2幢1单元302室/);
+  await press('否');
+  await expect.element(page.getByText('实际收房日期')).not.toBeInTheDocument();
   // A refusal is none of the server's receipts.
   await failNext(`${BUILD}/SubmitRecheckData`, {
     body: { state: false, message: '该房屋正在整改' },

@@ -1,6 +1,7 @@
 import { BasePage, tracked } from '@app/components/base';
 import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
@@ -156,13 +157,12 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
           )}
         </View>
         {action && (
-          <TouchableOpacity
-            role="button"
-            style={styles.bar}
+          <MainButton
+            isBar
+            title={action}
+            style={{ minHeight: BAR }}
             onPress={() => this.lists[tab].current?.forAll()}
-          >
-            <Text style={{ fontSize: 16, color: '#ffffff' }}>{action}</Text>
-          </TouchableOpacity>
+          />
         )}
         {this.renderLoading()}
       </View>
@@ -189,5 +189,4 @@ const styles = StyleSheet.create({
   },
   filter: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   icon: { width: 12, height: 12 },
-  bar: { height: BAR, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
 });

@@ -2,12 +2,13 @@ import { BasePage } from '@app/components/base';
 import { ButtonsRow, ChoiceRow, QuestionRow } from '@app/components/inspection/questionRows';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { BackKey } from '@app/components/kit/backKey';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { host } from '@app/services/native/host';
 import { sql } from '@app/services/sqlite/sql';
 import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { askToSave } from '../askToSave';
 import { referenceDataLoader } from '../store/referenceDataLoader';
 import { WithoutKeyboard } from '../WithoutKeyboard';
@@ -207,14 +208,16 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         />
         <ChoiceRow
           leftTitle={strings.twoSpaceLeft}
-          value={finding.selectedSecondSpace?.name ?? strings.pleaseSelect}
+          value={finding.selectedSecondSpace?.name}
+          placeholder={strings.pleaseSelect}
           onPress={this.chooseSpace}
         />
         {itemTitles.slice(0, levelsOf(finding)).map((title, level) => (
           <ChoiceRow
             key={title}
             leftTitle={title}
-            value={items[level]?.name ?? (level ? '' : strings.pleaseSelect)}
+            value={items[level]?.name}
+            placeholder={level ? '' : strings.pleaseSelect}
             onPress={() => void this.chooseItem(level)}
           />
         ))}
@@ -256,9 +259,7 @@ export class RoomCheckPage extends BasePage<'deliveryCheckRoom', RoomCheckParams
         })}
         {this.renderForm()}
         <WithoutKeyboard>
-          <TouchableOpacity role="button" style={styles.save} onPress={this.save}>
-            <Text style={styles.saveText}>{strings.saveText}</Text>
-          </TouchableOpacity>
+          <MainButton isBar title={strings.saveText} onPress={this.save} />
         </WithoutKeyboard>
         <CheckItemPicker ref={this.picker} />
         <ProblemDescribePopup
@@ -292,7 +293,5 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     color: color.textSecondary,
   },
-  save: { height: 48, alignItems: 'center', justifyContent: 'center', backgroundColor: color.primary },
-  saveText: { fontSize: 16, color: '#ffffff' },
   ground: { backgroundColor: color.container },
 });
