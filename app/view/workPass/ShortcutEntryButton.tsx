@@ -146,7 +146,7 @@ export class ShortcutEntryButton extends BasePage<
         <Text numberOfLines={1} style={styles.text}>
           {entry.name}
         </Text>
-        {at > 0 && <View style={[styles.line, styles.area]} />}
+        {at > 0 && <View style={[styles.line, styles.hairline]} />}
       </TouchableOpacity>
     );
   };
@@ -228,5 +228,5 @@ const styles = StyleSheet.create({
   icon: { width: 25, height: 25, marginRight: 10 },
   line: { position: 'absolute', top: 0, right: 0, width: 105 },
   text: { fontSize: 14, color: color.textPrimary },
-  area: { height: appStyles.cssSize.minSize, backgroundColor: color.divider },
+  hairline: { height: appStyles.cssSize.minSize, backgroundColor: color.divider },
 });
