@@ -179,10 +179,10 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         this.setState({ professionDataSource: lines } as unknown as S);
         then(lines);
       },
+      failText: '',
       failed: (text, { isTold }) => {
-        if (!isTold) return;
-        this.toast(text);
-        then([]);
+        if (text) this.toast(text);
+        if (isTold) then([]);
       },
     });
   }

@@ -26,7 +26,7 @@ function inOrder(workbenches: WorkPlatform[]) {
   return [...current, ...workbenches.filter(({ isSelect }) => !isSelect)];
 }
 
-const inLines = (name: string) => (name.length < 4 ? name : `${name.slice(0, 2)}\n${name.slice(2)}`);
+const inLines = (name = '') => (name.length < 4 ? name : `${name.slice(0, 2)}\n${name.slice(2)}`);
 
 export function WorkbenchColumn({ workbenches, pending, height, onPress }: WorkbenchColumnProps) {
   return (

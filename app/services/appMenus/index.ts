@@ -28,6 +28,10 @@ export interface AppMenuItem {
   [field: string]: any;
 }
 
+/** A category without apps may come without a list. */
+export const withMenus = (categories: readonly AppMenuCategory[]): AppMenuCategory[] =>
+  categories.map((category) => ({ ...category, menus: category.menus ?? [] }));
+
 export interface AppMenuCategory {
   categoryId?: string;
   categoryCode?: string;

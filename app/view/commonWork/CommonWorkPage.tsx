@@ -10,6 +10,7 @@ import {
   otherCategories,
   recentApps,
   type StatusCallback,
+  withMenus,
 } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -87,7 +88,8 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
         ...(this.platform && { workbenchCode: this.platform }),
       },
       loading: true,
-      take: (categories = []) => {
+      take: (found = []) => {
+        const categories = withMenus(found);
         const lists = this.sort(categories, stored);
         keepLists(this.platform, scope, lists);
         const rest = stored ? inStoredOrder(lists.rest, names) : lists.rest;

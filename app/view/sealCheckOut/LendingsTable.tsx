@@ -14,7 +14,7 @@ export interface SealLending {
 /** Titles, with their share of the width. */
 const columns = { 序号: 0.6, 使用人: 1, 预计开始时间: 1.5, 预计结束时间: 1.5, 印章状态: 1 };
 const shares = Object.values(columns);
-const withoutSeconds = (time: string) => time.slice(0, -3);
+const withoutSeconds = (time = '') => time.slice(0, -3);
 
 /** When a seal is away from its keeper. */
 export function LendingsTable({ lendings }: { lendings: readonly SealLending[] }) {

@@ -63,7 +63,7 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   };
 
   private take({ code, categoryList = [] }: TreasureBox = { code: '' }, problem?: string) {
-    const tabs = categoryList.map((category) => ({ name: category.cnName, keys: category.code }));
+    const tabs = categoryList.map((category) => ({ name: category.cnName ?? '', keys: category.code }));
     this.setState({ code, tabs, current: 0, problem });
   }
 

@@ -6,6 +6,7 @@ import {
   commonApps,
   currentPlatform,
   otherCategories,
+  withMenus,
 } from '@app/services/appMenus';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
@@ -68,10 +69,7 @@ export interface WorkMenus {
 
 /** Joins the server's menus with the user's own common apps. */
 export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): Omit<WorkMenus, 'platform'> {
-  // A category without apps may come without a list.
-  const appList = categories
-    .filter(({ isRecommend }) => !isRecommend)
-    .map((category) => ({ ...category, menus: category.menus ?? [] }));
+  const appList = withMenus(categories).filter(({ isRecommend }) => !isRecommend);
   const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
   if (!frequent) return { appList };
   const allMenu = appList.flatMap(({ menus }) => menus);

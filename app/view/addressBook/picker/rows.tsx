@@ -151,7 +151,8 @@ interface LabelRowProps {
 /** A label to choose as a whole, or to open. */
 export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps) {
   const { data, isMarked, isMore, onClickLabel, onOpen, hiddenSeparate } = props;
-  const title = `${data.name.replace('\n', '')}(${data.count})`;
+  const { name = '', count, list = [] } = data;
+  const title = `${name.replace('\n', '')}(${count ?? list.length})`;
   return (
     <View style={styles.card}>
       {!hiddenSeparate && <DividerLine style={isMore ? styles.line : styles.shortLine} />}
@@ -162,7 +163,7 @@ export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps)
             {title}
           </Text>
           <Text numberOfLines={1} style={styles.small}>
-            {data.list.map(({ displayName }) => `${displayName} `).join('')}
+            {list.map(({ displayName }) => `${displayName} `).join('')}
           </Text>
         </TouchableOpacity>
       </View>

@@ -21,13 +21,15 @@ interface BottomTabData extends TabLists {
 const compared = ['cnName', 'noSelectIconUrl', 'selectIconUrl', 'keyValue'] as const;
 
 /** App folders come without a number; the host has a tab for each. */
-export function numberFolders({ moduleColl, moreModuleColl }: TabLists): TabLists {
+export function numberFolders({ moduleColl, moreModuleColl }: Partial<TabLists>): TabLists {
   let count = 0;
+  // Nobody knows what a tab without a module leads to.
+  const known = (items: TabBarModuleItem[] = []) => items.filter((item) => item.basicModule?.keyValue);
   const number = (item: TabBarModuleItem): TabBarModuleItem =>
     item.basicModule.ext === 'baibaoxiang'
       ? { ...item, basicModule: { ...item.basicModule, ext: `baibaoxiang${++count}` } }
       : item;
-  return { moduleColl: moduleColl.map(number), moreModuleColl: moreModuleColl.map(number) };
+  return { moduleColl: known(moduleColl).map(number), moreModuleColl: known(moreModuleColl).map(number) };
 }
 
 const differ = (stored: TabBarModuleItem[] = [], fresh: TabBarModuleItem[]) =>
@@ -58,8 +60,7 @@ const requestLists = () =>
       body: { version: config.Version },
       success: ({ message }) => {
         try {
-          const { moduleColl, moreModuleColl } = message.data;
-          resolve(numberFolders({ moduleColl: moduleColl ?? [], moreModuleColl: moreModuleColl ?? [] }));
+          resolve(numberFolders(message.data));
         } catch (error) {
           reject(error);
         }

@@ -19,7 +19,7 @@ export type AppLink = [label: string, link: string];
 export type AppLinks = Record<'android' | 'ios', AppLink[]>;
 
 /** The apps take texts as they are, but for the signs that would end them. */
-const plain = (text: string) => text.replace(/[&#%+]/g, encodeURIComponent);
+const plain = (text = '') => text.replace(/[&#%+]/g, encodeURIComponent);
 
 const isGcj = ({ type }: MapTarget) => type === 'gcj02';
 const dev = (target: MapTarget) => (isGcj(target) ? 0 : 1);

@@ -19,7 +19,7 @@ export function ScheduleRow({ item, onOpen, onChange, onEnd }: ScheduleRowProps)
   const { canChange, ending } = actionsOf(item);
   const hasOneLine = type === 'sign' || type === 'task';
   const inTime = isOver ? color.meetingStatusOrdered : color.primary;
-  const renderLine = (time: string, text: string, tone: string) => (
+  const renderLine = (time: string | undefined, text: string, tone: string) => (
     <View style={styles.line}>
       <Text style={[styles.time, { color: tone }]}>{rowTime(item, time)}</Text>
       <Text numberOfLines={1} style={[styles.text, { color: tone }]}>

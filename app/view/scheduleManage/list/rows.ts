@@ -42,7 +42,7 @@ export const isPast = ({ rendTime, endTime }: Pick<ScheduleItem, 'rendTime' | 'e
   [rendTime, endTime].some((end) => !!end && dayjs(end).isBefore(now.startOf('minute')));
 
 /** A start or an end as its row shows it: the time of day, with the date where that says more. */
-export function rowTime({ type, isOver }: Pick<ScheduleItem, 'type' | 'isOver'>, time: string) {
+export function rowTime({ type, isOver }: Pick<ScheduleItem, 'type' | 'isOver'>, time = '') {
   if (type === 'conference') return dayjs(time).format('MM-DD HH:mm');
   return isOver ? time : time.slice(time.indexOf(' ') + 1);
 }

@@ -24,7 +24,7 @@ export class ReminderEditPage extends BasePage<
   { data: PunchReminder; time: string[] }
 > {
   // A copy: what is not saved must not stand in the list.
-  state = { data: { ...this.props.data }, time: this.props.data.remindTime.split(':') };
+  state = { data: { ...this.props.data }, time: (this.props.data.remindTime ?? '09:00').split(':') };
 
   private toggle = (day: Weekday) => this.setState(({ data }) => ({ data: { ...data, [day]: !data[day] } }));
 

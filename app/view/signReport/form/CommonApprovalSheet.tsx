@@ -43,7 +43,7 @@ export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
         style={{ flex: 1 }}
         keyboardShouldPersistTaps="handled"
         usualRowHeight={44}
-        data={entries.filter(({ matterName }) => matterName.includes(searchText))}
+        data={entries.filter(({ matterName = '' }) => matterName.includes(searchText))}
         keyExtractor={({ matterCode }) => matterCode}
         renderItem={({ item: entry }) => (
           <TouchableOpacity role="button" style={styles.row} onPress={() => onPick(entry)}>

@@ -123,12 +123,14 @@ export const isUntouched = ({ leaves, remark, cancelReason, notify, files }: Lea
   !files.length &&
   leaves.every(({ type, start, end, day }) => !type.length && !start.length && !end.length && !day);
 
+const momentOf = (date?: string, half = '') => (date ? [...date.split('-'), half] : []);
+
 export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] =>
   leaves.map((leave, id) => ({
     id,
-    type: [leave.attendenceItemName],
-    start: [...leave.startDate.split('-'), leave.startTypeName],
-    end: [...leave.endDate.split('-'), leave.endTypeName],
+    type: leave.attendenceItemName ? [leave.attendenceItemName] : [],
+    start: momentOf(leave.startDate, leave.startTypeName),
+    end: momentOf(leave.endDate, leave.endTypeName),
     day: leave.daysCount,
   }));
 

@@ -29,7 +29,7 @@ const weekdays: Record<string, string> = {
 
 export const isReception = ({ type }: Pick<MyBookingEntry, 'type'>) => type === '特殊会议';
 
-const timeIn = (text: string) => text.slice(text.indexOf(' ') + 1);
+const timeIn = (text = '') => text.slice(text.indexOf(' ') + 1);
 
 /** "3月5日 星期二 09:00～10:30"; over several days the last one's date in place of the weekday. */
 export function bookingTime(booking: Pick<MyBookingEntry, 'type' | 'startTime' | 'endTime' | 'week'>) {
