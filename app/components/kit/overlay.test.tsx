@@ -140,6 +140,34 @@ test('a button of a pop-up that closes is not pressed again', async () => {
   expect(pressed).toHaveBeenCalledTimes(1);
 });
 
+test('the second tap of a double tap reaches nothing below a pop-up that closes', async () => {
+  const popup = createRef<PopupPage>();
+  const below = vi.fn();
+  await show(
+    <>
+      <Text role="button" onPress={below} style={{ height: 800 }}>
+        第一条提醒
+      </Text>
+      <PopupPage ref={popup}>
+        <Text role="button" onPress={() => popup.current?.dismiss()}>
+          关闭
+        </Text>
+      </PopupPage>
+    </>,
+  );
+  popup.current?.show();
+  const close = page.getByRole('button', { name: '关闭' });
+  await expect.element(close).toBeVisible();
+  const { x, y } = close.element().getBoundingClientRect();
+  const start = performance.now() + 500;
+  tapAt(x + 5, y + 5, start);
+  await expect.element(close).not.toBeInTheDocument();
+  tapAt(x + 5, y + 5, start + 400);
+  expect(below).not.toHaveBeenCalled();
+  tapAt(x + 5, y + 5, performance.now() + 1500);
+  expect(below).toHaveBeenCalledTimes(1);
+});
+
 test('a locked app asks nothing: an open question goes, and none comes until it is unlocked', async () => {
   alert('提示', '确定删除?');
   await expect.element(page.getByText('确定删除?')).toBeVisible();
