@@ -131,7 +131,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
     const text = <Text style={[styles.text, chipMode && styles.bold, styles.plain]}>{name}</Text>;
     if (chipMode) {
       return (
-        <View key={index} style={styles.name}>
+        <View key={`${name}${index}`} style={styles.name}>
           {text}
           {canIDelete && (
             <TouchableOpacity
@@ -148,7 +148,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
     }
     return (
       <TouchableOpacity
-        key={index}
+        key={`${name}${index}`}
         role={canIDelete ? 'button' : undefined}
         disabled={!canIDelete}
         style={styles.name}

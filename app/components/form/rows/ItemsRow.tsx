@@ -35,6 +35,8 @@ export function ItemsRow({
             <Text style={styles.name}>{title(at)}</Text>
             {!isFixed && items.length > least && (
               <TouchableOpacity
+                // Another one after each removal: a second tap must not take out the next thing.
+                key={items.length}
                 role="button"
                 aria-label={`删除${title(at)}`}
                 hitSlop={12}
