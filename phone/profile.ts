@@ -10,6 +10,7 @@ declare module '@app/services/config/settings' {
 
 /** A hand-held phone shows its own status bar and keys above and below the page. */
 export const isHandset = /Mobi/.test(navigator.userAgent);
+const isIphone = /iPhone|iPod/.test(navigator.userAgent);
 
 const phones = {
   android: { platform: 'android', pixelRatio: 2, statusBarHeight: isHandset ? 0 : 24 },
@@ -17,6 +18,9 @@ const phones = {
 } satisfies Record<string, PhoneProfile>;
 
 export const profile: PhoneProfile = { ...phones.android };
+
+/** Whose apps links are opened by: those of the phone in the hand, whatever the app takes it for. */
+export const linkedSystem = () => (isHandset ? (isIphone ? 'ios' : 'android') : profile.platform);
 
 const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
   android: {

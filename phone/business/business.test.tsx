@@ -1,6 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { miniProgramBridge } from '@app/services/miniProgram';
 import { host } from '@app/services/native/host';
+import type { Position } from '@app/services/native/types';
 import { signIn } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -189,4 +190,18 @@ test('a fix, its address and the places around it belong together; a refused rig
 
   phoneControls.permissions.location.answer('denied');
   expect(await fix()).toEqual({ authorization: false, error: '没有定位权限' });
+});
+
+test('a position of the browser is one of the maps; abroad both are the same', async () => {
+  phoneControls.permissions.location.answer('authorized');
+  const browser = vi.spyOn(navigator.geolocation, 'getCurrentPosition');
+  const found = async (latitude: number, longitude: number) => {
+    const coords = { latitude, longitude, accuracy: 15 } as GeolocationCoordinates;
+    browser.mockImplementationOnce((take) => take({ coords } as GeolocationPosition));
+    const position = await new Promise<Position>((...ways) => host.Location.getCurrentPosition(...ways));
+    return [position.coords.latitude.toFixed(5), position.coords.longitude.toFixed(5)];
+  };
+  expect(await found(39.914266, 116.403988)).toEqual(['39.92197', '116.41662']);
+  expect(await found(48.8584, 2.2945)).toEqual(['48.85840', '2.29450']);
+  browser.mockRestore();
 });

@@ -85,6 +85,14 @@ test("today's conference: sign in by code, find the seat, hand the venue to a ma
   });
   // Back from the other app.
   await press('返回');
+  await isGone('返回');
+  phoneControls.installMapApps();
+  phoneControls.changePhone('ios');
+  await page.getByRole('button', { name: '导航' }).click();
+  await sees('使用iOS系统地图导航');
+  await press('使用高德地图导航');
+  expect(phoneControls.systemCalls.at(-1)?.value).toMatch(/^iosamap:\/\/navi/);
+  await press('返回');
 });
 
 test('a refused conference is asked for again; one without seats, groups and an agenda of today says so', async () => {

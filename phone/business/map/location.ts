@@ -12,6 +12,16 @@ export function placeOnDesk() {
   if (!isHandset) positionSwitch.answer(office);
 }
 
+/** A browser counts in WGS-84, the group's maps, places and addresses in BD-09: up to a kilometre apart. */
+async function onMaps({ latitude, longitude }: GeoPoint): Promise<GeoPoint> {
+  const { BD09, GCJ02, transform, WGS84 } = (await import('gcoord')).default;
+  const shifted = transform([longitude, latitude], WGS84, GCJ02);
+  // Abroad there is only one system.
+  if (shifted[0] === longitude && shifted[1] === latitude) return { latitude, longitude };
+  const [east, north] = transform(shifted, GCJ02, BD09);
+  return { latitude: north, longitude: east };
+}
+
 const WAIT_MS = 10_000;
 const NOT_ALLOWED = '没有定位权限';
 
@@ -20,8 +30,8 @@ function askBrowser(): Promise<GeoPoint> {
     const failed = ({ code, PERMISSION_DENIED }: GeolocationPositionError) =>
       isHandset ? reject(new Error(code === PERMISSION_DENIED ? NOT_ALLOWED : '定位失败')) : resolve(office);
     navigator.geolocation.getCurrentPosition(
-      ({ coords: { latitude, longitude, accuracy } }) =>
-        resolve({ latitude, longitude, accuracy } as GeoPoint),
+      ({ coords }) =>
+        onMaps(coords).then((point) => resolve({ ...point, accuracy: coords.accuracy } as GeoPoint), reject),
       failed,
       { enableHighAccuracy: true, timeout: WAIT_MS },
     );

@@ -144,6 +144,8 @@ export interface LinkingFace {
   /** tel:, mailto: and web links, and those of map apps. */
   openURL(url: string): Promise<void>;
   canOpenURL(url: string): Promise<boolean>;
+  /** Whose apps open the links: an iPhone has others, also where the app itself is that of Android. */
+  readonly system: PhoneProfile['platform'];
   /** The link that started the app; the page's own address is none. */
   getInitialURL(): Promise<string | null>;
 }

@@ -1,5 +1,5 @@
 import { actionSheet } from '@app/components/kit/actionSheet';
-import { host, Platform } from '@app/services/native/host';
+import { host } from '@app/services/native/host';
 import { newConference as strings } from '@app/services/strings/newConference';
 import {
   type AppLink,
@@ -21,10 +21,15 @@ const downloads: AppLink[] = [
 /** Lets the user choose one of the apps that this phone has, or a download when it has none. */
 async function offer(links: AppLinks) {
   const { Linking } = host;
-  const known = links[Platform.OS === 'ios' ? 'ios' : 'android'];
+  const known = links[Linking.system];
   const isThere = await Promise.all(known.map(([, link]) => Linking.canOpenURL(link).catch(() => false)));
   const found = known.filter((_, at) => isThere[at]);
-  const choices = found.length ? found : downloads;
+  choose(found.length ? found : downloads);
+}
+
+function choose(choices: AppLink[]) {
+  // Not every phone knows beforehand which apps it has.
+  const missing = () => choices !== downloads && choose(downloads);
   actionSheet(
     {
       title: strings.chooseMap,
@@ -32,7 +37,7 @@ async function offer(links: AppLinks) {
       cancelButtonIndex: choices.length,
     },
     (index) => {
-      if (choices[index]) void Linking.openURL(choices[index][1]).catch(() => {});
+      if (choices[index]) void host.Linking.openURL(choices[index][1]).catch(missing);
     },
   );
 }
