@@ -6,12 +6,18 @@ const labels: [CardField, string][] = [
   ['TEL', '电话|座机|固话|tel|phone'],
   ['FAX', '传真|fax'],
   ['URL', '网址|网站|主页|web'],
-  ['EMAIL', '邮箱|电子邮件|e-?mail'],
+  ['EMAIL', '(?:电子)?邮箱|电子邮件|e-?mail'],
   ['ADDR', '地址|add(?:ress)?'],
   ['PC', '邮编|邮政编码|zip'],
 ];
-const label = (names: string) => `(?:${names})\\s*[:：;；]`;
-const nextLabel = new RegExp(`(?=(?<![a-z])${label(labels.map(([, names]) => names).join('|'))})`, 'iu');
+/** With its colon, or in front of what can only be its value. */
+const label = (names: string) => `(?:${names})(?:\\s*[:：;；]|\\s+(?=[+(]?\\d|\\S+@))`;
+const everyName = labels.map(([, names]) => names).join('|');
+const nextLabel = new RegExp(`(?=(?<![a-z]|电子)${label(everyName)})`, 'iu');
+/** A label in a second language, which stands before the one with the value. */
+const isName = new RegExp(`^(?:${everyName})$`, 'i');
+
+const mail = /[\w.+-]+\s*@\s*[\w-]+(?:\s*\.\s*[\w-]+)*/;
 
 const address = /(路|街|道|巷|大厦|广场).*(号|楼|室|层|座)/;
 
@@ -48,13 +54,15 @@ export function readCard(lines: string[]): Record<CardField, string[]> | undefin
   const put = (field: CardField, text: string) =>
     card[field].push(hasSpaces.has(field) ? text : text.replace(/\s/g, ''));
   for (const part of lines.flatMap((line) => line.split(nextLabel))) {
-    const known = labels.find(([, names]) => new RegExp(`^${label(names)}`, 'i').test(part));
-    const value = known && part.replace(/^.*?[:：;；]/, '').trim();
+    const start = ([, names]: [CardField, string]) => new RegExp(`^${label(names)}`, 'i');
+    const known = labels.find((each) => start(each).test(part));
+    const value = known && part.replace(start(known), '').trim();
     if (known && value) put(known[0], value);
     if (known) continue;
     for (const text of textsOf(part.trim())) {
-      const look = looks.find(([, pattern]) => pattern.test(text));
-      if (look) put(look[0], text);
+      const look = isName.test(text) ? undefined : looks.find(([, pattern]) => pattern.test(text));
+      // Whatever stands before an address, such as a label that was misread, is none of it.
+      if (look) put(look[0], look[0] === 'EMAIL' ? (mail.exec(text)?.[0] ?? text) : text);
     }
   }
   return Object.values(card).some((texts) => texts.length) ? card : undefined;

@@ -28,6 +28,11 @@ test.each([
       ...{ EMAIL: ['wx@example.com'], URL: ['www.example.com'], ADDR: ['文三路477号 6楼'] },
     },
   ],
+  [
+    'with labels in two languages, without colons, or misread',
+    ['电话 Tel: 0571-8800', '手机 13800001111', '电子邮箱: wx@example.com', 'E—mail: chen @ example.com'],
+    { TEL: ['0571-8800'], MOBILE: ['13800001111'], EMAIL: ['wx@example.com', 'chen@example.com'] },
+  ],
   ['no card', ['~', '|| 3'], {}],
 ])('card %s', (_, lines, card) => expect(found(lines)).toEqual(card));
 
