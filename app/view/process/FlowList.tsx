@@ -36,7 +36,7 @@ interface FlowPage {
 }
 
 interface FlowReply {
-  pageData?: FlowRecord[];
+  pageData?: readonly FlowRecord[];
   pageCount?: number;
   dataCount?: number;
 }
@@ -51,6 +51,8 @@ const firstPage = (index: number): FlowPage => ({
   pageSize: PAGE_SIZE,
   type: flowTabs[index].type,
 });
+
+const pageOf = ({ pageData }: FlowReply) => (Array.isArray(pageData) ? pageData : []);
 
 const newTab: TabState = { rows: [], pageCount: 0, pageIndex: 0, isLoading: true, isFetched: true };
 
@@ -114,14 +116,18 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
   /** The current list anew, as far down as it was loaded, so that the user keeps the place in it. */
   refresh = () => {
     const index = this.current;
-    const { pageIndex, isLoading } = this.state.tabs[index];
-    if (isLoading) return;
-    const pageSize = (pageIndex + 1) * PAGE_SIZE;
-    this.ask(index, { ...firstPage(index), pageSize }, (ok, reply) => {
-      if (!ok) return;
-      this.takePage(index, { ...reply, pageCount: Math.ceil((reply.dataCount ?? 0) / PAGE_SIZE) }, false);
-      this.setTab(index, { pageIndex });
-    });
+    const { pageIndex: last, isLoading } = this.state.tabs[index];
+    const loadFrom = (pageIndex: number, rows: readonly FlowRecord[]) =>
+      this.ask(index, { ...firstPage(index), pageIndex }, (ok, reply) => {
+        if (!ok) return;
+        const known = new Set(rows.map(({ taskID }) => taskID));
+        const pageData = [...rows, ...pageOf(reply).filter(({ taskID }) => !known.has(taskID))];
+        if (pageIndex < last && pageIndex + 1 < (reply.pageCount ?? 0))
+          return loadFrom(pageIndex + 1, pageData);
+        this.takePage(index, { ...reply, pageData }, false);
+        this.setTab(index, { pageIndex });
+      });
+    if (!isLoading) loadFrom(0, []);
   };
 
   private ask(index: number, page: FlowPage, take: (ok: boolean, reply: FlowReply) => void) {
@@ -164,9 +170,10 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     );
   }
 
-  private takePage(index: number, { pageData, pageCount = 0, dataCount }: FlowReply, isMore: boolean) {
+  private takePage(index: number, reply: FlowReply, isMore: boolean) {
+    const { pageCount = 0, dataCount } = reply;
     const tab = this.state.tabs[index];
-    const page = Array.isArray(pageData) ? pageData : [];
+    const page = pageOf(reply);
     const whole = isMore ? [...tab.rows, ...page] : page;
     if (isMore) eventBus.emit(flowTabs[index].changeEvent, whole);
     this.setTab(

@@ -1,3 +1,4 @@
+import { hostAddress, readSettings, writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
@@ -11,12 +12,21 @@ import { processScenes } from './scenes';
 import { approvalScenes } from './tabScenes';
 
 test.each([
-  [`${location.protocol}//${location.hostname}/flow?id=1`, true],
-  [` ${location.origin}/flow `, true],
-  [`https://elsewhere.example/?from=${location.hostname}`, false],
-  [`javascript:alert('http://${location.hostname}')`, false],
+  ['https://flow.example/Workflow/form.htm?task=1', true],
+  [` ${hostAddress('WORKFLOW')}/form.htm `, true],
+  ['https://eip.former.example/form', true],
+  ['https://elsewhere.example/?from=https://flow.example/', false],
+  ["javascript:alert('https://flow.example')", false],
   ['httpd 报错', false],
-])('link "%s": %s', (text, isFlow) => expect(isFlowLink(text)).toBe(isFlow));
+])('link "%s": %s', (text, isFlow) => {
+  const { hosts, constants } = readSettings();
+  writeSettings({
+    hosts: { WORKFLOW: 'https://flow.example' },
+    constants: { flowHostWords: 'former.example' },
+  });
+  expect(isFlowLink(text)).toBe(isFlow);
+  writeSettings({ hosts, constants });
+});
 
 test.each([
   ['实测实量复验', 'realMeasureCheckPage'],
@@ -60,7 +70,12 @@ test('flows that were sent leave the list, which keeps its place', async () => {
   await setServer({ flows: { completed: 44 } });
   eventBus.emit('Global_VodOrorRefresh');
   await expect.element(page.getByRole('tab', { name: '已办结 44' })).toBeVisible();
-  expect((await serverLog('UserTask/GetUserTask')).at(-1)?.query).toMatchObject({ pageSize: '40' });
+  // Page by page: a server gives no more at once.
+  const asked = async () =>
+    (await serverLog('UserTask/GetUserTask'))
+      .slice(-2)
+      .map(({ query: { pageIndex, pageSize } }) => `${pageIndex}/${pageSize}`);
+  await expect.poll(asked).toEqual(['0/20', '1/20']);
   expect(rows()).toBeGreaterThan(20);
 });
 

@@ -4,7 +4,7 @@ import { sql } from '@app/services/sqlite/sql';
 import { formatDate } from '@app/services/tools/dateFormat';
 import { startSignedIn } from '@tests/scenes';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { DataDownLoad } from './download';
+import { DataDownLoad, RMeasureTableInit } from './download';
 import { pictureName } from './pictures';
 import { DataInit, materialsFolder, type Outcome, RMeasureTableClear, RMeasureTableCreate } from './store';
 
@@ -47,6 +47,21 @@ test('a plan that comes again takes the place of the old one, and of contacts wh
   await expect
     .poll(() => sql.rows('SELECT contactName, mobilePhoneNumber FROM ProjAcceptAcceptanceContent_Contacts'))
     .toEqual([{ contactName: '许安', mobilePhoneNumber: '0571' }]);
+});
+
+test('the floors of a plan are stored once, and a step can be taken alone', async () => {
+  const floors = { listFloor: [{ code: 'F1' }, { code: 'F2' }] };
+  for (const _ of [1, 2]) RMeasureTableInit.initDownMeasureBuildingData('L2', floors);
+  RMeasureTableInit.initDownMeasureBuildingData('L3', floors);
+  const stored = 'SELECT planningCode FROM PARMeasureDownFloorTable ORDER BY planningCode';
+  await expect
+    .poll(async () => (await sql.rows(stored)).map(({ planningCode }) => planningCode))
+    .toEqual(['L2', 'L2', 'L3', 'L3']);
+  const tender = { code: 'T9', tenderName: '九标段', tenderCode: 'B9', userCode: 'U1' };
+  expect(await outcome((back) => DataDownLoad.initTenderData([tender], back))).toBe(true);
+  expect(await sql.rows(`SELECT tenderName FROM ProjAcceptImplementTender WHERE code = 'T9'`)).toEqual([
+    { tenderName: '九标段' },
+  ]);
 });
 
 test('the pictures of a check list come to the phone, and the buildings share its entries', async () => {

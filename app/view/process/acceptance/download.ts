@@ -8,6 +8,7 @@ import {
   initMajorHazardsAcceptanceItemImages,
   pathOf,
   pictureName,
+  requestGetCommonMaterials,
   type StoredItem,
 } from './pictures';
 import {
@@ -191,30 +192,32 @@ async function initMeasureAcceptanceContent(_todo: unknown, item: Row, userCode:
 }
 
 /** One after the other: a floor may have dozens. */
-async function downloadMeasureProcessMaterials(item: StoredItem) {
-  const { problemResourceID, userCode } = item;
-  const measurements: Measurement[] = item.acceptanceItem?.acceptance ?? [];
-  const downloadImgPath = materialsFolder(problemResourceID);
-  for (const { floorCode, flootResourceID, materialsStr = [] } of measurements) {
-    if (!floorCode) continue;
-    for (const remotePath of materialsStr) {
-      const path = await pathOf(remotePath, { downloadImgPath });
-      await sql.insert(MATERIALS, {
-        problemResourceID,
-        flootResourceID,
-        materialClass: 'NormalText',
-        userCode,
-        // Without a path the picture is fetched when it is looked at.
-        localPath: path ? asAddress(path) : '',
-        remotePath,
-        fileName: pictureName(remotePath),
-        status: '',
-        base64str: '',
-        savedStatus: '2',
-        netType: 'offline',
-      });
-    }
+async function downMaterialsInRealMeasure(materials: Row[]) {
+  for (const material of materials) {
+    const downloadImgPath = materialsFolder(material.problemResourceID);
+    const path = await pathOf(material.remotePath, { downloadImgPath });
+    // Without a path the picture is fetched when it is looked at.
+    await sql.insert(MATERIALS, { ...material, localPath: path ? asAddress(path) : '' });
   }
+}
+
+async function downloadMeasureProcessMaterials({ problemResourceID, userCode, acceptanceItem }: StoredItem) {
+  const measurements: Measurement[] = acceptanceItem?.acceptance ?? [];
+  const materials = measurements.flatMap(({ floorCode, flootResourceID, materialsStr = [] }) =>
+    (floorCode ? materialsStr : []).map((remotePath) => ({
+      problemResourceID,
+      flootResourceID,
+      materialClass: 'NormalText',
+      userCode,
+      remotePath,
+      fileName: pictureName(remotePath),
+      status: '',
+      base64str: '',
+      savedStatus: '2',
+      netType: 'offline',
+    })),
+  );
+  await downMaterialsInRealMeasure(materials);
 }
 
 async function initRealMeasure_Images(item: StoredItem) {
@@ -286,10 +289,38 @@ export const RMeasureTableInit = {
   initMeasureAcceptanceContent,
 };
 
+/** A step for whoever needs it alone: its callback hears how it ended, and what came of it. */
+const step =
+  <A extends unknown[], T>(run: (...given: A) => Promise<T>) =>
+  (...all: [...given: A, callback: (ok: boolean, result?: T) => void]) => {
+    const callback = all.pop() as (ok: boolean, result?: T) => void;
+    tellWhether(run(...(all as unknown[] as A)), callback);
+  };
+
 /** For the pages of site acceptances, which work without a network. */
 export const DataDownLoad = {
   initOfflineData,
   downloadOfflineData,
   clearUnusedImages,
   downPic,
+  initTenderData: step(initTenderData),
+  initPlanContent_Model: step(initPlanContent_Model),
+  initAccptanceContent_Model: step(initAccptanceContent_Model),
+  handleAccptanceContent_Suppliers: step(handleAccptanceContent_Suppliers),
+  initAccptanceContent_Suppliers: step(initAccptanceContent_Suppliers),
+  handleAccptanceContent_Contacts: step(handleAccptanceContent_Contacts),
+  initAccptanceContent_Contacts: step(initAccptanceContent_Contacts),
+  downloadAccptanceContent_Data: step(downloadAccptanceContent_Data),
+  initAcceptanceContent_Images: step(initAcceptanceContent_Images),
+  initRealMeasure_Images: step(initRealMeasure_Images),
+  downloadMeasureProcessMaterials: step(downloadMeasureProcessMaterials),
+  downMaterialsInRealMeasure: step(downMaterialsInRealMeasure),
+  initKeyProcess_Images: step(initKeyProcess_Images),
+  initMajorHazards_Images: step(initMajorHazards_Images),
+  initCivilizationProcess_Images: step(initCivilizationProcess_Images),
+  initAcceptanceContentImages: step(initAcceptanceContentImages),
+  initAcceptanceItemImages: step(initAcceptanceItemImages),
+  initMajorHazardsAcceptanceItemImages: step(initMajorHazardsAcceptanceItemImages),
+  initCivilizationAcceptanceItemImages: step(initCivilizationAcceptanceItemImages),
+  requestGetCommonMaterials: step(requestGetCommonMaterials),
 };

@@ -97,16 +97,18 @@ async function keepPictures(item: StoredItem, addresses: string[], owner: Pictur
   );
 }
 
-/** The pictures that an item has as a whole. */
-export async function initAcceptanceContentImages(item: StoredItem): Promise<string[]> {
-  const materialClass = materialClasses[item.type];
-  const addresses = await ask<string[] | null>({
+/** Addresses of the pictures that an item has as a whole. */
+export const requestGetCommonMaterials = async ({ code, type }: StoredItem) =>
+  (await ask<string[]>({
     url: `${ProjectAcceptanceApi.projectAcceptanceURL}GetCommonMaterials`,
     by: 'filePost',
-    body: { ResourceID: item.code, MaterialClass: materialClass },
+    body: { ResourceID: code, MaterialClass: materialClasses[type] },
     isBare: true,
-  }).catch(() => []);
-  return keepPictures(item, addresses ?? [], { resourceID: item.code, materialClass });
+  })) ?? [];
+
+export async function initAcceptanceContentImages(item: StoredItem): Promise<string[]> {
+  const addresses = await requestGetCommonMaterials(item).catch(() => []);
+  return keepPictures(item, addresses, { resourceID: item.code, materialClass: materialClasses[item.type] });
 }
 
 /** The entries with the paths of their pictures in place of the addresses. */

@@ -23,10 +23,10 @@ export const imageFolder = () => `${host.files.documentDirectory}/downloadImages
 export const materialsFolder = (problemResourceID: string) =>
   `${imageFolder()}/down/${safeFileName(problemResourceID)}`;
 
-/** Tells the caller how the work ended. Nobody else hears of a failure. */
-export const tellWhether = (work: Promise<unknown>, callback?: Outcome) => {
+/** Tells the caller how the work ended, and what came of it. Nobody else hears of a failure. */
+export const tellWhether = <T>(work: Promise<T>, callback?: (ok: boolean, result?: T) => void) => {
   work.then(
-    () => callback?.(true),
+    (result) => callback?.(true, result),
     () => callback?.(false),
   );
 };
@@ -77,13 +77,18 @@ async function storeFloors(planningCode: string, floors: Floor[], problemResourc
   await sql.runAsOne((await Promise.all(rows)).map((row) => sql.insertion(FLOORS, row)));
 }
 
+/** One list after the other: the same one, stored twice at once, would not see itself. */
+let floorsStored: Promise<unknown> = Promise.resolve();
+
 export function initDownMeasureBuildingData(
   planningCode: string,
   building: { listFloor?: Floor[] } | undefined,
   problemResourceID?: unknown,
 ) {
   const code = typeof problemResourceID === 'string' ? problemResourceID : '';
-  tellWhether(storeFloors(planningCode, building?.listFloor ?? [], code));
+  floorsStored = floorsStored
+    .then(() => storeFloors(planningCode, building?.listFloor ?? [], code))
+    .catch(() => {});
 }
 
 interface NewItem {

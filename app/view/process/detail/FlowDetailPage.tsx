@@ -16,6 +16,7 @@ import { FlowFormPage } from './FlowFormPage';
 import { FlowBusyOverlay } from './FlowLoadingView';
 import { FlowRound, type RoundPage } from './FlowRound';
 import { type FlowForm, type FormWishes, flowRequests } from './flowBridge';
+import { messageRead } from './messageRead';
 import { type FlowDetailParams, tabIndex } from './params';
 import { cancelHangUp, changeFavourite, hangUp } from './requests';
 
@@ -155,10 +156,11 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
       const { props } = this;
       await ask(props);
       this.toast(done);
+      const isRead = messageRead();
       if (props.taskID === this.props.taskID) this.setState({ isHandled: true });
       this.tellHandled(props);
       eventBus.emit('Global_VodOrorRefresh');
-      await this.round._getNextDetail();
+      await this.round._getNextDetail(isRead);
     });
 
   private _hangUp = this.moveAway(hangUp, '挂起成功');

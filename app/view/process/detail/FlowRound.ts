@@ -32,21 +32,23 @@ export class FlowRound {
     this.position = index;
   }
 
-  async _getNextDetail() {
+  /** What the page has said meanwhile is read before the next word takes its place. */
+  async _getNextDetail(isRead?: Promise<void>) {
     const { page } = this;
     if (!page.isInFront) return;
     const { collectData } = page.flow;
     const step = nextStep(listOf(page.flow, this.rows), this.position, !!collectData);
-    const tell = services.utils.showMessage;
     switch (step.kind) {
       case 'end':
         return collectData ? this.endFavourites(collectData.length) : this.endList();
       case 'notOnPhone':
         this.position += 1;
-        return tell('下一条审批流还未在移动端上线');
+        await isRead;
+        return services.utils.showMessage('下一条审批流还未在移动端上线');
       case 'withoutAddress':
         page.changeReaded(step.flow.taskID);
-        return tell('没有找到相关流程');
+        await isRead;
+        return services.utils.showMessage('没有找到相关流程');
     }
     if (step.kind === 'newPage' && step.isFormer) {
       // The former platform has to be there before this flow makes room.

@@ -11,6 +11,7 @@ import {
 import { supportUserData } from '@app/components/workbench/customerService';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { FlowDetailParams } from './params';
@@ -86,10 +87,11 @@ export function flowRequests(form: FlowForm): Pick<BridgeOptions, 'commands' | '
       services.router.jumpPopTo('_workPass');
     },
     attachment({ url, title }) {
+      const { versionTicket } = form;
       if (!isWebAddress(url)) throw new Error(`Not a web address: ${url}`);
       if (url.endsWith('.pdf')) void open(url, url.slice(url.lastIndexOf('=') + 1));
       else if (url.endsWith('.jpg'))
-        openPicture(form.versionTicket ? withTicket(url, form.versionTicket) : url);
+        openPicture(versionTicket && mayReceiveSession(url) ? withTicket(url, versionTicket) : url);
       else {
         const AgencyServicePack = form.flow.data?.programName ?? '';
         jumpToPage('webViewContainer', {

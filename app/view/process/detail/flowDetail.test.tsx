@@ -101,6 +101,15 @@ test('a flow is hung up under its own name, also when its read report is slow, a
   );
 });
 
+test('who hangs up the last flow that has a form reads first that it is done, then why the next does not open', async () => {
+  const flows = await openFrom('task', 0, 3);
+  await button('挂起').click();
+  await sees('挂起成功');
+  await sees('下一条审批流还未在移动端上线');
+  expect(shown().taskID).toBe(flows[3].taskID);
+  for (const name of ['挂起', '发送']) await expect.element(button(name)).toBeDisabled();
+});
+
 test('a failed read report is tried again, and what was written in the form is still there', async () => {
   await failNext('UserTask/SetTaskReadFlag', { isHeld: true, status: 500 });
   await openFrom('task', 0, 1);
@@ -174,9 +183,12 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
   await failNext('Employee/GetUserInfoByTask', { body: { state: false, message: '审批人已离职' } });
   await button('电话').click();
   await sees('审批人已离职');
-  await button('分享').last().click();
+  const share = button('分享').last();
+  await share.click();
+  await share.click();
   await sees('分享成功！');
-  const [{ body }] = await serverLog('IM/ShareMsgByGroupNew');
+  const [{ body }, ...more] = await serverLog('IM/ShareMsgByGroupNew');
+  expect(more).toEqual([]);
   expect(body.pushTarget).toHaveLength(1);
   const [{ extra }] = JSON.parse(body.content);
   expect(JSON.parse(extra)).toMatchObject({
@@ -186,6 +198,16 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
   });
   await button('电话').click();
   await expect.element(page.getByRole('button', { name: /^呼叫/ })).toBeVisible();
+});
+
+test('the ticket goes to the pictures of the group, and to no others', async () => {
+  const [{ url }] = await openFrom('task', 0);
+  for (const address of [new URL('1.jpg', url).href, 'https://elsewhere.example/1.jpg']) {
+    eventBus.emit('sendMessage', { message: JSON.stringify({ type: 'attachment', url: address }) });
+    const [{ photo }] = shown().allData;
+    expect([address, /[?&]t=/.test(photo)]).toEqual([address, address.startsWith(location.origin)]);
+    globals.myActions.pop();
+  }
 });
 
 test('a form opens attachments and scenes, but runs nothing else of the router', async () => {

@@ -10,6 +10,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { approvalTexts } from '../../texts';
 import { officeAddress } from '../addresses';
 import type { FormWishes } from '../flowBridge';
+import { messageRead } from '../messageRead';
 import type { FlowDetailParams } from '../params';
 import { type BarAction, barActions } from './buttons';
 import { BAR_HEIGHT, spaceBelow } from './layout';
@@ -79,13 +80,17 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   };
 
   private shareWithApprovers = () => {
-    const { flow } = this.props;
-    this.fetch<string[] | null>({
-      url: officeAddress(CommonApi.getFlowDetailShareUsers),
-      body: { ...this.ids, type: 'shareTask' },
-      take: (userIds) => {
-        if (userIds?.length) sendDataToShare(flow, userIds).catch(() => {});
-      },
+    const url = officeAddress(CommonApi.getFlowDetailShareUsers);
+    const share = async () => {
+      const userIds = await ask<string[]>({ url, body: { ...this.ids, type: 'shareTask' } });
+      if (!userIds?.length) return;
+      await sendDataToShare(this.props.flow, userIds);
+      // The menu stays: whoever taps twice means one card.
+      await messageRead();
+    };
+    void this.busily(share, {
+      loading: false,
+      work: 'share',
       failed: (_, refusal) => this.tellRefusal(refusal),
     });
   };
