@@ -1,11 +1,12 @@
 import { globals } from '@app/services/globals';
+import { topRoute } from '@app/services/sceneRouter';
 import { sql } from '@app/services/sqlite/sql';
 import { draftOf } from '@app/services/storage/draft';
 import { today } from '@app/services/tools/days';
 import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { filterOf, withPlace } from './list/filter';
@@ -247,6 +248,20 @@ test('a list and a download that fail say so', async () => {
   await sees('数据请求失败，请稍后重试');
 });
 
+test('a unit that arrives after its list was left opens no form', async () => {
+  globals.myActions.jump('checkRoomList');
+  await failNext(`${BUILD}/GetCheckRoomPreRoom`, { isHeld: true });
+  await press(/望潮府1幢1单元401室/);
+  await expect.poll(() => serverLog('GetCheckRoomPreRoom')).toHaveLength(1);
+  await named('返回').click();
+  await expect.element(text('未验收')).not.toBeInTheDocument();
+  await letGo();
+  await expect.poll(() => store.getList(CHECK, false)).toHaveLength(1);
+  expect(topRoute(globals.myActions.state).routeName).toBe('start');
+  const [unitOnPhone] = await store.getList(CHECK, false);
+  await store.deleteNoAcceptance(unitOnPhone);
+});
+
 test('a unit is inspected without a network; each picture is sent once', { timeout: 60_000 }, async () => {
   globals.myActions.jump('checkRoomList');
   await press(/望潮府1幢1单元201室/);
@@ -354,6 +369,20 @@ test('a recheck is complete when every problem was looked at again', { timeout: 
   const [, { body }] = await serverLog('SubmitRecheckData');
   expect(body[0].recheckQuestionList).toMatchObject([{ recheckState: '5' }, { recheckState: '5' }]);
   await expect.element(page.getByText(/望潮府2幢1单元302室/)).not.toBeInTheDocument();
+});
+
+test('a stored problem that lacks its source can be saved in a unit without finishing', async () => {
+  const unitKey = { code: 'K', houseCode: 'H' };
+  const codes = { spaceLayoutCode: 'S', engineeringCategoryCode: 'I' };
+  const data = { ...codes, code: 'Q1', type: '0', delivery_id: idOf(unitKey), enclosure: [] } as any;
+  await store.addNoAcceptance(unit('K'));
+  await store.addQuestion(data);
+  globals.myActions.jump('checkRoomQuestionEdit', { editType: 0, deliveryType: '毛坯', data });
+  await press('物品');
+  await sees('交付标准毛坯不可选择问题来源为物品');
+  await press('保存');
+  await expect.poll(() => store.getQuestionList(unitKey)).toMatchObject([{ acceptanceCategory: '房屋' }]);
+  await store.deleteNoAcceptance(unitKey);
 });
 
 test('a problem whose saving the app did not outlive is no draft of the next one', async () => {
