@@ -123,7 +123,7 @@ test('a spoken command clocks in once, as soon as the address is known', async (
 });
 
 test('a punch elsewhere asks why, and the calendar shows it', async () => {
-  await atHour(8);
+  await atHour(18);
   await clearServerLog();
   phoneControls.position.answer({ latitude: 39.95, longitude: 116.4605 });
   await showScenes([...punchScenes, ...calendarScenes]);
@@ -131,9 +131,14 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   await sees('不在打卡范围内');
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await press('出差');
+  await failNext('Sign/Punch', { body: { state: true, data: { isRedirect: false, msg: '打卡系统结算中' } } });
+  await press('确定');
+  await sees('打卡系统结算中');
+  await press('确定');
+  await expect.element(page.getByText('打卡系统结算中')).not.toBeInTheDocument();
   await press('确定');
   await expect.poll(() => globals.myActions.currentScene).toBe('myAttendance');
-  const [, { body }] = await serverLog('Sign/Punch');
+  const [, , { body }] = await serverLog('Sign/Punch');
   expect(body).toMatchObject({ IsUnusual: true, UnusualType: '出差' });
   expect(body).not.toHaveProperty('IsQuickPunch');
   globals.myActions.pop();
@@ -154,6 +159,21 @@ test('who leaves while the punch is on its way hears how it ended, and stays whe
   await letGo();
   await sees('当前位置不在打卡范围内');
   expect(globals.myActions.currentScene).toBe('start');
+});
+
+test('an address that was found stays when the next one is not', async () => {
+  await showScenes([...punchScenes, ...calendarScenes]);
+  await clearServerLog();
+  globals.userInfo!.isBaidu = false;
+  globals.myActions.replace('signIn');
+  await sees(/^北京市朝阳区/);
+  await failNext('mapservice/geocoder', { body: { success: false } });
+  phoneControls.position.answer({ latitude: 39.9088, longitude: 116.4606 });
+  await expect.poll(async () => (await serverLog('mapservice/geocoder')).length).toBe(2);
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+  await expect
+    .poll(async () => (await serverLog('Sign/Punch')).at(-1)?.body)
+    .toMatchObject({ Address: expect.stringMatching(/^北京市朝阳区/), Lat: 39.9088, MapType: 1 });
 });
 
 test('who has not let the phone be located hears that, and nothing is sent', async () => {
@@ -198,7 +218,9 @@ test('a month that cannot be loaded shows its plain days, and no other month’s
   await page.getByRole('button', { name: '上个月' }).last().click();
   await sees('考勤系统维护中');
   await expect.element(page.getByRole('button', { name: /^\d+月1日$/ }).last()).toBeVisible();
-  expect(page.getByRole('button', { name: /未签到|未签退|迟到|早退|公出/ }).query()).toBeNull();
+  expect(page.getByText(/未签到|未签退|迟到|早退|公出/).query()).toBeNull();
+  await press('刷新');
+  await expect.element(page.getByText(/未签到|未签退|迟到|早退|公出/).first()).toBeVisible();
 });
 
 test('a reason that did not reach the server is there for the next try', async () => {
@@ -256,15 +278,18 @@ test('a day is explained: with a reason, though without words, and the day shows
 
 test('who comes back to the calendar on another day sees that one', async () => {
   await clearServerLog();
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 31, 18) });
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 1, 29, 9) });
   onTestFinished(() => void vi.useRealTimers());
   await showScenes([...punchScenes, ...calendarScenes]);
+  const data = [{ day: '2024-02-29', am: { ...ok, code: 'A1', punchTime: '08:52' } }];
+  await failNext('Sign/GetResultByMonth', { body: { state: true, data } });
   globals.myActions.jump('myAttendance', {});
-  await expect.element(page.getByText('2024 年 3 月')).toBeVisible();
+  await sees('更新打卡');
   phoneControls.setAppState('background');
-  vi.setSystemTime(new Date(2024, 3, 1, 8));
+  vi.setSystemTime(new Date(2024, 2, 1, 9));
   phoneControls.setAppState('active');
-  await expect.element(page.getByText('2024 年 4 月')).toBeVisible();
+  await expect.element(page.getByText('2024 年 3 月')).toBeVisible();
+  await expect.element(page.getByText('更新打卡')).not.toBeInTheDocument();
   await expect.poll(async () => (await serverLog('Sign/GetResultByMonth')).length).toBe(2);
   phoneControls.setAppState();
 });

@@ -2,6 +2,7 @@ import { BasePage, DayWatch } from '@app/components/base';
 import { holidayCalendar } from '@app/components/calendar';
 import { MonthSwitcher } from '@app/components/calendar/MonthSwitcher';
 import { Pager } from '@app/components/kit/Pager';
+import { NetworkErrorView } from '@app/components/lists';
 import { color } from '@app/services/theme';
 import { dateText, today } from '@app/services/tools/days';
 import dayjs from 'dayjs';
@@ -140,7 +141,11 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
 
   private renderDetail() {
     const { chosen, todayDate } = this;
-    if (!chosen || !this.state.isAsked) return null;
+    const { isAsked, MyAttendanceDetail: days } = this.state;
+    // Nobody knows who clocked in.
+    if (isAsked && days[0]?.isLocalData)
+      return <NetworkErrorView errMessage="数据请求失败" onRetry={this._onGetMyAttendanceDetails} />;
+    if (!chosen || !isAsked) return null;
     const { am, pm, day, isWorkDay } = chosen;
     const isToday = day === todayDate;
     if (!isWorkDay && isToday) return null;

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mapType } from '../place';
+import type { QuickPunchReply } from '../quickPunch';
 import { type PunchReason, SendableReason } from '../ReasonForm';
 import { PunchMap } from './PunchMap';
 
@@ -26,7 +27,7 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
   private send = () => {
     const { address, latitude, longitude } = this.props.data;
     const { reason, text } = this.state;
-    return this.submit({
+    return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
       body: {
         Address: address,
@@ -37,19 +38,17 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
         UnusualDesc: text,
         MapType: mapType(),
       },
-      done: this.openCalendar,
       mayLackState: true,
       failText: '请求失败，请稍后重试',
-      failed: (words, { isTold }) => {
-        this.toast(words);
-        // The calendar shows what the server has.
-        if (isTold) this.openCalendar();
+      done: (reply) => {
+        const { myAttendance: title, sure: confirm } = this.strings.Sign;
+        if (reply?.isRedirect !== false)
+          return this.router.replace('myAttendance', { title, moduleName: 'signIn' });
+        // It was not recorded: the reason stays for another try.
+        this.renderDialog({ content: reply.msg || '打卡失败，请稍后重试', confirm, confirmFun: () => {} });
       },
     });
   };
-
-  private openCalendar = () =>
-    this.router.replace('myAttendance', { title: this.strings.Sign.myAttendance, moduleName: 'signIn' });
 
   render() {
     return (

@@ -60,7 +60,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
   private moved = async (coords: GeoPoint & { address?: string }) => {
     const { latitude, longitude } = coords;
     this.setState({ place: { latitude, longitude } });
-    let address = coords.address ?? '';
+    let { address } = coords;
     if (usesOtherMap()) {
       try {
         address = await addressAt(coords);
@@ -69,7 +69,8 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
         return;
       }
     }
-    if (this.life.isOver) return;
+    // Nobody knows it just now: the last one stays.
+    if (this.life.isOver || !address) return;
     this.setState({ address }, () => {
       this.checkRange();
       if (!this.autoSignIn) return;
