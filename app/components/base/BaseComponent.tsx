@@ -18,7 +18,7 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
   log = basicUtils.log;
   renderDialog = basicUtils.renderDialog;
   renderWaterMark = basicUtils.renderWaterMark;
-  renderLoading = () => <LoadingView ref={this.keepLoading} />;
+  renderLoading = () => <LoadingView ref={this.keepLoading} isSending={() => this.life.isBusy} />;
   router = routerOf(() => this.context);
   request = basicUtils.request;
   loginOut = basicUtils.loginOut;

@@ -6,8 +6,13 @@ import { LoadingBox } from '../kit/LoadingBox';
 
 const DELAYED_HIDE = 1000;
 
+interface LoadingViewProps {
+  /** What the user has entered is on its way and must not change. Otherwise taps go through to the page. */
+  isSending?: () => boolean;
+}
+
 /** The spinner of a screen. It leaves the navigation bar free, so that the way back stays open. */
-export class LoadingView extends Component<{}, { text: string | null }> {
+export class LoadingView extends Component<LoadingViewProps, { text: string | null }> {
   state: { text: string | null } = { text: null };
   isShown = false;
   private pending = new Set<ReturnType<typeof setTimeout>>();
@@ -41,8 +46,9 @@ export class LoadingView extends Component<{}, { text: string | null }> {
     const { text } = this.state;
     if (text === null) return <View />;
     const top = globals.navBarHeight + (Platform.OS === 'ios' ? 20 : globals.statusBarHeight);
+    const pointerEvents = this.props.isSending?.() ? 'auto' : 'none';
     return (
-      <View style={[styles.layer, { top }]}>
+      <View style={[styles.layer, { top, pointerEvents }]}>
         <LoadingBox text={text} />
       </View>
     );

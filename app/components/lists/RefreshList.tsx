@@ -191,12 +191,11 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     const { loadsOnPress } = this.props;
     const isAsked = loadsOnPress && footerState === RefreshState.Success;
     const more = typeof loadsOnPress === 'string' ? loadsOnPress : '加载更多';
+    const again = hideFooter ? loadsOnPress && more : (this.props.footerFailureText ?? '点击重新加载');
     if (footerState === RefreshState.Failure || isAsked) {
       return (
         <TouchableOpacity style={strip} onPress={() => this.startFooterRefreshing()}>
-          <Text style={[styles.text, styles.plain, footTextStyle]}>
-            {isAsked ? more : hideFooter ? '' : (this.props.footerFailureText ?? '点击重新加载')}
-          </Text>
+          <Text style={[styles.text, styles.plain, footTextStyle]}>{isAsked ? more : again}</Text>
         </TouchableOpacity>
       );
     }

@@ -84,6 +84,25 @@ test('only a refusal blames the user’s data for a list that does not come', as
   await sees('获取不到当前信息，您的基础信息和在职状态可能有误');
 });
 
+test('a next page that did not come is asked for again by the same words', async () => {
+  const path = 'Attendence/CommonInterface/GetEmployeeChangeableRecords';
+  const leaves = (from: number, count: number) => ({
+    state: true,
+    data: { count: 12, list: Array.from({ length: count }, (_, at) => ({ code: `L${from + at}` })) },
+  });
+  await failNext(path, { body: leaves(0, 10) });
+  globals.myActions.jump('changeForVacation');
+  await sees('点击加载更多');
+  await failNext(path, { status: 500 });
+  await press('点击加载更多');
+  const pages = async () => (await serverLog(path)).map(({ query }) => query.pageIndex);
+  await expect.poll(async () => (await pages()).slice(-2)).toEqual(['1', '2']);
+  await failNext(path, { body: leaves(10, 2) });
+  await press('点击加载更多');
+  await expect.element(page.getByText('点击加载更多')).not.toBeInTheDocument();
+  expect((await pages()).at(-1)).toBe('2');
+});
+
 test('records are this year’s until the filter says otherwise', async () => {
   globals.myActions.jump('vacationRecord');
   await press('筛选');
