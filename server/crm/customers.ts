@@ -51,7 +51,7 @@ function detail({ world, user, body }: Call) {
   return ok({ ...record, customerTags: tagsOf(customer) });
 }
 
-function save({ world, user, body }: Call) {
+export function save({ world, user, body }: Call) {
   const { customerCode, customerTags, customerShares, ...record } = body ?? {};
   const name = record.name || record.englishName;
   if (!name || !record.mobilePhone) return refuse('客户姓名和手机号不能为空');
@@ -104,6 +104,5 @@ export function customerRoutes({ on }: Routes) {
   on('BrantelGroupWebApi', `GET ${at('GetCustomerShares')}`, ({ world, query }) =>
     ok(findCustomer(world, query.customerCode)?.shares ?? []),
   );
-  on('BrantelGroupWebApi', `POST ${at('SaveCustomer')}`, save);
   on('BrantelGroupWebApi', `GET ${at('DeleteCustomer')}`, remove);
 }

@@ -1,5 +1,7 @@
 import type { Feature } from '../types';
 import { customerRoutes } from './customers';
+import { partnerRoutes } from './partners';
+import { shareRoutes } from './share';
 import { statisticsRoutes } from './statistics';
 import { visitRoutes } from './visits';
 
@@ -7,5 +9,7 @@ const crm: Feature = (routes) => {
   customerRoutes(routes);
   statisticsRoutes(routes);
   visitRoutes(routes);
+  partnerRoutes(routes);
+  shareRoutes(routes);
 };
 export default crm;

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
+import { customerPage } from '../crm/share';
 import { reportPage } from '../personalData/reportPage';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { changeLeaves } from './leaves';
@@ -102,7 +103,11 @@ const webApps: Feature = (routes) => {
     webPage('share', { files: files(call), picture: ownPicture(call) }),
   );
   open('BrantelGroupWebApp', 'GET News/article.htm', article);
-  open('TavrinShare', 'GET', (call) => (call.query.data ? reportPage(call) : article(call)));
+  open(
+    'TavrinShare',
+    'GET',
+    (call) => customerPage(call) ?? (call.query.data ? reportPage(call) : article(call)),
+  );
   open('CapitalWeb', 'GET OmbrixWebApp/capital', report);
   open('CapitalWeb', 'GET MobileBusiness/capital', report);
   open('InvoiceWeb', 'GET front/auth/app', () => webPage('invoice'));

@@ -95,7 +95,7 @@ export abstract class FormPage<
   protected around(rows: ReactNode): ReactNode {
     return rows;
   }
-  /** Beside the title, unless the form is sent there. */
+  /** Beside the title, before the button that sends the form if that stands there, too. */
   protected barButton(): ReactNode {
     return undefined;
   }
@@ -268,9 +268,12 @@ export abstract class FormPage<
         {this.renderNavBar({
           title: this.title,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
-          rightButton: isInBar
-            ? this.renderRightButton({ title, disable, color, onPress: this.apply })
-            : this.barButton(),
+          rightButton: (
+            <>
+              {this.barButton()}
+              {isInBar && this.renderRightButton({ title, disable, color, onPress: this.apply })}
+            </>
+          ),
         })}
         {this.record ? this.record.render(this.renderForm) : this.renderForm()}
         {this.draft && (

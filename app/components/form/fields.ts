@@ -37,8 +37,16 @@ export interface TextField<V> extends TypedBase<V> {
   keyboardType?: KeyboardTypeOptions;
   /** Behind what is typed, such as 元. */
   unit?: string;
-  /** A button beside the field, which gives another text. */
-  pick?: { icon?: ImageSourcePropType; open: (set: (text: string) => void) => void };
+  /** A button beside the field, which gives another text; or several. */
+  pick?: TextPick | readonly TextPick[];
+  onFocus?: () => void;
+}
+
+interface TextPick {
+  icon?: ImageSourcePropType;
+  /** For those who cannot see the icon; 选择 with the row's label when absent. */
+  name?: string;
+  open: (set: (text: string) => void) => void;
 }
 
 /** As high as its text. */
@@ -52,6 +60,8 @@ export interface LongField<V> extends TypedBase<V> {
   hasNoLabel?: boolean;
   /** Of the field under its label. */
   minHeight?: number;
+  /** The return key ends the input. */
+  isOneParagraph?: boolean;
 }
 
 export interface NumberField<V> extends FieldBase<V> {

@@ -33,11 +33,11 @@ export const pictureCard = (imageUrl: string): ChatAppCard => ({
 });
 
 /** Whether this phone has the outside chat app; the user is told when it does not. */
-export async function hasChatApp(): Promise<boolean> {
+export async function hasChatApp(missing = globals.strings.noInstallWeChat): Promise<boolean> {
   const { showMessage } = globals.publicToast;
   try {
     if (await host.ChatApp.isWXAppInstalled()) return true;
-    showMessage(globals.strings.noInstallWeChat);
+    showMessage(missing);
   } catch (error: any) {
     showMessage(String(error?.message ?? error));
   }
@@ -45,8 +45,12 @@ export async function hasChatApp(): Promise<boolean> {
 }
 
 /** Hands a card to the outside chat app. True when it was sent; a share that was cancelled or failed says nothing. */
-export async function shareToChatApp(target: ChatTarget, card: ChatAppCard): Promise<boolean> {
-  if (!(await hasChatApp())) return false;
+export async function shareToChatApp(
+  target: ChatTarget,
+  card: ChatAppCard,
+  missing?: string,
+): Promise<boolean> {
+  if (!(await hasChatApp(missing))) return false;
   const send = target === 'session' ? host.ChatApp.shareToSession : host.ChatApp.shareToTimeline;
   return send(card).then(
     () => true,

@@ -27,21 +27,25 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         returnKeyType="done"
         editable={!isFixed}
         onChangeText={set}
+        onFocus={field.onFocus}
         onSubmitEditing={closeKeyboard}
         style={[styles.input, look.isRight && styles.right]}
       />
       {unit && <Text style={styles.unit}>{unit}</Text>}
-      {pick && !isFixed && (
-        <TouchableOpacity
-          role="button"
-          aria-label={`选择${label}`}
-          hitSlop={12}
-          style={styles.pick}
-          onPress={() => pick.open(set)}
-        >
-          <Image source={pick.icon ?? Images.ic_right_arrow.source} style={styles.icon} />
-        </TouchableOpacity>
-      )}
+      {pick &&
+        !isFixed &&
+        [pick].flat().map(({ icon = Images.ic_right_arrow.source, name = `选择${label}`, open }, at) => (
+          <TouchableOpacity
+            key={name}
+            role="button"
+            aria-label={name}
+            hitSlop={12}
+            style={at ? styles.nextPick : styles.pick}
+            onPress={() => open(set)}
+          >
+            <Image source={icon} style={styles.icon} />
+          </TouchableOpacity>
+        ))}
     </Line>
   );
 }
@@ -49,8 +53,8 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
 /** A text that may have several lines, beside its label or under it. */
 export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongField<any>>) {
   const { label, placeholder = isFixed ? '' : `请输入${label}`, maxLength } = field;
-  const { isCounted, isWide, hasNoLabel, minHeight } = field;
-  const input = { value: String(value ?? ''), placeholder, maxLength, onChangeText: set };
+  const { isCounted, isWide, hasNoLabel, minHeight, isOneParagraph: blurOnSubmit } = field;
+  const input = { value: String(value ?? ''), placeholder, maxLength, blurOnSubmit, onChangeText: set };
   if (isCounted || isWide || hasNoLabel)
     return <LongText {...look} {...input} {...{ label, isCounted, isFixed, hasNoLabel, minHeight }} />;
   return (
@@ -129,6 +133,7 @@ const styles = StyleSheet.create({
   right: { textAlign: 'right' },
   unit: { marginLeft: 8, fontSize: 14, color: color.textSecondary },
   pick: { marginLeft: 8 },
+  nextPick: { marginLeft: 24 },
   icon: { width: 18, height: 18, resizeMode: 'contain' },
   room: { flex: 1 },
   number: { width: 52, fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textPrimary },

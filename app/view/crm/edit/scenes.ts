@@ -1,3 +1,14 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const editScenes = scenesOf('crm', []);
+export const editScenes = scenesOf('crm', [
+  { key: 'crmEdit', component: () => import('./CRMEdit').then((m) => m.CRMEdit) },
+  { key: 'customerDetail', component: () => import('./CustomerDetail').then((m) => m.CustomerDetail) },
+  {
+    key: 'projectSearchPage',
+    component: () => import('./partners/ProjectSearchPage').then((m) => m.ProjectSearchPage),
+  },
+  {
+    key: 'companySearchPage',
+    component: () => import('./partners/CompanySearchPage').then((m) => m.CompanySearchPage),
+  },
+]);
