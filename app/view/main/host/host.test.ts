@@ -6,7 +6,7 @@ import { createSceneRouter } from '@app/services/sceneRouter';
 import { storageUtil } from '@app/services/storage';
 import { createAppStore } from '@app/store';
 import { phoneControls } from '@phone/controls';
-import { failNext, letGo, serverLog, signIn } from '@tests/server';
+import { failNext, letGo, serverLog, setServer, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createAppStateHandler } from './appState';
@@ -267,6 +267,19 @@ test('the tabs of the last start are there before the server answers, and are co
   expect(await createNavigation(shell)(undefined, true)).toBe('b');
   await letGo();
   await expect.poll(names).toContain('通讯录');
+  expect(globals.defaultPage).toBe('workPass');
+});
+
+test('the next start begins with the default tab that the server has chosen meanwhile', async () => {
+  await signIn();
+  await storageUtil.removePersonalValue('bottomTabData');
+  await createNavigation(shell)();
+  await setServer({ defaultTab: 'message' });
+  expect(await createNavigation(shell)(undefined, true)).toBe('workPass');
+  await expect.poll(() => globals.defaultPage).toBe('mainMessage');
+  await failNext('BottomNavigative/GetBottomNavigation', { status: 503 });
+  await expect.poll(() => createNavigation(shell)(undefined, true)).toBe('mainMessage');
+  await setServer({ defaultTab: 'workPass' });
 });
 
 test('back: twice within a second leaves the app, elsewhere it closes the page', () => {

@@ -5,6 +5,7 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { rememberUser } from '@app/services/session/userInfo';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
+import { deepEqual } from 'fast-equals';
 import { loadFeatures } from '../registry';
 import type { Shell, TabBarModuleItem } from './globals';
 
@@ -69,6 +70,9 @@ const requestLists = () =>
     });
   });
 
+/** So long after a start the user is still led to another default tab; then it counts from the next start on. */
+const SETTLED = 3000;
+
 let early: Promise<TabLists> | undefined;
 
 /** The bar that a start has asked for. It is no bar for a sign-in: that may be somebody else's. */
@@ -96,8 +100,12 @@ export function createNavigation(shell: Shell) {
     shell.moreModuleColl = moreModuleColl;
   }
 
-  const store = (lists: TabLists) =>
-    globals.storageUtil.setPersonalValue('bottomTabData', { lastData: serverLists, ...lists });
+  const store = ({ moduleColl, moreModuleColl }: TabLists) =>
+    globals.storageUtil.setPersonalValue('bottomTabData', {
+      lastData: serverLists,
+      moduleColl,
+      moreModuleColl,
+    });
 
   function followEditor() {
     const saved = ({ moduleColl = [], moreModuleColl = [] }: Partial<TabLists>) => {
@@ -138,9 +146,11 @@ export function createNavigation(shell: Shell) {
     const stored = await readStored();
     if (!isSameUser()) throw new Error('The user has signed out');
     const changed = !stored || listsChanged(stored.lastData, fresh);
-    const defaultKey = show(fresh, changed ? fresh : stored);
+    const lists = changed ? fresh : stored;
+    const defaultKey = show(fresh, lists);
+    // The next start begins with it, also with its default tab.
+    if (!deepEqual(stored?.lastData, fresh)) store(lists).catch(() => {});
     if (changed) {
-      store(fresh).catch(() => {});
       // Read only after it was written: a tab that is new may lie behind "更多".
       void globals.storageUtil
         .setKeyValue('isOpenTabBar', true)
@@ -160,6 +170,13 @@ export function createNavigation(shell: Shell) {
     answer.catch(globals.publicToast.log);
     const stored = isStart ? await readStored() : undefined;
     if (!stored?.lastData || serverLists) return answer;
-    return show(stored.lastData, stored);
+    const first = show(stored.lastData, stored);
+    const begun = Date.now();
+    const follow = (key: string) => {
+      const isThere = globals.myActions.currentScene.startsWith('_') && Date.now() - begun < SETTLED;
+      if (key !== first && isThere) services.router.jumpToDefaultPage();
+    };
+    answer.then(follow, () => {});
+    return first;
   };
 }
