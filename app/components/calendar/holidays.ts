@@ -77,7 +77,7 @@ const request = (year: number) =>
     const nothing = () => resolve({});
     services.requestUtils.get({
       url: `${pageCommonApi.getYearHolidays}${year}`,
-      success: businessReply<HolidayRange[] | null>({
+      success: businessReply<HolidayRange[]>({
         accepted(ranges) {
           const map = expandHolidays(ranges ?? []);
           if (!isEmpty(map)) keep(year, map).catch(() => {});

@@ -100,7 +100,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 
   protected loadOrganizations = () => {
     this.setState({ isFetchingForOrg: true } as S);
-    this.fetch<ApplicantOrg[] | null>({
+    this.fetch<ApplicantOrg[]>({
       url: this.apis.urlForSealOrg,
       body: { userCode: globals.userInfo?.id },
       take: (found) => {
@@ -169,7 +169,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     { costCenter_ProjectCode: ProjectCode }: ProjectChoice,
     then: (lines: readonly ProfessionLine[]) => void = () => {},
   ) {
-    this.fetch<ProfessionLine[] | null>({
+    this.fetch<ProfessionLine[]>({
       url: this.apis.professionLineApi,
       kind: 'lines',
       body: { ProjectCode, userCode: globals.userInfo?.id },

@@ -72,7 +72,7 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
     this.isMore && !this.state.searched ? (displayName ?? name) : name;
 
   private ask(question: { url?: string; by?: 'post'; body: Record<string, any> }, failed = () => {}) {
-    this.fetch<SealTreeNode[] | null>({
+    this.fetch<SealTreeNode[]>({
       ...question,
       url: question.url ?? '',
       kind: 'seals',

@@ -59,7 +59,7 @@ export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { us
   componentDidMount() {
     const take = (userimgurl?: string) => this.setState({ userimgurl });
     const later = afterInteractions(() => {
-      this.fetch<{ url?: string } | null>({
+      this.fetch<{ url?: string }>({
         url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
         take: (photo) => take(photo?.url),
         failed: this.log,

@@ -56,7 +56,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   }
 
   private loadHeadPhoto() {
-    this.fetch<{ url?: string } | null>({
+    this.fetch<{ url?: string }>({
       url: MainApi.forGetHeadPhotoUrl,
       take: (photo) => this.setState({ userimgurl: photo?.url }),
       failed: this.log,
@@ -79,7 +79,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   private loadWorkbenches = () => {
     this.setState({ workPlatformList: [] });
-    this.fetch<WorkPlatform[] | null>({
+    this.fetch<WorkPlatform[]>({
       url: MainApi.getWorkPlatform,
       take: (list) => list?.length && this.takeWorkbenches(list),
       failed: this.log,

@@ -49,7 +49,7 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
 
   componentDidMount() {
     this.hear('refreshListLeft', () => this.show(0));
-    this.fetch<StockTakingTask[] | null>({
+    this.fetch<StockTakingTask[]>({
       url: this.apis.GetDataByUser,
       by: 'post',
       body: { userCode: globals.userInfo?.id },

@@ -25,7 +25,7 @@ export class MemorandumSearch extends BasePage<'memorandum', {}, State> {
 
   private search = () => {
     const { searchText } = this.state;
-    this.fetch<MemorandumNote[] | null>({
+    this.fetch<MemorandumNote[]>({
       url: this.apis.getMemorandum,
       body: { pageIndex: this.pageIndex, pageSize: WINDOW, key: encodeURIComponent(searchText) },
       kind: 'search',

@@ -9,7 +9,7 @@ export class FlowNoticePage extends WebPage<'common', { id?: string }, { url: st
   state = { url: '', isBusy: true };
 
   componentDidMount() {
-    this.fetch<{ taskUrl?: string } | null>({
+    this.fetch<{ taskUrl?: string }>({
       url: `${CommonApi.commonApi}UserTaksOperation/LoadUserTaskOperationById`,
       body: { id: this.props.id },
       isBare: true,

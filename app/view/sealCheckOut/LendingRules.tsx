@@ -24,7 +24,7 @@ export class LendingRules extends BaseComponent<RulesProps, State> {
   }
 
   private load(isPressed = false) {
-    this.fetch<string | null>({
+    this.fetch<string>({
       url: SealCheckOutApi.LoadTipInfo,
       by: 'post',
       body: {},

@@ -58,7 +58,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private rules = createRef<LendingRules>();
 
   componentDidMount() {
-    this.fetch<{ cnName: string }[] | null>({
+    this.fetch<{ cnName: string }[]>({
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
       body: {},
@@ -101,7 +101,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   private loadLimit(organizations: readonly ApplicantOrg[], name?: string) {
     const chosen = organizations.find(({ orgnizationName }) => orgnizationName === name);
     if (!chosen) return;
-    this.fetch<number | null>({
+    this.fetch<number>({
       url: SealCheckOutApi.LoadApproverCount,
       kind: 'approverCount',
       by: 'post',
@@ -150,7 +150,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
 
   protected loadChain = () => {
     if (!this.state.info) return;
-    this.fetch<ApprovalNode[] | null>({
+    this.fetch<ApprovalNode[]>({
       url: SealCheckOutApi.LoadSealBorrowApprovers,
       kind: 'chain',
       by: 'post',

@@ -34,7 +34,7 @@ interface AddressReply {
 /** The address of a position of the other provider; empty when there is none. */
 export async function addressAt({ latitude, longitude }: Pick<LocatedAddress, 'latitude' | 'longitude'>) {
   const body = { lat: latitude, lng: longitude };
-  const reply = await ask<AddressReply | null>({ url: SignInApi.getAddressByLat, body, isBare: true });
+  const reply = await ask<AddressReply>({ url: SignInApi.getAddressByLat, body, isBare: true });
   return (reply?.success && reply.data?.formatted_address) || '';
 }
 

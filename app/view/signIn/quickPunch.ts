@@ -62,7 +62,7 @@ export const punchLocationService = {
       if (!place?.address) return;
       const body = punchRequest(place, true);
       const url = SignInApi.getGreatCircleDistance;
-      const reply = await ask<QuickPunchReply | null>({ url, by: 'post', body });
+      const reply = await ask<QuickPunchReply>({ url, by: 'post', body });
       if (reply) callback(reply);
     } catch (problem) {
       if (problem instanceof SessionEnded) return;

@@ -37,7 +37,7 @@ export abstract class LevelPage<P = {}> extends BasePage<'tabAddressBook', P, Le
       if (trail !== this.state.levelNavigation) this.scrollToTop();
       this.setState({ entries, levelNavigation: trail });
     };
-    this.fetch<LevelState['entries'] | null>({
+    this.fetch<LevelState['entries']>({
       ...this.questionFor(trail),
       kind: this,
       loading,

@@ -51,7 +51,7 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
   }
 
   private loadLabels = () =>
-    this.fetch<{ isChoice?: PersonalLabel[] } | null>({
+    this.fetch<{ isChoice?: PersonalLabel[] }>({
       url: this.apis.getPersonLabel + encodeURIComponent(this.props.canshu),
       take: (found) => this.setState({ labels: found?.isChoice ?? [] }),
       failed: () => this.toast('标签请求失败，请稍后重试'),

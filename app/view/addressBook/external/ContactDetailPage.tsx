@@ -24,18 +24,21 @@ export class ContactDetailPage extends BasePage<
   state: { details?: ExternalContactEntry } = {};
   private menu = createRef<ContactMenuPopup>();
   private code = this.props.contact?.code ?? '';
+  /** Nothing was saved since the details came: the next change would undo it. */
+  private isNewest = false;
 
   componentDidMount() {
     this.load();
   }
 
   private load = (then?: (details: ExternalContactEntry) => void) =>
-    this.fetch<ExternalContactEntry | null>({
+    this.fetch<ExternalContactEntry>({
       url: `${this.apis.contactDetail}?userID=${encodeURIComponent(this.code)}`,
       loading: !!then,
       take: (found) => {
         if (!found) return;
         const details = contactOf(found);
+        this.isNewest = true;
         this.setState({ details });
         then?.(details);
       },
@@ -43,12 +46,15 @@ export class ContactDetailPage extends BasePage<
       failed: (text) => then && this.toast(text),
     });
 
-  private reload = () => this.load();
+  private reload = () => {
+    this.isNewest = false;
+    this.load();
+  };
 
   /** Pages that save the whole contact get it whole: without its details they would empty it. */
   private withDetails(open: (details: ExternalContactEntry) => void) {
     const { details } = this.state;
-    if (details) open(details);
+    if (details && this.isNewest) open(details);
     else this.load(open);
   }
 

@@ -121,7 +121,7 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       if (this.state.isContinuous || isInFront()) handler();
       else this.restart();
     };
-    this.fetch<ScannedAsset | null>({
+    this.fetch<ScannedAsset>({
       url: this.apis.GetDataByScan,
       by: 'post',
       body: { userCode: globals.userInfo?.id, scanResults: text },

@@ -55,7 +55,7 @@ export class ProblemPickerPopup extends BaseComponent<ProblemPickerProps, Proble
   private dismiss = () => this.popup.current?.dismiss();
 
   private load(code: string | undefined, take: (nodes: readonly ProblemTreeNode[]) => void) {
-    this.fetch<ProblemLevel | null>({
+    this.fetch<ProblemLevel>({
       ...this.props.queryOf(code),
       kind: this,
       loading: true,

@@ -109,7 +109,7 @@ export class RecordListPage extends BasePage<'complainManage', { data: Complaint
   private load = () => {
     const { Code, ...keys } = keysOf(this.props.data);
     this.setState({ refreshState: REFRESH_STATE.HeaderRefreshing });
-    this.fetch<RecordListState['lists'] | null>({
+    this.fetch<RecordListState['lists']>({
       url: this.url,
       kind: 'records',
       body: { type: this.shown + 1, ...keys, Code },

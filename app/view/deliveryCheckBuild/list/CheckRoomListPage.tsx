@@ -47,7 +47,7 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   }
 
   private fetchTree(mode: Mode) {
-    this.fetch<ProjectNode[] | null>({
+    this.fetch<ProjectNode[]>({
       url: this.apis.filterDataApi,
       mayLackState: true,
       kind: `tree${mode}`,

@@ -47,7 +47,7 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
 
   private search = (asked = this.state.keyWord) => {
     this.setState({ asked, refreshState: REFRESH_STATE.HeaderRefreshing });
-    this.fetch<UnitEntry[] | null>({
+    this.fetch<UnitEntry[]>({
       url: this.apis.searchList,
       kind: 'units',
       body: {

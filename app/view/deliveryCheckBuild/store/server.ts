@@ -22,7 +22,7 @@ export async function listUnits<Row extends TaskRow>(mode: Mode, isDone: boolean
   const filtered = mode === CHECK ? getCheckFilterData : getRecheckFilterData;
   const id = globals.userInfo?.id ?? '';
   const user = isDone ? { type: 1, userId: id } : { type: 0, userid: id };
-  return (await ask<Row[] | null>({ url: filter ? filtered : plain, body: { ...user, ...filter } })) ?? [];
+  return (await ask<Row[]>({ url: filter ? filtered : plain, body: { ...user, ...filter } })) ?? [];
 }
 
 const isHandover = ({ checkType }: TaskRow) => Number(checkType) === 1;

@@ -40,7 +40,7 @@ export async function refreshTrees() {
   for (const name of ['spaces', 'problems'] as const) {
     const { url, write, failure } = trees[name];
     try {
-      const tree = await ask<ServerNode[] | null>({ url });
+      const tree = await ask<ServerNode[]>({ url });
       if (tree) await write(tree);
     } catch {
       if (!(await readTree(name)).length) services.utils.showMessage(failure);

@@ -131,7 +131,7 @@ async function fetchProblems({ taskCode, taskCodeNet, houseCode, saleRecordCode 
   if (known.some(({ remark }) => remark)) return;
   const query = new URLSearchParams({ taskCode: taskCodeNet, houseCode, saleRecordCode });
   const url = `${DeliveryCheckRoomApi.getAcceptRecordData}?${query}`;
-  const items = (await ask<ReinspectionInfoItem[] | null>({ url })) ?? [];
+  const items = (await ask<ReinspectionInfoItem[]>({ url })) ?? [];
   const pictures = await reviewDataStore.picturesOf(taskCode);
   if (known.length && (!items.length || judgements !== before)) return;
   const addresses = new Map(pictures.map(({ fileCode, fileRoot }) => [fileCode, fileRoot]));

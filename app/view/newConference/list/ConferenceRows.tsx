@@ -44,7 +44,7 @@ export class ConferenceRows extends BasePage<'newConference', ConferenceRowsProp
 
   private load(pageIndex: number) {
     this.isLoading = true;
-    this.fetch<ConferenceItem[] | null>({
+    this.fetch<ConferenceItem[]>({
       url: this.apis.getAllConferenceList,
       kind: 'conferences',
       body: { pageIndex, type: this.props.type },

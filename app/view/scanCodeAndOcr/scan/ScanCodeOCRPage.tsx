@@ -83,7 +83,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
   }
 
   private getScanList() {
-    this.fetch<{ option?: { items?: ModeSetting[] } } | null>({
+    this.fetch<{ option?: { items?: ModeSetting[] } }>({
       url: `${apisOf('main').scanSearch}?benchCode=${encodeURIComponent(globals.userInfo?.workPlatformID ?? '')}`,
       loading: true,
       take: (found) => this.setState({ scanData: modesOf(found?.option?.items) }),

@@ -107,7 +107,7 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
   private loadMonth(month: string, loading: boolean) {
     const { otherSchedule, user } = this.props;
     const time = month.replace('-', '');
-    this.fetch<ScheduleDay[] | null>({
+    this.fetch<ScheduleDay[]>({
       url: otherSchedule ? this.apis.getScheduleOfSharer : this.apis.getScheduleNew,
       body: otherSchedule ? { time, shareUserCode: user?.shareUserCode } : { time },
       kind: month,

@@ -77,7 +77,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
         take,
         failed,
       });
-    this.fetch<OutlookEventDetail | null>({
+    this.fetch<OutlookEventDetail>({
       url: this.apis.getOutLookDetail,
       by: 'post',
       body: { shareUserCode: item.creator, outLookCode: item.outlookId },

@@ -52,7 +52,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
   private load(then?: (days: readonly Day[]) => void) {
     const { month } = this.state;
     this.setState({ isFailed: false });
-    this.fetch<ScheduleDay[] | null>({
+    this.fetch<ScheduleDay[]>({
       url: ScheduleManageApi.getCalendarNew,
       body: { time: month.replace('-', '') },
       loading: true,

@@ -49,7 +49,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
 
   protected loadChain = () => {
     if (!this.state.seal || !this.state.userOrg?.id) return;
-    this.fetch<SealApprovalEntry[] | null>({
+    this.fetch<SealApprovalEntry[]>({
       url: this.apis.urlForSealApprovalCollection,
       kind: 'chain',
       body: chainQuery(this.form),

@@ -77,7 +77,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
   private _onGetMyAttendanceDetails = () => {
     const { year, month, isAsked } = this.state;
     if (!isAsked) void this.show();
-    this.fetch<AttendanceDayRecord[] | null>({
+    this.fetch<AttendanceDayRecord[]>({
       url: `${this.apis.urlForAttendanceRecord}${year}-${month}-01`,
       kind: this,
       loading: true,

@@ -38,7 +38,7 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
   }
 
   private getCommonApproval(then?: () => void) {
-    this.fetch<CommonApprovalEntry[] | null>({
+    this.fetch<CommonApprovalEntry[]>({
       url: SignReportApi.urlForApprovaList,
       body: { userCode: globals.userInfo?.id },
       take: (found) => this.setState({ commonApproval: found ?? [] }, then),
@@ -57,7 +57,7 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
 
   private getSignQuoteOftenApprovaData = ({ matterCode }: CommonApprovalEntry) => {
     this.sheet.current?.dismiss();
-    this.fetch<ApprovalStep[] | null>({
+    this.fetch<ApprovalStep[]>({
       url: SignReportApi.urlForApprovaData,
       kind: 'steps',
       body: { userCode: globals.userInfo?.id, matterCode },

@@ -83,7 +83,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private restore = (report: SignReport) => this.setState({ report: { ...newReport(), ...report } });
 
   private loadOrganizations(then?: () => void) {
-    this.fetch<Organization[] | null>({
+    this.fetch<Organization[]>({
       url: `${this.apis.urlForPosition}?userCode=${globals.userInfo?.id}`,
       loading: !!then,
       take: (found) => {

@@ -67,7 +67,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   private load = (tab: TaskListType, page?: number, size?: number) => {
     const asked = pageAsked(page, size);
     this.change(tab, () => ({ isLoading: true }));
-    this.fetch<TaskRecord[] | null>({
+    this.fetch<TaskRecord[]>({
       url: TaskManageApi.getTaskList,
       kind: tab,
       body: { type: tab, ...asked },

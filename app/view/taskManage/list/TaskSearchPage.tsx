@@ -22,7 +22,7 @@ export class TaskSearchPage extends BasePage<'taskManage', {}, TaskPages & { key
     const asked = pageAsked(page, size);
     if (!page) this.searched = this.state.keyWord;
     this.setState({ isLoading: true });
-    this.fetch<TaskRecord[] | null>({
+    this.fetch<TaskRecord[]>({
       url: this.apis.tsakSearch,
       body: { ...asked, searchText: this.searched },
       kind: 'tasks',

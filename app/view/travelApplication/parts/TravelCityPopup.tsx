@@ -53,7 +53,7 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
   private load(parent: TripCity | null, failed: () => void) {
     const { urlForTravelCity, urlForOverseasTravelCity } = TravelApplicationApi;
     this.setState({ isLoading: true });
-    this.fetch<TripCity[] | null>({
+    this.fetch<TripCity[]>({
       ...(this.props.isOverseas
         ? { url: urlForOverseasTravelCity, by: 'post', body: parent ?? 'null' }
         : { url: urlForTravelCity, body: { parentID: parent?.code ?? 'null' } }),

@@ -83,7 +83,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     const { taskType, vacationCode } = this.props;
     const { getLeaveApplyModel, GetLeaveChangeModel, GetLeaveCancelModel } = this.apis;
     const ofLeave = taskType === 'change' ? GetLeaveChangeModel : GetLeaveCancelModel;
-    this.fetch<LeaveApplyModel | null>({
+    this.fetch<LeaveApplyModel>({
       url: taskType ? ofLeave : getLeaveApplyModel,
       body: taskType && { leaveDetailCode: vacationCode },
       loading: true,

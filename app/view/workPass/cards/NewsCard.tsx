@@ -19,9 +19,7 @@ export class NewsCard extends ReloadingCard<News> {
   isGuarded = false;
 
   load() {
-    this.ask<News | null>(this.apis.getNewsCard, undefined, (news) =>
-      this.setState({ data: news ? [news] : [] }),
-    );
+    this.ask<News>(this.apis.getNewsCard, undefined, (news) => this.setState({ data: news ? [news] : [] }));
   }
 
   private openAll = () => {

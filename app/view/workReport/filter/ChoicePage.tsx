@@ -25,7 +25,7 @@ export abstract class ChoicePage<P, S extends Choice = Choice> extends BasePage<
   protected abstract chips: ChipList;
 
   componentDidMount() {
-    this.fetch<Choice['recent'] | null>({
+    this.fetch<Choice['recent']>({
       url: this.apis.getRSPerson,
       loading: true,
       take: (recent) => this.setState({ recent: recent ?? {} } as S),

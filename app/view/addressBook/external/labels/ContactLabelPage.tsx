@@ -12,6 +12,7 @@ import {
   choiceOf,
   joined,
   type LabelChoice,
+  labelNamed,
   nameProblem,
   namesIn,
   sortedChoice,
@@ -39,7 +40,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
   private marked?: ContactLabelEntry;
 
   componentDidMount() {
-    this.fetch<ContactLabelEntry[] | null>({
+    this.fetch<ContactLabelEntry[]>({
       url: this.apis.contactLabelList,
       loading: true,
       take: (labels) =>
@@ -54,6 +55,9 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
   private create = (label: string) => {
     const problem = nameProblem(label);
     if (problem) return this.toast(problem);
+    const known = labelNamed(this.state, label);
+    if (known)
+      return this.state.chosen.includes(known) ? undefined : this.setState(withLabel(this.state, known));
     void this.submit<ContactLabelEntry>({
       url: this.apis.contacAddLabel,
       body: { label },

@@ -92,7 +92,7 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
   }
 
   private _fetchDeviceData() {
-    this.fetch<EquipmentItem[] | null>({
+    this.fetch<EquipmentItem[]>({
       url: this.apis.selectMeetingRoomData,
       take: (devices) => {
         if (!Array.isArray(devices)) return;

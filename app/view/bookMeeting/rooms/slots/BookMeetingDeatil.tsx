@@ -57,7 +57,7 @@ export class BookMeetingDeatil extends BasePage<'bookMeeting', SlotParams, State
   private onFetch = () => {
     const { day } = this.state;
     this.setState({ loadedAt: new Date() });
-    this.fetch<DayBooking[] | null>({
+    this.fetch<DayBooking[]>({
       url: `${this.apis.getRoomMsg}?meetingRoomCode=${this.props.meetingRoomCode}&meetingDate=${day}`,
       kind: 'day',
       loading: true,

@@ -64,7 +64,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   }
 
   private findPhones(url: string, body: Record<string, unknown>, none: string) {
-    this.fetch<PhoneEntry[] | null>({
+    this.fetch<PhoneEntry[]>({
       url: officeAddress(url),
       kind: 'phones',
       body,

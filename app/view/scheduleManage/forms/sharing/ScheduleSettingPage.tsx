@@ -21,7 +21,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
   }
 
   private load = () =>
-    this.fetch<SharedCalendarEntry[] | null>({
+    this.fetch<SharedCalendarEntry[]>({
       url: this.apis.getShareInfo,
       loading: true,
       take: (users) => this.setState({ users: users ?? [] }),

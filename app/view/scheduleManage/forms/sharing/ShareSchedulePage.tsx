@@ -33,7 +33,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
       take: this.takeGrants,
       failed: () => {},
     });
-    this.fetch<Array<{ key: string | number; value: string }> | null>({
+    this.fetch<Array<{ key: string | number; value: string }>>({
       url: this.apis.getEnums,
       by: 'post',
       take: (powers) => {

@@ -12,7 +12,7 @@ export class TaskCopyListPage extends BasePage<'taskManage', { taskCode: string 
 
   private load = () => {
     const { RefreshState } = this;
-    this.fetch<Colleague[] | null>({
+    this.fetch<Colleague[]>({
       url: `${this.apis.getCopyPerson}${encodeURIComponent(this.props.taskCode)}`,
       take: (persons) => {
         this.setState({ persons: persons ?? [] });

@@ -32,7 +32,7 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
 
   private _SearchKeyword = () => {
     const { keyWord } = this.state;
-    this.fetch<CostCenterEntry[] | null>({
+    this.fetch<CostCenterEntry[]>({
       url: this.apis.urlForCostCenter,
       mayLackState: true,
       body: { name: encodeURIComponent(keyWord), organizationID: this.props.organizationID },
