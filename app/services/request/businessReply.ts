@@ -27,7 +27,8 @@ const isRecord = (value: unknown): value is Record<string, any> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Gateways that fail may send their page as a good answer. */
-const isErrorPage = (body: unknown) => typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
+export const isErrorPage = (body: unknown) =>
+  typeof body === 'string' && /^\s*<(!doctype|html)\b/i.test(body);
 
 const ofErrors = /^(code|msg|message|error|status|state|success|path|timestamp|trace_?id|request_?id)$/i;
 

@@ -1,3 +1,4 @@
+import { isErrorPage } from './businessReply';
 import { requestCore } from './requestCore';
 import { requestFailedText, requestTimedOutText } from './texts';
 import type { BusinessEnvelope, EnvelopeCallback, EnvelopeRequests, RequestOptions } from './types';
@@ -20,7 +21,8 @@ const options = (
   url,
   body,
   success(envelope) {
-    if (envelope.code === 200 && envelope.message) callback(...read(envelope.message));
+    if (envelope.code === 200 && envelope.message && !isErrorPage(envelope.message))
+      callback(...read(envelope.message));
     else callback(false, requestFailedText, envelope);
   },
   error: (text) => callback(false, isTimeOut(text) ? requestTimedOutText : requestFailedText, text),

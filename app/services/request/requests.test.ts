@@ -374,7 +374,7 @@ test('without a network nothing is sent', async () => {
   expect(await serverLog()).toEqual([]);
 });
 
-const refusal = { state: false, data: null, message: '没有权限' };
+const refusal = { state: false, message: '没有权限' };
 test.each([
   ['getTR', { body: { state: true, data: [1] } }, [true, [1]]],
   ['getTR', { body: refusal }, [false, refusal]],
@@ -383,6 +383,7 @@ test.each([
   ['postTR', { kind: 'page' as const }, [false, '请求失败，请重试']],
   ['getBase', { body: refusal }, [true, refusal]],
   ['getBase', { status: 204, kind: 'empty' as const }, [false, '请求失败，请重试']],
+  ['getBase', { kind: 'page' as const }, [false, '请求失败，请重试']],
   ['postBase', { status: 500 }, [false, '请求失败，请重试']],
   ['getTR', { kind: 'cut' as const }, [false, '请求超时，请重试']],
 ] as const)('%s with %o', async (operation, fault, expected) => {
