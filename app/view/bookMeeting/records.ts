@@ -34,6 +34,8 @@ export interface MeetingRoomEntry {
   meetinList?: RoomBooking[];
 }
 
+export const isReceptionRoom = ({ dinerNumber }: Pick<MeetingRoomEntry, 'dinerNumber'>) => !!dinerNumber;
+
 const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 
 /** "周一" to "周日"; empty for what is no date. */

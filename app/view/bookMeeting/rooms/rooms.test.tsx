@@ -83,6 +83,19 @@ test('rooms of one day never stand under another; a failed load is tried again',
   await sees('1203 会议室');
 });
 
+test('without the reception rooms there are still the others', async () => {
+  const path = 'Sealnew/OrdinaryMeetingService/GetMeetingRoomListSpecial';
+  await failNext(path, { status: 500 });
+  await press('后一天');
+  await sees('请求数据失败');
+  await sees('1203 会议室');
+  await failNext(path, { body: { state: false, message: '无权限' } });
+  await press('后一天');
+  await sees('1203 会议室');
+  await press('后一天');
+  await sees('1208 贵宾接待室');
+});
+
 test('another unit shows its rooms and is remembered', async () => {
   await pressButton('单位：职能中心');
   await press('华东区域公司');

@@ -2,12 +2,13 @@ import { meetingRoom as texts } from '@app/services/strings/meetingRoom';
 import { expect, test } from 'vitest';
 import { weekdayName, withUnitCounted } from '../records';
 import { newChoices, problemWith } from './filter/filterChoices';
+import { slotLabels } from './halfHours';
 import { equipmentLine } from './home/MeetingRoomCard';
 import { freeTimes, occupiedCells } from './home/occupancy';
 import { isOpenEnded, UnitTree } from './home/unitPath';
 import { roomQuery } from './meetingFilter';
 import { bookingTime } from './mine/myBookings';
-import { type DayBooking, freshDay, slotLabels, tapped, withBookings, withChoice } from './slots/slotGrid';
+import { type DayBooking, freshDay, tapped, withBookings, withChoice } from './slots/slotGrid';
 
 const day = '2024-03-05';
 const span = (from: string, to: string) => ({ startTime: `2024-03-${from}:00`, endTime: `2024-03-${to}:00` });
@@ -16,7 +17,7 @@ const from = (first: number, last: number) => Array.from({ length: last - first 
 
 test.each([
   ['05 09:00', '05 10:30', from(2, 4)],
-  ['05 09:15', '05 10:00', [3]],
+  ['05 09:15', '05 10:30', from(2, 4)],
   ['05 07:30', '05 09:00', [0, 1]],
   ['05 17:00', '05 19:30', [18, 19]],
   ['05 19:00', '06 09:00', []],

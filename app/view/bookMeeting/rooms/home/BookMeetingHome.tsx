@@ -11,7 +11,7 @@ import { today } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { RoomMap } from '../../RoomMap';
-import { countUnit, type MeetingRoomEntry } from '../../records';
+import { countUnit, isReceptionRoom, type MeetingRoomEntry } from '../../records';
 import { type MeetingFilter, roomQuery } from '../meetingFilter';
 import { DayRow } from './DayRow';
 import { MeetingRoomCard } from './MeetingRoomCard';
@@ -121,19 +121,15 @@ class Home extends BasePage<'bookMeeting', object, State> {
   private loadRooms = () => {
     const { selectData, selectDay, orgcode } = this.state;
     let rooms: MeetingRoomEntry[] | undefined;
-    let next: (() => void) | undefined;
-    /** The reception rooms are asked for at the same time, and taken after the others. */
-    const afterRooms = (step: () => void) => {
-      if (rooms) step();
-      else next = step;
-    };
+    let receptionRooms: MeetingRoomEntry[] | undefined;
+    const show = () => rooms && receptionRooms && this.showRooms(selectDay, receptionRooms, rooms);
     this.fetch<MeetingRoomEntry[]>({
       url: this.apis.getMeetingRoomList,
       kind: 'rooms',
       body: roomQuery(selectData, selectDay, orgcode),
       take: (found = []) => {
         rooms = found;
-        next?.();
+        show();
       },
       failed: this.showFailure,
     });
@@ -141,12 +137,17 @@ class Home extends BasePage<'bookMeeting', object, State> {
       url: this.apis.getSpecialMeetingRoomList,
       kind: 'receptionRooms',
       body: { Userid: globals.userInfo?.id, AapplyDate: selectDay },
-      take: (found = []) => afterRooms(() => this.showRooms(selectDay, found, rooms!)),
-      failed: (_, refusal) =>
-        afterRooms(() => {
-          if (!refusal.body) this.toast(globals.strings.MeetingRoom.err);
-          this.showFailure();
-        }),
+      take: (found = []) => {
+        receptionRooms = found;
+        show();
+      },
+      // Not everybody may book them, and the others can be booked without.
+      failed: (_, { body }) => {
+        if (!body) this.toast(globals.strings.MeetingRoom.err);
+        const { roomsDay, dataSource } = this.state;
+        receptionRooms = body || roomsDay !== selectDay ? [] : dataSource.filter(isReceptionRoom);
+        show();
+      },
     });
   };
 

@@ -7,7 +7,8 @@ import type { CSSProperties } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { MapPicture } from '../../RoomMap';
 import type { MeetingRoomEntry } from '../../records';
-import { freeTimes, hourLabels, occupiedCells } from './occupancy';
+import { slotLabels } from '../halfHours';
+import { freeTimes, occupiedCells } from './occupancy';
 
 interface MeetingRoomCardProps {
   data: MeetingRoomEntry;
@@ -36,7 +37,7 @@ function OccupancyBar({ data, selectDay }: Pick<MeetingRoomCardProps, 'data' | '
     <div role="img" aria-label={`空闲时间：${freeTimes(cells) || '无'}`} className="room-day" style={colors}>
       {cells.map((isOccupied, at) => (
         <i key={at} className={isOccupied ? 'taken' : undefined}>
-          {at % 2 ? '' : hourLabels[at / 2]}
+          {at % 2 ? '' : slotLabels[at]}
         </i>
       ))}
     </div>

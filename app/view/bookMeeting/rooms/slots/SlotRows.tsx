@@ -1,7 +1,8 @@
 import { BaseStyle } from '@app/components/base/pageStyles';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type SlotCell, type SlotType, slotLabels } from './slotGrid';
+import { slotLabels } from '../halfHours';
+import type { SlotCell, SlotType } from './slotGrid';
 
 interface SlotRowsProps {
   cells: SlotCell[];

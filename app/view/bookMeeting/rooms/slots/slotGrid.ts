@@ -1,6 +1,7 @@
 import type { meetingRoom } from '@app/services/strings/meetingRoom';
 import dayjs from 'dayjs';
 import type { RoomBooking } from '../../records';
+import { halfHoursOf, slotLabels } from '../halfHours';
 
 /** 0 past, 1 free, 2 chosen, 3 booked by another user, 4 booked by the user. */
 export type SlotType = 0 | 1 | 2 | 3 | 4;
@@ -30,14 +31,6 @@ export interface SlotChoice {
 
 type Texts = Pick<typeof meetingRoom, 'startPro' | 'start' | 'end'>;
 
-const CLOSING = 20;
-
-/** "08:00" to "18:00". */
-export const slotLabels = Array.from(
-  { length: CLOSING + 1 },
-  (_, row) => `${String(8 + Math.floor(row / 2)).padStart(2, '0')}:${row % 2 ? '30' : '00'}`,
-);
-
 /** Which half hours have not begun. */
 export const freshDay = (day: string, now: Date): SlotCell[] =>
   slotLabels.map((label) => ({
@@ -58,20 +51,10 @@ export function withChoice(cells: SlotCell[], { first, last }: SlotChoice, texts
   });
 }
 
-/** Rows of a booking on a day. One that begins or ends within a half hour takes the whole of it. */
-function rowsOf({ startTime, endTime }: RoomBooking, day: string): [from: number, to: number] {
-  const [start, end] = [dayjs(startTime), dayjs(endTime)];
-  const [startDay, endDay] = [start, end].map((time) => time.format('YYYY-MM-DD'));
-  if (!(startDay <= day && day <= endDay)) return [0, 0];
-  const rowAt = (time: dayjs.Dayjs, round: (row: number) => number) =>
-    Math.max(0, Math.min(CLOSING, round(2 * (time.hour() - 8) + time.minute() / 30)));
-  return [startDay < day ? 0 : rowAt(start, Math.floor), endDay > day ? CLOSING : rowAt(end, Math.ceil)];
-}
-
 export function withBookings(cells: SlotCell[], bookings: DayBooking[], day: string, userId?: string) {
   const marked = [...cells];
   for (const booking of bookings) {
-    const [from, to] = rowsOf(booking, day);
+    const [from, to] = halfHoursOf(booking, day);
     const isOwn = booking.creatorID === userId;
     const label = isOwn ? booking.subject : `${booking.creatorName} ${booking.contactPersonPhoneCode}`;
     for (let row = from; row < to; row += 1) {
