@@ -28,7 +28,8 @@ const conference: Feature = ({ on, open }) => {
     const found = find(call.world, call.query.code);
     return found ? ok(detailOf(call, found)) : refuse('会议不存在或已取消');
   });
-  on('TROfficeApi', 'GET Conference/GetTeamInfo', (call) => {
+  // Also for those who get the invitation to it and are not signed in.
+  open('TROfficeApi', 'GET Conference/GetTeamInfo', (call) => {
     const [, code, number] = /^(.+)-(\d+)$/.exec(call.query.tid) ?? [];
     const found = find(call.world, code);
     const team = found && teamOf(call, found, Number(number) - 1);

@@ -45,5 +45,9 @@ export function publicAddress(hostKey: string) {
   return address ? new URL(address).origin : hostAddress(hostKey);
 }
 
+/** An address of a host as it is for whoever does not have the app. */
+export const outside = (hostKey: string, address = '') =>
+  address.replace(hostAddress(hostKey), publicAddress(hostKey));
+
 /** A text that a deployment may set, such as the id or key of an outside platform. */
 export const setting = (name: string, fallback: string) => String(readSettings().constants[name] ?? fallback);

@@ -139,4 +139,8 @@ test('a group is shared as an invitation, with the chat app alone', async () => 
   expect(decodeURIComponent(data)).toBe(
     JSON.stringify({ userId: globals.userInfo!.id, id: 'C-2001-2', url, isShare: true }),
   );
+  const invitation = document.body.appendChild(document.createElement('iframe'));
+  invitation.src = webpageUrl;
+  await expect.poll(() => invitation.contentDocument?.body.textContent).toContain('第2组：客户与服务');
+  invitation.remove();
 });

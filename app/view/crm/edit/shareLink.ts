@@ -1,12 +1,8 @@
 import { CrmApi } from '@app/services/api/CrmApi';
 import { baseUrls } from '@app/services/config/baseUrls';
-import { hostAddress, publicAddress } from '@app/services/config/settings';
+import { outside } from '@app/services/config/settings';
 import { globals } from '@app/services/globals';
 import picture from './shareCard.png?inline';
-
-/** An address for whoever does not have the app. */
-const outside = (hostKey: string, address = '') =>
-  address.replace(hostAddress(hostKey), publicAddress(hostKey));
 
 /**
  * What the page for outsiders needs to save one customer for the user. The GUID alone lets it, and only once: the link
