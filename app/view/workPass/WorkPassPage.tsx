@@ -15,6 +15,7 @@ import { createRef, startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
+import type { CardLists } from './cards/cardEntries';
 import { getHomeAllMenu } from './cards/cardLists';
 import { GreetingFloatIcons } from './GreetingFloatIcons';
 import { lastLook, type WorkLook } from './lastLook';
@@ -45,9 +46,8 @@ interface WorkPassParams {
 
 /** What decides the layout is absent until it is known; its place is kept. */
 interface WorkPassState extends Pick<WorkPassData, 'greetData' | 'quickentry'>, Partial<WorkLook> {
-  /** Menu categories without the recommended one, and their menus in one list. */
+  /** Menu categories without the recommended one. */
   appList: AppMenuCategory[];
-  allMenu: AppMenuItem[];
   /** The work platform that they belong to. */
   platform: string;
   /** The banner has more than its stand-in to show. */
@@ -89,7 +89,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     greetData: usualGreeting,
     quickentry: [],
     appList: [],
-    allMenu: [],
     platform: '',
     isBannerDrawn: false,
     showMoreData: false,
@@ -139,6 +138,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     });
     listen('refreshMenu', this.setStandingMenu);
     listen('refreshCard', this._onFetchWorkCardMenu);
+    listen('updateCards', this.takeCards);
     listen('refreshButtonCardNum', _getLabelNumber);
     listen('Global_VodOrorMessage', _getLabelNumber);
     services.utils.getCacheMessage();
@@ -176,6 +176,9 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private setStandingMenu = (standingMenu: AppMenuItem[]) =>
     this.setState((state) => withoutRepeats({ standingMenu }, state));
 
+  private takeCards = ({ chosenData, excludedData }: CardLists) =>
+    this.setState((state) => withoutRepeats({ chosenData, excludedData }, state));
+
   /** After a change of workbench, the apps of the former one may come last: they are not shown any more. */
   private _onFetchWorkCardMenu = async () => {
     const load = ++this.menuLoads.begun;
@@ -192,8 +195,8 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     this.menuLoads.shown = load;
     const { appList, platform, lists } = menus;
     if (!lists) return this.setState((state) => ({ ...noMenus, ...state, appList, platform }));
-    const { standingMenu, allMenu, recommendApp } = lists;
-    this.setState((state) => withoutRepeats({ standingMenu, allMenu, recommendApp }, state));
+    const { standingMenu, recommendApp } = lists;
+    this.setState((state) => withoutRepeats({ standingMenu, recommendApp }, state));
     const column = await cards;
     if (isOvertaken()) return;
     // Some cards load again whenever the column is drawn: at a start they have just done so.
@@ -308,18 +311,18 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     );
 
   private renderCards() {
-    const { isBegun, showMoreData, allMenu, chosenData, excludedData = [], basementData = {} } = this.state;
+    const { isBegun, showMoreData, chosenData, excludedData = [], basementData = {} } = this.state;
     if (isSpeedMode() && !showMoreData)
       return <SpeedModePanel onLoad={() => this.setState({ showMoreData: true })} />;
     if (!isBegun) return <View style={{ height: globals.windowHeight }} />;
     if (!chosenData) return <WaitingCards />;
     return (
       <CardHost
-        allMenu={allMenu}
         apis={this.apis}
         chosenData={chosenData}
         excludedData={excludedData}
         basementData={basementData}
+        onChange={this.takeCards}
       />
     );
   }

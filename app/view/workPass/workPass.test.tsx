@@ -1,4 +1,4 @@
-import { commonApps, otherCategories } from '@app/services/appMenus';
+import { cardChoice, commonApps, otherCategories } from '@app/services/appMenus';
 import { writeSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -10,6 +10,7 @@ import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { CardEditorPage } from './cardEditor/CardEditorPage';
 import { signInToNetDisks } from './netDisk';
 import { pullRules } from './pullRules';
 import { loadTab } from './tab';
@@ -35,7 +36,10 @@ const holdAfter = (time: number) => {
 beforeEach(async () => {
   holdAfter(60_000);
   await clearServerLog();
-  await showTabs({ memorandum: async () => () => <Text>备忘录页</Text> }, { workPass: loadTab });
+  await showTabs(
+    { memorandum: async () => () => <Text>备忘录页</Text>, workPassCard: async () => CardEditorPage },
+    { workPass: loadTab },
+  );
   await expect.element(card).toBeVisible();
   await expect.element(page.getByText('顾承远的费用报销单', { exact: false })).toBeVisible();
   // Much is there before the server has answered; its answers must not reach into the test.
@@ -176,6 +180,25 @@ test('a start shows at once what was there last, and nothing moves when the serv
   await letGo();
   await expect.element(page.getByText('，周宇')).toBeVisible();
   expect(offset()).toBe(first);
+});
+
+test('cards are gone as soon as they are taken out, and at the next start, however the editor was left', async () => {
+  const cards = () =>
+    page
+      .getByRole('button', { name: /^更多(日程|任务)管理/ })
+      .elements()
+      .map((each) => each.ariaLabel);
+  await expect.poll(cards).toEqual(['更多日程管理', '更多任务管理']);
+  await button('自定义卡片').click();
+  await button('移除日程管理').click();
+  await button('移除').click();
+  phoneControls.pressBack();
+  await expect.poll(cards).toEqual(['更多任务管理']);
+  await failNext('Workbench/GetWorkbenchFuctionOfUser', { isHeld: true });
+  await showTabs({}, { workPass: loadTab });
+  await expect.poll(cards).toEqual(['更多任务管理']);
+  await letGo();
+  await cardChoice.write('', 'user', { chosenData: null!, excludedData: [] });
 });
 
 test('what fails to load stays as it was; new counts are on the apps above', async () => {

@@ -1,6 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import type { AppMenuItem } from '@app/services/appMenus';
 import { color } from '@app/services/theme';
 import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -13,57 +12,29 @@ import { ServerCard } from './ServerCard';
 
 export interface CardHostProps extends CardLists {
   apis: CardApis;
-  allMenu?: AppMenuItem[];
   /** Offer of the way to the basement; an empty record when there is none. */
   basementData: Partial<CardOffer>;
-}
-
-interface CardHostState extends CardLists {
-  basementData: Partial<CardOffer>;
-  /** What the work tab handed over last. */
-  given: Pick<CardHostProps, 'chosenData' | 'basementData'>;
+  /** Takes what the user has made of the lists. */
+  onChange: (lists: CardLists) => void;
 }
 
 /** Column of the user's cards on the work tab, with the button that leads to their choice. */
-export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
-  state: CardHostState = {
-    chosenData: this.props.chosenData,
-    excludedData: this.props.excludedData,
-    basementData: this.props.basementData,
-    given: this.props,
-  };
+export class CardHost extends BasePage<'main', CardHostProps> {
   apis = this.props.apis;
 
-  static getDerivedStateFromProps(props: CardHostProps, { given }: CardHostState) {
-    const { chosenData, excludedData, basementData } = props;
-    return {
-      given: props,
-      ...(chosenData !== given.chosenData && { chosenData, excludedData }),
-      ...(basementData !== given.basementData && { basementData }),
-    };
-  }
-
-  componentDidMount() {
-    this.hear('updateCards', this.takeLists);
-  }
-
   /** Some cards load again whenever the column is drawn, so it is drawn only for a reason. */
-  shouldComponentUpdate(_: CardHostProps, state: CardHostState) {
-    const { chosenData, basementData } = this.state;
-    return state.chosenData !== chosenData || !deepEqual(state.basementData, basementData);
+  shouldComponentUpdate({ chosenData, basementData }: CardHostProps) {
+    return chosenData !== this.props.chosenData || !deepEqual(basementData, this.props.basementData);
   }
-
-  private takeLists = ({ chosenData, excludedData }: CardLists) =>
-    this.setState({ chosenData, excludedData });
 
   private openEditor = () => {
-    const { chosenData, excludedData, basementData } = this.state;
+    const { chosenData, excludedData, basementData, onChange } = this.props;
     this.router.jumpToPage('workPassCard', {
       apis: this.apis,
       chosenData,
       excludedData,
       basementData,
-      callback: this.takeLists,
+      callback: onChange,
     });
   };
 
@@ -84,7 +55,7 @@ export class CardHost extends BasePage<'main', CardHostProps, CardHostState> {
   };
 
   render() {
-    const { chosenData, basementData } = this.state;
+    const { chosenData, basementData } = this.props;
     return (
       <View style={styles.ground}>
         {chosenData.map(this.renderCard)}

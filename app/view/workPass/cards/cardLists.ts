@@ -89,7 +89,7 @@ export function mergeCards(offers: readonly CardOffer[], stored?: Partial<CardLi
 }
 
 export interface CardColumn extends Partial<CardLists> {
-  basementData?: CardOffer;
+  basementData?: Partial<CardOffer>;
 }
 
 const askOffers = () =>
@@ -119,10 +119,10 @@ export async function getHomeAllMenu(
     if (!records || !known) return {};
     const offers = usableOffers(records);
     markOutdated(known);
-    const basementData = records.find(({ keyValue }) => keyValue === 'basementKey');
+    const basementData = records.find(({ keyValue }) => keyValue === 'basementKey') ?? {};
     const stored = await choice;
     return {
-      ...(basementData && { basementData }),
+      basementData,
       ...(stored !== null && mergeCards(offers, stored)),
     };
   } catch {

@@ -25,17 +25,17 @@ const entry = (funName: string, more = {}) => ({
   ...more,
 });
 
-/** Draws the column; a new list of menus draws it again. */
-const showCards = (chosenData: CardEntry[], basementData = {}) =>
-  show(
-    <CardHost
-      apis={apis}
-      allMenu={[]}
-      chosenData={chosenData}
-      excludedData={[]}
-      basementData={basementData}
-    />,
-  );
+const column = (chosenData: CardEntry[], basementData = {}) => (
+  <CardHost
+    apis={apis}
+    chosenData={chosenData}
+    excludedData={[]}
+    basementData={basementData}
+    onChange={() => {}}
+  />
+);
+/** Draws the column; a new list of cards draws it again. */
+const showCards = (...lists: Parameters<typeof column>) => show(column(...lists));
 
 const launch = vi.spyOn(host.RNMpaas, 'LaunchMini').mockImplementation(() => {});
 
@@ -58,6 +58,10 @@ test('the column is made of the offers of the platform; a failure leaves all as 
   expect(excludedData?.at(-1)).toMatchObject({ keyValue: 'otherCard', name: '企业文化' });
   await failNext('Workbench/GetWorkbenchFuctionOfUser', { body: { state: true, data: [] } });
   expect(await getHomeAllMenu([])).toEqual({});
+  // What is no longer offered goes.
+  const offers = [{ keyValue: 'newsKey', operations: '{"canUse":false}' }];
+  await failNext('Workbench/GetWorkbenchFuctionOfUser', { body: { state: true, data: offers } });
+  expect(await getHomeAllMenu([])).toEqual({ basementData: {}, chosenData: [], excludedData: [] });
 
   await showCards([], basementData);
   await text('点击进入地下室').click();
@@ -93,19 +97,6 @@ test('a card whose app is gone shows its items and opens nothing', async () => {
   await text('整理本周版本的上线清单').click();
   await expect.element(text('当前版本不支持该功能，请更新后再试')).toBeVisible();
   expect(globals.myActions.currentScene).toBe('start');
-});
-
-test('the editor gets the lists of the column, and both of its ways back change them', async () => {
-  await showCards([entry('memorandumFun')]);
-  await expect.element(text('评审会要点')).toBeVisible();
-  eventBus.emit('updateCards', { chosenData: [entry('workReportFun')], excludedData: [] });
-  await expect.element(text('未阅读').first()).toBeVisible();
-  await button('自定义卡片').click();
-  const { chosenData, callback } = globals.myActions.currentParams;
-  expect(chosenData).toMatchObject([{ funName: 'workReportFun' }]);
-  callback({ chosenData: [], excludedData: chosenData });
-  await expect.element(text('工作汇报')).not.toBeInTheDocument();
-  globals.myActions.pop();
 });
 
 test('a removed card offers itself again, and the next one does not offer to go', async () => {
@@ -192,11 +183,7 @@ test('the approval card is as high as its flows, with a count on each tab', asyn
 test('who comes back from an application finds it counted', async () => {
   const cards = [entry('processFun')];
   const draw = (isCovered: boolean) =>
-    show(
-      <Covered.Provider value={isCovered}>
-        <CardHost apis={apis} allMenu={[]} chosenData={cards} excludedData={[]} basementData={{}} />
-      </Covered.Provider>,
-    );
+    show(<Covered.Provider value={isCovered}>{column(cards)}</Covered.Provider>);
   await setServer({ flows: { running: 2 } });
   await draw(false);
   await expect.element(page.getByRole('tab', { name: '流转中 2' })).toBeVisible();
@@ -245,7 +232,8 @@ test('a card that cannot draw its last answer begins without it, and one that ne
   const odd = vi.spyOn(console, 'error').mockImplementation(() => {});
   recall(apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, () => {})([{ titleContent: {} }]);
   await showCards([entry('taskManageFun'), entry('scheduleViewFun')]);
-  await expect.element(text('整理本周版本的上线清单')).toBeVisible();
+  // The day's schedules may have it, too.
+  await expect.element(text('整理本周版本的上线清单').first()).toBeVisible();
   await failNext('TaskManage/GetTaskList', { body: { state: true, data: [{ titleContent: {} }] }, times: 9 });
   eventBus.emit('refreshTask');
   await expect.element(text('任务管理')).not.toBeInTheDocument();
