@@ -88,7 +88,9 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
         ...(this.platform && { workbenchCode: this.platform }),
       },
       loading: true,
-      take: (found = []) => {
+      take: (found) => {
+        // Nobody is without any app.
+        if (!found?.length) return this.showStored(scope, stored, names);
         const categories = withMenus(found);
         const lists = this.sort(categories, stored);
         keepLists(this.platform, scope, lists);

@@ -126,16 +126,20 @@ test('an app that opens is remembered, one without a screen is not', async () =>
   expect([told, await recentApps.read()]).toEqual([[['memorandum']], ['memorandum']]);
 });
 
-test('without the server the stored apps are there, and can be edited', async () => {
-  await commonApps.write('', 'user', [{ code: 'a', name: '我的应用', type: 'click' }]);
-  await failNext('WorkRegionMenu/GetUserAppNew', { status: 500 });
-  await button('全部应用').click();
-  await expect.element(page.getByText('vav卡片更新请求失败')).toBeVisible();
-  await expect.element(button('我的应用')).toBeVisible();
-  await page.getByText('编辑', { exact: true }).click();
-  await button('移除我的应用').click();
-  await expect.element(page.getByText('最少选择四个应用')).toBeVisible();
-});
+test.each([{ status: 500 }, { body: { state: true, data: [] } }])(
+  'when %o comes in place of the apps, the stored ones are there',
+  async (fault) => {
+    await commonApps.write('', 'user', [{ code: 'a', name: '我的应用', type: 'click' }]);
+    await failNext('WorkRegionMenu/GetUserAppNew', fault);
+    await button('全部应用').click();
+    await expect.element(page.getByText('vav卡片更新请求失败')).toBeVisible();
+    await expect.element(button('我的应用')).toBeVisible();
+    await page.getByText('编辑', { exact: true }).click();
+    await button('移除我的应用').click();
+    await expect.element(page.getByText('最少选择四个应用')).toBeVisible();
+    expect(await firstNames(2)).toEqual(['我的应用']);
+  },
+);
 
 test('a late search reply does not replace a newer one', async () => {
   services.router.jumpToPage('searchCommom');
