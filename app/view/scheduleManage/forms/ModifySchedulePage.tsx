@@ -69,13 +69,10 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams> {
   protected waitsFor = () => (this.record.data ? undefined : '');
 
   protected async send(values: ScheduleValues) {
-    const { isOutlook, scheduleCode, key = '' } = this.props.data;
+    const { isOutlook, scheduleCode, outlookId, key = '' } = this.props.data;
     // Without it the change would make another schedule.
-    const updateCode = this.record.data?.key || key;
-    await this.save(
-      values,
-      { code: isOutlook ? '' : updateCode, outlookId: updateCode },
-      { updateCode: scheduleCode },
-    );
+    const code = this.record.data?.key || (isOutlook && outlookId) || key;
+    const updateCode = scheduleCode || code;
+    await this.save(values, { code: isOutlook ? '' : code, outlookId: code }, { updateCode });
   }
 }

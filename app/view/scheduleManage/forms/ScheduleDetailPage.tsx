@@ -1,10 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
-import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
+import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type ImageSourcePropType, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -27,16 +27,13 @@ interface ScheduleDetailParams {
   typeSchedule?: boolean;
 }
 
-interface State {
-  isLoading: boolean;
-  data?: ScheduleDetailRecord;
-  /** Why there is nothing to show; empty when there was no answer at all. */
-  refusal?: string;
-}
-
 /** One schedule, to read, change or cancel. */
-export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetailParams, State> {
-  state: State = { isLoading: true };
+export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetailParams> {
+  private schedule = this.loaded<ScheduleDetailRecord>({
+    from: () =>
+      this.isAppointment ? this.askForAppointment() : ask(detailQuestion(this.item, this.props.code)),
+    failText: '日程加载失败',
+  });
 
   private get item() {
     return this.props.item ?? {};
@@ -47,58 +44,38 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     return !!this.item.isOther && this.item.type === 'bookMeeting';
   }
 
-  /** Where it stands in the mail calendar; messages do not say. */
-  private get outlookId() {
-    const { data } = this.state;
-    return this.item.outlookId || (data?.isOutlook ? data.key : undefined);
+  /** By what the servers know it. The answer may lack what its opener knows, and messages know only a code. */
+  private get codes() {
+    const { key, scheduleCode, isOutlook = this.item.isOutlook } = this.schedule.data ?? {};
+    const outlookId = this.item.outlookId || (isOutlook ? key : undefined);
+    return { key: key || outlookId || this.props.code, scheduleCode, isOutlook, outlookId };
   }
 
   componentDidMount() {
-    this.load();
+    this.schedule.load();
     // What the change form has saved must not be changed again from what stood here before.
     this.hear('_onGetMyScheduleDetails', (change) => {
-      const code = this.state.data?.scheduleCode;
-      if (code && change?.updateCode === code) this.load();
+      const { key, scheduleCode } = this.codes;
+      if (change?.updateCode && [key, scheduleCode].includes(change.updateCode)) this.schedule.load();
     });
   }
 
-  private load = () => {
-    const { item } = this;
-    const take = (data: ScheduleDetailRecord = {}) =>
-      this.setState({ isLoading: false, data, refusal: undefined });
-    const failed = (text: string, { body }: { body?: unknown }) => {
-      if (body && !this.isAppointment) this.toast(text);
-      this.setState({ isLoading: false, refusal: body ? text : '' });
-    };
-    if (!this.isAppointment)
-      return this.fetch<ScheduleDetailRecord>({
-        ...detailQuestion(item, this.props.code),
-        loading: true,
-        take,
-        failed,
-      });
-    this.fetch<OutlookEventDetail>({
-      url: this.apis.getOutLookDetail,
-      by: 'post',
-      body: { shareUserCode: item.creator, outLookCode: item.outlookId },
-      loading: true,
-      take: (event) => take(event ? detailOfAppointment(event) : {}),
-      failed,
-    });
-  };
+  private async askForAppointment() {
+    const { creator: shareUserCode, outlookId: outLookCode } = this.item;
+    const body = { shareUserCode, outLookCode };
+    const event = await ask<OutlookEventDetail>({ url: this.apis.getOutLookDetail, by: 'post', body });
+    return event && detailOfAppointment(event);
+  }
 
-  private askToCancel = async () => {
-    if (await this.confirmed('您确定取消此日程？')) this.cancel();
-  };
-
-  private cancel = () => {
-    const { data } = this.state;
-    if (!data?.scheduleCode) return this.toast('取消失败');
-    const { scheduleCode, isOutlook } = data;
+  private cancel = async () => {
+    if (!(await this.confirmed('您确定取消此日程？'))) return;
+    const { codes } = this;
+    const cancelCode = codes.scheduleCode || (codes.isOutlook ? codes.outlookId : undefined);
+    if (!this.schedule.data || !cancelCode) return this.toast('取消失败');
     void this.submit({
-      ...cancelQuestion({ scheduleCode, isOutlook, outlookId: this.outlookId }),
+      ...cancelQuestion(codes),
       accepted: () => {
-        tellCalendars({ cancelCode: scheduleCode });
+        tellCalendars({ cancelCode });
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
       },
       done: () => this.router.jumpPop(),
@@ -109,7 +86,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
   private change = () =>
     this.router.jumpToPage('modifySchedule', {
       item: { ...this.item, messageOrPush: true },
-      data: { ...this.state.data, type: this.props.isScheduleDetails, outlookId: this.outlookId },
+      data: { ...this.schedule.data, ...this.codes, type: this.props.isScheduleDetails },
     });
 
   private renderFact(picture: ImageSourcePropType, text: string) {
@@ -130,7 +107,7 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
     );
   }
 
-  private renderRecord(data: ScheduleDetailRecord) {
+  private renderRecord = (data: ScheduleDetailRecord) => {
     const { themeTitle, startValue, endValue, address, selectPeopleArr, typeIndex } = data;
     const text = (value: string) => (
       <Text selectable style={styles.text}>
@@ -165,15 +142,15 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
         </View>
       </ScrollView>
     );
-  }
+  };
 
   private renderBar() {
     return (
       <View style={styles.bar}>
-        <TouchableOpacity role="button" style={[styles.button, styles.ground]} onPress={this.askToCancel}>
+        <TouchableOpacity role="button" style={[styles.button, styles.ground]} onPress={this.cancel}>
           <Text style={styles.buttonText}>取消日程</Text>
         </TouchableOpacity>
-        {this.state.data?.isFromMe && (
+        {this.schedule.data?.isFromMe && (
           <MainButton isBar title="修改" onPress={this.change} style={styles.button} />
         )}
       </View>
@@ -181,14 +158,12 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
   }
 
   render() {
-    const { isLoading, data, refusal } = this.state;
+    const { data, isAsking } = this.schedule;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '日程详情' })}
-        {data && this.renderRecord(data)}
-        {!data && !!refusal && <EmptyDataView message={refusal} />}
-        {!data && refusal === '' && <NetworkErrorView errMessage="日程加载失败" onRetry={this.load} />}
-        {!isLoading && !this.isAppointment && this.renderBar()}
+        {this.schedule.render(this.renderRecord)}
+        {(data || !isAsking) && !this.isAppointment && this.renderBar()}
         {this.renderLoading()}
       </View>
     );

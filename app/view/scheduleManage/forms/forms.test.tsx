@@ -109,6 +109,31 @@ test('one of the mail calendar that a message opens is read again when it is cha
   expect(asked).toEqual([{ id: 'S-2007' }, { id: 'S-2007', isOutlook: true }]);
 });
 
+test('one of the mail calendar is changed and cancelled by its id there, the only one it may have', async () => {
+  const [startValue, endValue] = ['2025-03-04 09:00', '2025-03-04 10:00'];
+  const data = { themeTitle: '季度目标', isFromMe: true, isOutlook: true, startValue, endValue };
+  // As the detail shows it, and as the form reads it.
+  await failNext('ScheduleManage/GetScheduleByCode', { body: { state: true, data }, times: 2 });
+  const item = { isOutlook: true, outlookId: 'S-2010' };
+  globals.myActions.jump('scheduleDetail', { item, code: 'S-2010' });
+  await press('修改');
+  await theme().fill('体检改期');
+  await press('完成');
+  await scene().toBe('scheduleDetail');
+  await sees('体检改期');
+  expect(await saved()).toMatchObject([{ code: '', outlookId: 'S-2010' }]);
+
+  globals.myActions.pop();
+  await failNext('ScheduleManage/GetScheduleByCode', { body: { state: true, data } });
+  globals.myActions.jump('scheduleDetail', { item, code: 'S-2010' });
+  await sees('季度目标');
+  await press('取消日程');
+  await press('确定');
+  await scene().toBe('start');
+  const [{ body }] = await serverLog('ScheduleManage/DelSchedule');
+  expect(body).toEqual({ id: 'S-2010', isOutlook: true });
+});
+
 test('a colleague who comes alone stays the only one', async () => {
   const selectPeopleArr = [{ name: '林书瑶', code: '10015' }];
   const [startValue, endValue] = ['2025-03-04 09:10', '2025-03-04 10:10'];

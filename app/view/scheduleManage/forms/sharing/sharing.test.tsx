@@ -89,3 +89,13 @@ test('a calendar whose switch was refused keeps its mark', async () => {
   await mark.click();
   await expect.element(mark).not.toBeChecked();
 });
+
+test('who has shared with nobody yet begins with the first', async () => {
+  await failNext('ScheduleSharing/GetShareUsers', { body: { state: true, data: null } });
+  const users = [{ sharedUserCode: '10017', sharedUserName: '贺兰', isShow: true }];
+  globals.myActions.jump('shareSchedule', { users });
+  await sees('贺兰');
+  await press('提交');
+  await scene().toBe('start');
+  expect(await sent()).toMatchObject([[{ sharedUserCode: '10017', powerType: '1' }]]);
+});
