@@ -3,12 +3,13 @@ import type { Ref } from 'react';
 import {
   type StyleProp,
   StyleSheet,
-  TextInput,
+  type TextInput,
   type TextInputProps,
   TouchableOpacity,
   View,
   type ViewStyle,
 } from 'react-native';
+import { SearchInput } from './SearchInput';
 import { keepsFocus } from './web';
 
 interface SearchFieldProps extends Omit<TextInputProps, 'style' | 'value' | 'onChangeText'> {
@@ -39,7 +40,7 @@ export function SearchField({
         <circle cx="7" cy="7" r="5" />
         <path d="m10.8 10.8 3.4 3.4" />
       </svg>
-      <TextInput
+      <SearchInput
         ref={ref}
         {...input}
         value={value}

@@ -11,7 +11,7 @@ import {
   type StyleProp,
   StyleSheet,
   Text,
-  TextInput,
+  type TextInput,
   type TextStyle,
   TouchableOpacity,
   View,
@@ -19,6 +19,7 @@ import {
 } from 'react-native';
 import { BaseComponent } from '../base';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
+import { SearchInput } from '../kit/SearchInput';
 import { elementOf, keepsFocus } from '../kit/web';
 
 export interface SearchBarProps {
@@ -116,7 +117,7 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
     return (
       <View style={[styles.field, props.contentStyle]} onStartShouldSetResponderCapture={this.touched}>
         {!hideSearchIcon && <Image source={this.Images.graySearch_icon.source} style={styles.icon} />}
-        <TextInput
+        <SearchInput
           ref={this.input}
           style={[styles.input, hideSearchIcon && { marginLeft: 5 }]}
           placeholder={props.placeholder}

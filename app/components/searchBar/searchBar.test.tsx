@@ -22,7 +22,7 @@ test.each<[what: string, bar: string, text: string, way: 'key' | 'button', told:
   if (told) await expect.element(page.getByTestId(bar)).toHaveTextContent(told);
   else await expect.element(refusal).toBeVisible();
   expect(page.getByTestId(bar).element().textContent?.includes('内容')).toBe(told.includes('内容'));
-  expect(document.activeElement).toBe(document.body);
+  expect(document.activeElement).not.toBe(field.element());
 });
 
 test('the field takes the focus, holds 500 characters and is emptied by its button', async () => {

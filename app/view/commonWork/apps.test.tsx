@@ -10,7 +10,7 @@ import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { cdp, page } from 'vitest/browser';
 import { ButtonCard } from './AppGridCard';
 import type { InfoChannel } from './InformationEditPage';
 import { commonWorkScenes } from './scenes';
@@ -162,6 +162,19 @@ test('a late search reply does not replace a newer one', async () => {
   // Opened without a launcher, the page hands the app to the grid below.
   await button('日程').click();
   await expect.element(page.getByText('当前版本不支持该功能，请更新后再试')).toBeVisible();
+});
+
+test('half-typed pinyin is not searched for', async () => {
+  services.router.jumpToPage('searchCommom');
+  const field = page.getByPlaceholder('请输入应用名字');
+  await field.click();
+  const compose = (text: string) =>
+    cdp().send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  for (const text of ['r', 'ri', 'ri cheng']) await compose(text);
+  await expect.element(field).toHaveValue('ri cheng');
+  await cdp().send('Input.insertText', { text: '日程' });
+  await expect.element(button('日程')).toBeVisible();
+  expect((await serverLog('GetListSearchForAppNew')).map(({ query }) => query.key)).toEqual(['日程']);
 });
 
 test('channels are handed over and saved in the order of the grid', async () => {
