@@ -6,8 +6,8 @@ import { TapArea } from './TapArea';
 export interface DatePickerFieldProps extends Omit<DatePickerProps, 'visible'> {
   /** The field; it draws the date itself. */
   children?: ReactNode;
-  /** In place of `minDate` and `maxDate`, where they depend on something else: read when the picker opens. */
-  limits?: () => Pick<DatePickerProps, 'minDate' | 'maxDate'>;
+  /** In place of `minDate`, `maxDate` and `value`, where they depend on something else: read when the picker opens. */
+  limits?: () => Pick<DatePickerProps, 'minDate' | 'maxDate' | 'value'>;
 }
 
 /** Field that opens a picker for a date or a time. */

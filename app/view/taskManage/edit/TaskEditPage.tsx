@@ -12,7 +12,15 @@ import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
 import { PriorityChips } from './PriorityChips';
-import { formOf, problemOfDates, readersOf, requestOf, type TaskForm, withStored } from './taskForm';
+import {
+  firstOffer,
+  formOf,
+  problemOfDates,
+  readersOf,
+  requestOf,
+  type TaskForm,
+  withStored,
+} from './taskForm';
 
 interface TaskEditParams {
   /** The task to change, or the one that gets a child; absent for a new one. */
@@ -98,7 +106,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   );
 
   private renderDate(label: string, key: 'startline' | 'deadline') {
-    const { deadline, [key]: value } = this.values;
+    const { startline, deadline, [key]: value } = this.values;
     const date = value ? dayjs(value) : undefined;
     return (
       <View style={{ flex: 1 }}>
@@ -106,8 +114,11 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
           mode="datetime"
           minuteStep={30}
           title={label}
-          limits={() => ({ minDate: this.utils.getMinDate(-1), maxDate: this.utils.getMaxDate(1) })}
-          value={deadline ? dayjs(deadline).toDate() : undefined}
+          limits={() => ({
+            minDate: this.utils.getMinDate(-1),
+            maxDate: this.utils.getMaxDate(1),
+            value: firstOffer(deadline, key === 'deadline' ? startline : '').toDate(),
+          })}
           onOk={(chosen) => this.enter({ [key]: dayjs(chosen).format('YYYY-MM-DD HH:mm') })}
         >
           <View style={styles.date}>

@@ -45,3 +45,16 @@ test('what was typed is there again after the app has ended, in the same form on
   await expect.poll(kept).toBeUndefined();
   expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({ TitleContent: '整理会议纪要' });
 });
+
+test('the dates that are offered first can be taken', async () => {
+  await open();
+  await text().fill('核对报价');
+  for (const label of ['起始', '截止']) {
+    await page.getByText(label, { exact: true }).last().click();
+    await page.getByRole('button', { name: '确定' }).last().click();
+  }
+  await page.getByText('完成', { exact: true }).last().click();
+  await expect.poll(() => globals.myActions.currentScene).not.toBe('tMEditPage');
+  const { startTime, Deadline } = (await serverLog('TaskManage/Save')).at(-1)!.body;
+  expect(startTime < Deadline).toBe(true);
+});

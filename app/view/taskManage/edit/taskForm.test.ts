@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
-import { formOf, problemOfDates, requestOf, withStored } from './taskForm';
+import { firstOffer, formOf, problemOfDates, requestOf, withStored } from './taskForm';
 
 beforeEach(() => {
   globals.userInfo = { id: 'me' } as typeof globals.userInfo;
@@ -28,6 +28,16 @@ test.each([
   ],
 ])('dates: %s', (_, chosen, stored, problem) => {
   expect(problemOfDates(chosen, stored, now)).toBe(problem);
+});
+
+test.each([
+  ['nothing chosen', '', '', '2025-03-10 10:30'],
+  ['a start', '', later, '2025-03-11 09:30'],
+  ['a start that has passed', '', past, '2025-03-10 10:30'],
+  ['a deadline', later, soon, later],
+  ['a deadline that has passed', past, '', '2025-03-10 10:30'],
+])('with %s the first offer is a deadline that can be taken', (_, deadline, start, offered) => {
+  expect(firstOffer(deadline, start, now).format('YYYY-MM-DD HH:mm')).toBe(offered);
 });
 
 const reader = { code: 'reader', name: '贺兰' };

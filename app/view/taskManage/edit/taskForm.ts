@@ -48,6 +48,17 @@ export function formOf(data: EditedTask = {}): TaskForm {
   };
 }
 
+const HALF_HOUR = 30 * 60_000;
+
+/** Where the pickers open: at the deadline, unless it has passed or there is none; then at what can be one. */
+export function firstOffer(deadline: string, startline: string, now = dayjs()) {
+  const chosen = dayjs(deadline || now);
+  if (chosen.isAfter(now)) return chosen;
+  const start = dayjs(startline || now);
+  const earliest = start.isAfter(now) ? start : now;
+  return dayjs((Math.floor(earliest.valueOf() / HALF_HOUR) + 1) * HALF_HOUR);
+}
+
 /** The copied persons after a choice; those who were stored stay as they are. */
 export const withStored = (chosen: readonly PersonEntry[], stored: readonly PersonEntry[]) =>
   chosen.map((person) => stored.find(({ code }) => code === person.id || code === person.code) ?? person);
