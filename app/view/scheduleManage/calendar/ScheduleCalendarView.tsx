@@ -40,8 +40,6 @@ export interface ScheduleCalendarParams extends FirstDayParams {
 interface State {
   position: Position;
   months: Record<string, MonthData>;
-  /** The first month has arrived. */
-  isDrawn?: boolean;
   isFailed?: boolean;
   /** Hour that a new schedule is offered for. */
   markedHour?: number;
@@ -117,7 +115,6 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         this.learn(month, {
           entries: Object.fromEntries((days ?? []).map(({ date, data }) => [date, data ?? nothing])),
         });
-        this.setState({ isDrawn: true });
       },
       failed: (_, { body }) => {
         if (body && otherSchedule && globals.myActions.currentScene === 'otherSchedule') {
@@ -127,7 +124,8 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         // The user has gone on to another month; this one is asked for when it comes back.
         if (!this.drawnMonths.has(month)) return;
         if (!body) this.toast('数据请求失败');
-        this.setState({ isFailed: true });
+        // What was there before is worth more than an error view.
+        this.setState(({ months }) => ({ isFailed: !months[month]?.entries }));
       },
     });
   }
@@ -249,15 +247,11 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
   }
 
   render() {
-    const { isDrawn, isFailed } = this.state;
+    const { isFailed } = this.state;
     return (
       <View style={styles.page}>
         {this.renderBar()}
-        {isFailed ? (
-          <NetworkErrorView errMessage="网络错误" onRetry={this.retry} />
-        ) : (
-          isDrawn && this.renderCalendar()
-        )}
+        {isFailed ? <NetworkErrorView errMessage="网络错误" onRetry={this.retry} /> : this.renderCalendar()}
         {this.renderLoading()}
       </View>
     );

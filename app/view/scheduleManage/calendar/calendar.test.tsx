@@ -3,7 +3,7 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { scheduleManageScenes } from '../scenes';
@@ -98,13 +98,20 @@ test('a finger turns months and weeks; each month is asked for when it comes', a
   await expect.element(button('展开')).toBeVisible();
 });
 
-test('a calendar that could not be loaded can be loaded again', async () => {
-  await failNext('ScheduleManage/GetScheduleNew', { status: 500 });
+test('the days are there at once; a month that could not be loaded can be loaded again, and then stays', async () => {
+  await failNext('ScheduleManage/GetScheduleNew', { status: 500, isHeld: true });
   globals.myActions.jump('scheduleView', february);
+  await expect.element(button(/^2月13日/)).toBeVisible();
+  await letGo();
   await sees('数据请求失败');
   await sees('网络错误');
   await button('刷新').click();
   await expect.element(button(/^2月13日/)).toBeVisible();
+  await expect.element(page.getByText('数据请求失败')).not.toBeInTheDocument();
+  await failNext('ScheduleManage/GetScheduleNew', { status: 500 });
+  await button(/^2月14日/).click();
+  await sees('数据请求失败');
+  await expect.element(button(/^2月14日/)).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('each kind of entry opens the page that it belongs to', async () => {
