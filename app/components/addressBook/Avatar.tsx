@@ -2,6 +2,7 @@ import { Images } from '@app/components/images';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { setting } from '@app/services/config';
 import { host } from '@app/services/native/host';
+import type { PersonEntry } from '@app/services/personSelection';
 import { StyleSheet } from 'react-native';
 import { Image } from '../kit/Image';
 
@@ -11,6 +12,10 @@ const turned = (id: string) => setting('autoRotateAvatarIds', '').split(',').inc
 /** The file service scales its pictures when it is asked to. */
 export const scaled = (photo: string) =>
   photo.includes('FileDownService/down/file') ? `${photo},w_750,h_750` : photo;
+
+/** Address of a colleague's photo. */
+export const photoOf = ({ id, userCode, userHeadUrl }: PersonEntry & { userHeadUrl?: string }) =>
+  userHeadUrl || `${CommonApi.getHeadUrl}${id || userCode || ''}`;
 
 interface AvatarProps {
   /** User id; whose photo it is. */

@@ -1,11 +1,10 @@
-import { CommonApi } from '@app/services/api/CommonApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
-import { Avatar, scaled } from './Avatar';
+import { Avatar, photoOf, scaled } from './Avatar';
 import { ReachButtons } from './ReachButtons';
 import { dial, writeMail } from './reach';
 
@@ -27,7 +26,7 @@ interface ContactRowProps {
 export const ContactRow = memo(function ContactRow({ rowData, department }: ContactRowProps) {
   const id = rowData.id || rowData.userCode || '';
   const name = rowData.displayName || rowData.userName;
-  const photo = rowData.userHeadUrl || `${CommonApi.getHeadUrl}${id}`;
+  const photo = photoOf(rowData);
   const place = department ?? (rowData.departmentName || rowData.department || rowData.fullPath);
   const open = () => id && jumpToPage('addressBookDetail', { canshu: id, headUrl: scaled(photo) });
   const openPhoto = () =>

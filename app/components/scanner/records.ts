@@ -47,8 +47,8 @@ export const emptyContact = (): ScannedCardContact => ({
 });
 
 /** The scan pages answer with an empty record when they could read nothing: a form then keeps what was typed. */
-export const tellsNothing = ({ name, phones, phone, emails }: Partial<ScannedCardContact> = {}) =>
-  ![name, phone, ...(phones ?? []), ...(emails ?? [])].some(Boolean);
+export const tellsNothing = ({ photo, type, completeType, ...texts }: Partial<ScannedCardContact> = {}) =>
+  !Object.values(texts).flat().some(Boolean);
 
 /** What the code on a VAT invoice says, in the order in which it is shown. */
 export interface ScannedInvoice {

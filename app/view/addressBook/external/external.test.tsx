@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { scanScenes } from '@app/view/scanCodeAndOcr/scan/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, setServer } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { externalScenes } from './scenes';
@@ -108,10 +108,37 @@ test('labels are only saved with the whole contact, whose details failed at firs
   expect(saved.phones).toHaveLength(2);
 });
 
+test('of two changes in a row the second keeps the first, also when the details come late', async () => {
+  await openBook(2);
+  await press('鲍文斌');
+  const change = async (placeholder: string, words: string) => {
+    await button('更多').click();
+    await press('编辑联系人');
+    await type(placeholder, words);
+  };
+  await change('请输入公司名称', '远洲设计');
+  await failNext('ContactsLabel/GetExtrContactDetail', { isHeld: true });
+  await press('完成');
+  await expect.poll(scene).toBe('kvzcontactDetails');
+  await button('更多').click();
+  await press('编辑联系人');
+  await letGo();
+  await type('请输入职位', '总监');
+  await press('完成');
+  await expect.poll(sent).toHaveLength(2);
+  expect((await sent())[1]).toMatchObject([{ company: '远洲设计', position: '总监' }]);
+});
+
 test('a label is made, and gone for good only after a question', async () => {
   await openBook(0);
   const callBack = vi.fn();
   globals.myActions.jump('contactLabel', { callBack });
+  // One that is offered already is that one.
+  await button('新建标签').click();
+  await type('请输入标签名称', '客户');
+  await press('确定');
+  await press('客户');
+  expect(await serverLog('AddLabel')).toEqual([]);
   await button('新建标签').click();
   await type('请输入标签名称', '媒体');
   await press('确定');

@@ -1,3 +1,4 @@
+import { emptyContact, tellsNothing } from '@app/components/scanner/records';
 import { expect, test } from 'vitest';
 import { contactOf, fromPhone, storedPhoto } from './contacts';
 import { contactProblem } from './form/checks';
@@ -54,6 +55,11 @@ test('a contact of the phone brings its full name and the filled ones of its fir
   });
   expect(contact).toMatchObject({ name: '张三', phones: ['1', '2', '4', '5', '6'], emails: [], company: '' });
   expect(contact).not.toHaveProperty('code');
+});
+
+test('a photographed card tells something as soon as one field was read', () => {
+  const nothing = { ...emptyContact(), photo: '/card.jpg', type: true, completeType: true };
+  expect([nothing, { ...nothing, company: '远洲设计' }].map(tellsNothing)).toEqual([true, false]);
 });
 
 test('a stored picture is known by the end of its address', () => {

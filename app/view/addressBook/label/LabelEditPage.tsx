@@ -1,3 +1,4 @@
+import { photoOf } from '@app/components/addressBook/Avatar';
 import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
@@ -66,14 +67,20 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   };
 
   private openGroup = (entry: PersonEntry) => {
+    // Each removal there tells who is left of the whole group.
+    const { members } = this.state;
     const replace = (key: string, left: PersonEntry[]) =>
-      this.setState(({ members }) => ({ members: withoutGroup(members, key, left) }));
+      this.setState({ members: withoutGroup(members, key, left) });
     const answer = isLabel(entry) ? { callBackLabelData: replace } : { callBackOrgData: replace };
     this.router.jumpToPage('labelMembers', { rowData: entry, ...answer });
   };
 
   private openPerson = (person: PersonEntry) =>
-    this.router.jumpToPage('addressBookDetail', { canshu: keyOf(person), isEdit: true });
+    this.router.jumpToPage('addressBookDetail', {
+      canshu: keyOf(person),
+      headUrl: photoOf(person),
+      isEdit: true,
+    });
 
   private askToRemove = (entry: PersonEntry) =>
     this.ask(`确定删除此${kindOf(entry)}?`, () =>

@@ -1,3 +1,4 @@
+import { photoOf } from '@app/components/addressBook/Avatar';
 import { keyOf, type PersonEntry } from '@app/services/personSelection';
 import { GroupPage, type GroupParams } from '../GroupPage';
 
@@ -10,7 +11,11 @@ interface LabelMembersParams extends GroupParams {
 /** The members behind a label or organisation, to leave some of them out of another label. */
 export class LabelMembersPage extends GroupPage<LabelMembersParams> {
   protected open = (member: PersonEntry) =>
-    this.router.jumpToPage('addressBookDetail', { canshu: keyOf(member), isEdit: true });
+    this.router.jumpToPage('addressBookDetail', {
+      canshu: keyOf(member),
+      headUrl: photoOf(member),
+      isEdit: true,
+    });
 
   protected async remove(member: PersonEntry) {
     if (await this.confirmed('确定删除此成员?')) {

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import type { PersonalLabel } from '@app/services/personSelection';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -18,6 +19,9 @@ interface Labels {
 const without = (labels: readonly PersonalLabel[], { code }: PersonalLabel) =>
   labels.filter((label) => label.code !== code);
 
+/** By colleague: whoever opens the page again sees what it saves. */
+const saves = new Map<string, Promise<void>>();
+
 /** Which of the user's labels a colleague bears. Leaving the page saves it. */
 export class PersonLabelsPage extends BasePage<
   'addressBookControl',
@@ -26,7 +30,11 @@ export class PersonLabelsPage extends BasePage<
 > {
   state = { isEditing: false };
   private labels = this.loaded<Labels, { isChoice?: PersonalLabel[]; noChoice?: PersonalLabel[] }>({
-    url: () => this.apis.getPersonLabel + encodeURIComponent(this.props.userCode),
+    from: async () => {
+      const { userCode } = this.props;
+      await saves.get(userCode);
+      return ask({ url: this.apis.getPersonLabel + encodeURIComponent(userCode) });
+    },
     read: (labels) => labels && { chosen: labels.isChoice ?? [], others: labels.noChoice ?? [] },
     failText: '请求失败，请稍后重试',
   });
@@ -40,13 +48,14 @@ export class PersonLabelsPage extends BasePage<
     const { userCode, callBack } = this.props;
     // Nothing is saved before the labels are there.
     if (!choice) return;
-    void this.submit({
+    const save = this.submit({
       url: this.apis.setPersonLabel,
       body: { userCode, choice },
       loading: false,
       accepted: () => callBack?.(),
       failText: '提交失败，请稍后重试',
     });
+    saves.set(userCode, save);
   }
 
   private press(label: PersonalLabel, isChosen: boolean) {

@@ -2,9 +2,10 @@ import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
 import { services } from '@app/services/registry';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { directoryScenes } from '../directory/scenes';
 import { isChanged, withoutGroup } from './members';
 import { labelScenes } from './scenes';
 
@@ -28,7 +29,11 @@ const pressHidden = (text: string) =>
   (page.getByText(text, { exact: true }).last().element() as HTMLElement).click();
 
 beforeEach(() =>
-  showScenes([{ ...labelScenes[1] }, ...labelScenes.filter(({ key }) => key !== 'labelList')]),
+  showScenes([
+    { ...labelScenes[1] },
+    ...labelScenes.filter(({ key }) => key !== 'labelList'),
+    ...directoryScenes.filter(({ key }) => key === 'addressBookDetail'),
+  ]),
 );
 
 test('a label is made of an organisation and a person, refused under a name that is taken, changed and deleted', async () => {
@@ -54,6 +59,9 @@ test('a label is made of an organisation and a person, refused under a name that
 
   await press('移动端\u00a0\u00a0(5)');
   await sees('设置标签');
+  await press('叶知秋');
+  await expect.element(page.getByRole('button', { name: '头像' })).toBeVisible();
+  globals.myActions.pop();
   pressHidden('删除');
   await press('确定');
   await page.getByRole('button', { name: '返回' }).last().click();
@@ -71,6 +79,28 @@ test('a label is made of an organisation and a person, refused under a name that
   await expect.element(page.getByText(/移动端/)).not.toBeInTheDocument();
 });
 
+test('of a group in a label, all stay away who were taken out', async () => {
+  vi.spyOn(services.utils, 'selectUsers').mockImplementation((_, callback) =>
+    callback([{ ...team, id: '1041' }] as never),
+  );
+  await press('新建标签');
+  await page.getByPlaceholder('请输入标签名称').fill('值班');
+  await press('添加成员');
+  await press('移动应用组');
+  for (const name of ['林书瑶', '贺兰']) {
+    await sees(name);
+    const row = [...document.querySelectorAll('[role=button]')].findLast((each) =>
+      each.textContent?.includes(name),
+    );
+    (row!.parentElement!.parentElement!.querySelector('[role=button]') as HTMLElement).click();
+    await press('确定');
+    await expect.element(page.getByText(name, { exact: true })).not.toBeInTheDocument();
+  }
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('完成');
+  await sees('值班\u00a0\u00a0(2)');
+});
+
 test("a colleague's labels are saved on leaving, and never before they were loaded", async () => {
   const callBack = vi.fn();
   await failNext('ContactsLabel/GetDetailsByCode', { status: 500 });
@@ -79,8 +109,14 @@ test("a colleague's labels are saved on leaving, and never before they were load
   globals.myActions.pop();
   globals.myActions.jump('labelDetail', { userCode: '10015', callBack });
   await press('项目例会');
+  // Whoever comes back at once finds what is still being saved.
+  await failNext('ContactsLabel/SeetingUserLabelInfo', { isHeld: true });
   globals.myActions.pop();
+  await expect.element(page.getByText('标签详情')).not.toBeInTheDocument();
+  globals.myActions.jump('labelDetail', { userCode: '10015', callBack });
+  await letGo();
   await expect.poll(() => callBack.mock.calls.length).toBe(1);
+  await expect.element(page.getByRole('button', { name: '项目例会' }).last()).toBeDisabled();
   const saved = await serverLog('ContactsLabel/SeetingUserLabelInfo');
   expect(saved.map(({ body }) => body.choice.map(({ name }: PersonEntry) => name))).toEqual([['项目例会']]);
 });

@@ -6,6 +6,7 @@ import { SearchBar } from '@app/components/searchBar';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import {
+  answerOpener,
   isOrganization,
   keyOf,
   type PersonEntry,
@@ -13,7 +14,7 @@ import {
 } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { TravellerChips } from '../picker/TravellerChips';
 import { AddressSelectRow } from './AddressSelectRow';
 import { AvatarTitleCell } from './AvatarTitleCell';
@@ -53,20 +54,20 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
     trail: [top],
     hasFailed: false,
   };
-  /** The level that was asked for last; a pull on the list asks for it again. */
-  private asked: PersonEntry = top;
+  /** The level that was opened last; a pull on the list asks for it again. */
+  private asked?: PersonEntry;
   private hasWay = false;
 
   componentDidMount() {
-    const opening = afterInteractions(() => this._getData(top));
+    const opening = afterInteractions(() => this._getData());
     this.life.endsWith(opening.cancel);
   }
 
-  private _getData = (level: PersonEntry) => {
+  private _getData = (level?: PersonEntry) => {
     this.asked = level;
-    const parent = level.id || level.objectID;
+    const parent = level?.id || level?.objectID;
     const [first] = this.state.choosenData;
-    if (!parent && first && this.props.fromPageScene === 'businessTripEdit') return this.openHomeOf(first);
+    if (!level && first && this.props.fromPageScene === 'businessTripEdit') return this.openHomeOf(first);
     this.load<Row[]>({
       url: this.apis.loadChild,
       body: parent ? { parentid: parent } : undefined,
@@ -93,20 +94,22 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
       ...question,
       kind: 'level',
       loading: true,
-      failed: () =>
-        this.setState({ hasFailed: true }, () => this.listView?.endRefreshing(this.RefreshState.NoMoreData)),
+      failed: this.failed,
     });
   }
 
+  private endRefreshing = () => this.listView?.endRefreshing(this.RefreshState.NoMoreData);
+  private failed = () => this.setState({ hasFailed: true }, this.endRefreshing);
+
   private compareData(rows: readonly Row[] | undefined, level?: PersonEntry) {
-    if (!Array.isArray(rows)) return this.setState({ hasFailed: true });
+    if (!Array.isArray(rows)) return this.failed();
     this.setState(
       ({ trail }) => ({
         rows: rows.map((row) => ({ ...row, name: row.displayName })),
         hasFailed: false,
         trail: !level || holds(trail, level) ? trail : [...trail, level],
       }),
-      () => this.listView?.endRefreshing(this.RefreshState.NoMoreData),
+      this.endRefreshing,
     );
   }
 
@@ -147,10 +150,7 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
 
   private answer(chosen: PersonEntry[]) {
     const { parentBack, editIndex, fromPageScene, isMore } = this.props;
-    if (isMore) parentBack?.(chosen);
-    else parentBack?.(chosen, editIndex);
-    if (fromPageScene) this.router.jumpPopTo(fromPageScene);
-    else this.router.jumpPop();
+    answerOpener({ parentBack, editIndex: isMore ? undefined : editIndex, fromPageScene }, chosen);
   }
 
   private confirm = () => this.answer(handedBack(this.state.choosenData, this.props.canSelectedGroup));
@@ -186,7 +186,8 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
       choosenData: this.state.choosenData,
       canSelectedGroup,
       editIndex,
-      fromPageScene,
+      // Not a scene to go back to: the one below.
+      fromPageScene: fromPageScene === 'email' ? undefined : fromPageScene,
       selectShareUsers,
       clearText: () => this.setState({ keyWord: '' }),
       onDele: (entry) =>
@@ -227,9 +228,9 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
         )}
         {(isMore || choosenData.length > 0) && (
           <View style={styles.foot}>
-            <Text numberOfLines={2} style={styles.names}>
-              {names}
-            </Text>
+            <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.names}>
+              <Text style={styles.name}>{names}</Text>
+            </ScrollView>
             {isMore && (
               <TouchableOpacity role="button" style={styles.confirm} onPress={this.confirm}>
                 <Text style={styles.confirmText}>
@@ -295,7 +296,8 @@ const styles = StyleSheet.create({
     backgroundColor: color.container,
     borderTopColor: color.divider,
   },
-  names: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  names: { flex: 1 },
+  name: { fontSize: 14, lineHeight: 50, color: color.textPrimary },
   confirm: {
     marginLeft: 12,
     height: 34,

@@ -34,6 +34,23 @@ test('the answer is ordered like the keys of a record', () => {
   ]);
 });
 
+test('the first crumb leads to the top, and whoever came from a mail goes back to it', async () => {
+  const mail = { key: 'email', component: async () => () => <Text>邮箱</Text> };
+  await showScenes([mail, opener, ...oldPickerScenes]);
+  globals.myActions.jump('opener');
+  open({
+    fromPageScene: 'businessTripEdit',
+    choosenData: [{ id: '10014', name: '周宇', objectType: 'Users' }],
+  });
+  await sees('移动应用组/');
+  await press('组织架构/');
+  await sees('岚峰集团');
+  globals.myActions.pop();
+  open({ fromPageScene: 'email', isMore: true });
+  await press('确定(0)');
+  expect(scene()).toBe('opener');
+});
+
 test('several persons are chosen on a level and by a search', async () => {
   await failNext('AddressBook/LoadChild', { status: 500 });
   open({ isMore: true, canSelectedGroup: false });
@@ -52,7 +69,7 @@ test('several persons are chosen on a level and by a search', async () => {
   await press('确定');
   await press('确定(2)');
   expect(scene()).toBe('opener');
-  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.anything(), expect.anything()]);
+  expect(answer.mock.calls).toMatchObject([[[{ name: '顾承远' }, { name: '许文静' }], undefined]]);
 });
 
 test('one person goes back at once; whoever shares cannot choose themselves', async () => {
@@ -93,7 +110,7 @@ test('a level under a chosen organisation is left as a whole', async () => {
   await press('取消');
   await sees('全选');
   await press('确定');
-  expect(answer).toHaveBeenCalledExactlyOnceWith([]);
+  expect(answer).toHaveBeenCalledExactlyOnceWith([], undefined);
 });
 
 test('a chosen organisation that does not go back leaves its members to be chosen', async () => {
@@ -101,5 +118,8 @@ test('a chosen organisation that does not go back leaves its members to be chose
   for (const name of ['岚峰集团', '集团总部', '人力资源中心']) await press(name);
   await page.getByRole('checkbox').first().click();
   await press('确定(2)');
-  expect(answer).toHaveBeenCalledExactlyOnceWith([expect.objectContaining({ objectType: 'Users' })]);
+  expect(answer).toHaveBeenCalledExactlyOnceWith(
+    [expect.objectContaining({ objectType: 'Users' })],
+    undefined,
+  );
 });

@@ -50,8 +50,14 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
   enter = () => {
     if (!this.isBegun) return this.begin();
     const { level } = this.state;
-    if (level) this.props.setAll(level.some(isLeaf) && level.every(isMarked));
+    if (!level) return;
+    enterLevel(level, this.node);
+    this.props.setAll(level.some(isLeaf) && level.every(isMarked));
+    this.props.changed();
   };
+
+  private below = (group: PersonEntry): PersonEntry[] =>
+    (this.known.get(keyOf(group)) ?? []).flatMap((entry) => [entry, ...this.below(entry)]);
 
   toggleAll = (isAll: boolean) => {
     const { level = [] } = this.state;
@@ -60,6 +66,8 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
     else {
       const refusal = chooseAll(this.isTree ? leavesOf(level) : level, this.props.request);
       if (refusal) return refusal;
+      // Whoever was chosen further down comes with the group, and goes with it.
+      if (!this.isTree) chooseNone(level.flatMap(this.below));
     }
     this.props.setAll(!isAll);
     this.props.changed();
@@ -105,7 +113,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
         // The user's own department is not named: its members say themselves where they belong.
         const isNamed = node || this.isTree;
         const level = (entries ?? []).map((entry) => (isNamed ? { ...entry, parentID: key } : entry));
-        this.known.set(key, level);
+        if (level.length) this.known.set(key, level);
         this.show(trail, level);
       },
       failed: (...told) => {

@@ -82,6 +82,17 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
     this.changed();
   };
 
+  private toggleTraveller = (traveller: PersonEntry) => {
+    toggle({
+      displayName: traveller.name || traveller.displayName,
+      id: keyOf(traveller),
+      objectType: 'Users',
+      department: traveller.department,
+    });
+    if (!isMarked(traveller)) this.setAll(this.state.current, false);
+    this.changed();
+  };
+
   private toggleAll = () => {
     const { current, all } = this.state;
     const refusal = this.tabs[current]?.toggleAll(all[current]);
@@ -214,15 +225,7 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
             title={commonPedestrianTitle}
             travellers={commonPedestrian}
             isChosen={(id) => chooseList().has(id)}
-            onPress={(traveller) => {
-              toggle({
-                displayName: traveller.name || traveller.displayName,
-                id: keyOf(traveller),
-                objectType: 'Users',
-                department: traveller.department,
-              });
-              this.changed();
-            }}
+            onPress={this.toggleTraveller}
           />
         )}
         {this.renderBar()}

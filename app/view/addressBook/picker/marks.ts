@@ -22,8 +22,12 @@ export const isLeaf = ({ childOrgCount }: PersonEntry) => !childOrgCount;
 
 /** Organisation whose members were put in its place: its own entry comes back when all of them are still chosen. */
 function replaceByMembers(group: PersonEntry, members: readonly PersonEntry[]) {
-  if (!chooseList().delete(keyOf(group)) || !isLeaf(group)) return;
-  for (const member of members) if (!isMarked(member)) chooseList().set(keyOf(member), member);
+  // Members that did not come take nobody out.
+  if (!members.length || !chooseList().delete(keyOf(group))) return;
+  // All are here, whatever empty organisations stand among them.
+  const persons = members.filter(isPerson);
+  const isWhole = isLeaf(group) || persons.length === group.userCount;
+  for (const person of isWhole ? persons : []) if (!isMarked(person)) chooseList().set(keyOf(person), person);
 }
 
 function replaceByGroup(group: PersonEntry) {
@@ -36,9 +40,17 @@ function replaceByGroup(group: PersonEntry) {
   chooseList().set(key, group);
 }
 
+/** The user's own department is not named above its level, and may have been chosen in the tree. */
+function chosenAround(level: readonly PersonEntry[]) {
+  const parentID = level.find(isPerson)?.parentID;
+  const group = parentID ? chooseList().get(parentID) : undefined;
+  return group && isOrganization(group) && isLeaf(group) ? group : undefined;
+}
+
 /** Brings the selection in line with a level that is about to be shown. The node is absent at the root. */
 export function enterLevel(level: readonly PersonEntry[], node?: PersonEntry) {
-  if (node) replaceByMembers(node, level);
+  const group = node ?? chosenAround(level);
+  if (group) replaceByMembers(group, level);
   for (const entry of level) {
     // A person that was chosen elsewhere, by the search or by the opener, belongs to this organisation, too.
     const chosen = node && isPerson(entry) && chooseList().get(keyOf(entry));

@@ -39,6 +39,19 @@ test('members who are all chosen become their organisation one level up, and com
   expect(chosen()).not.toContain('team');
 });
 
+test('an organisation with an empty one below it, or whose members did not come, loses nobody when it is opened', () => {
+  beginSelection();
+  const members = [...persons('hall', 2), group('attic', 0)];
+  chooseAll(members.slice(0, 2));
+  const hall = group('hall', 2, 1);
+  enterLevel([hall]);
+  expect(chosen()).toEqual(['hall']);
+  enterLevel([], hall);
+  expect(chosen()).toEqual(['hall']);
+  enterLevel(members, hall);
+  expect(chosen()).toEqual(['hall-0', 'hall-1']);
+});
+
 test('whoever must stay chosen stays, alone and in a group', () => {
   const [fixed, free] = persons('team', 2);
   beginSelection([{ ...fixed, deleteEnable: false }]);
@@ -137,6 +150,26 @@ test('whoever is chosen in the own department is not counted again with its orga
     .first()
     .click();
   await sees('已选的“移动应用组”中已有该员工');
+});
+
+test('the own department, chosen in the tree, is ticked as its members, and all of them go at once', async () => {
+  const traveller = { id: '10017', name: '贺兰' };
+  globals.myActions.jump('addressBookSelectPage', { isMore: true, commonPedestrian: [traveller] });
+  const all = page.getByRole('checkbox', { name: '全选' });
+  await page.getByText('组织架构', { exact: true }).first().click();
+  for (const name of [/^岚峰集团\(/, /^集团总部\(/, /^信息技术中心\(/])
+    await page.getByText(name).last().click();
+  await page.getByRole('checkbox', { name: '移动应用组(4)' }).click();
+  await press('我的部门');
+  await expect.element(page.getByRole('checkbox', { name: /唐子昂/ }).last()).toBeChecked();
+  await expect.element(all).toBeChecked();
+  await page.getByRole('checkbox', { name: '贺兰', exact: true }).last().click();
+  await sees('已选（3）');
+  await expect.element(all).not.toBeChecked();
+  await all.click();
+  await sees('已选（4）');
+  await all.click();
+  await sees('已选（0）');
 });
 
 test('a frequent traveller joins the selection at one tap, and leaves it unless they must stay', async () => {

@@ -212,14 +212,16 @@ export class ScanCodeHandler extends BaseComponent<HandlerProps> {
       else this.showNotice(result);
       this.router.jumpPop();
     };
-    ask<{ message?: string }>({
+    ask<{ state?: boolean; message?: string }>({
       url: `${apisOf('newConference').addConferenceSignIn}?ConferenceID=${encodeURIComponent(text)}`,
       by: 'post',
       body: {},
       isWhole: true,
       mayLackState: true,
     }).then(
-      (reply) => tell(reply?.message || '签到成功'),
+      // An empty answer is a yes, one without a `state` is none.
+      (reply = {}) =>
+        tell(reply.message || (reply.state || !Object.keys(reply).length ? '签到成功' : '签到失败')),
       (problem) => {
         if (problem instanceof Refusal) tell(problem.textOr(problem.body ? '签到失败' : noAnswer));
       },

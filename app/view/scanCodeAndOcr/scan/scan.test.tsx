@@ -117,17 +117,22 @@ test('the invoice page gets the text of a code', async () => {
 });
 
 test.each([
-  ['a failure', { status: 500 }],
-  ['an error page', { kind: 'page' as const }],
-])('a conference is signed in to from its page, which then shows how it ended: %s', async (_, fault) => {
-  const heard = vi.fn();
-  const subscription = eventBus.addListener('meetSignModalShow', heard);
-  await failNext('Conference/AddConferenceSignIn', fault);
-  await scan('HY-7', { scenes: 'meetSign', title: '签到' }, 'scanCode');
-  await expect.poll(() => heard.mock.calls).toEqual([[{ title: '网络发生故障', data_id: 'HY-7' }]]);
-  await expect.poll(scene).toBe('_workPass');
-  subscription.remove();
-});
+  ['a failure', { status: 500 }, '网络发生故障'],
+  ['an error page', { kind: 'page' as const }, '网络发生故障'],
+  ['an answer that says neither yes nor no', { body: { data: 'HY-7' } }, '签到失败'],
+  ['an empty answer', { kind: 'empty' as const }, '签到成功'],
+])(
+  'a conference is signed in to from its page, which then shows how it ended: %s',
+  async (_, fault, title) => {
+    const heard = vi.fn();
+    const subscription = eventBus.addListener('meetSignModalShow', heard);
+    await failNext('Conference/AddConferenceSignIn', fault);
+    await scan('HY-7', { scenes: 'meetSign', title: '签到' }, 'scanCode');
+    await expect.poll(() => heard.mock.calls).toEqual([[{ title, data_id: 'HY-7' }]]);
+    await expect.poll(scene).toBe('_workPass');
+    subscription.remove();
+  },
+);
 
 test('the address book signs in to a course, and takes a card into a new contact', async () => {
   const lesson = 'https://example.com/TaskCenter/SignInListSol?resourceID=12';

@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
 import { color } from '@app/services/theme';
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import {
   type KeyboardTypeOptions,
   type StyleProp,
@@ -51,16 +51,24 @@ interface ValueInputsProps {
 /** Any number of values of one kind, each in an input of its own. */
 export const ValueInputs = memo(function ValueInputs(props: ValueInputsProps) {
   const { label, noun, values, keyboardType, onChange, onAdd } = props;
+  // Two values can be the same: each input is known by a number of its own, and goes with its value.
+  const inputs = useRef({ keys: [] as number[], last: 0 }).current;
+  while (inputs.keys.length < values.length) inputs.keys.push(++inputs.last);
+  inputs.keys.length = values.length;
+  const remove = (at: number) => {
+    inputs.keys.splice(at, 1);
+    onChange(values.filter((_, place) => place !== at));
+  };
   return (
     <ContactLine label={label}>
       {values.map((value, at) => (
-        <View key={at} style={styles.entry}>
+        <View key={inputs.keys[at]} style={styles.entry}>
           <TouchableOpacity
             role="button"
             aria-label={`删除${label}${at + 1}`}
             hitSlop={{ left: 8, right: 4 }}
             style={styles.remove}
-            onPress={() => onChange(values.filter((_, place) => place !== at))}
+            onPress={() => remove(at)}
           >
             <Image source={Images.Dcontact_dele.source} style={styles.icon} />
           </TouchableOpacity>

@@ -51,6 +51,10 @@ export const withLabel = ({ chosen, fixed, own }: LabelChoice, label: ContactLab
   own: without(own, label),
 });
 
+/** A new label of a name that stands there already is that one. */
+export const labelNamed = ({ chosen, fixed, own }: LabelChoice, name: string) =>
+  [...chosen, ...fixed, ...own].find((label) => label.name === name);
+
 /** What was taken out can be chosen again, after the others of its kind. */
 export function withoutLabel({ chosen, fixed, own }: LabelChoice, label: ContactLabelEntry): LabelChoice {
   const rest = { chosen: without(chosen, label), fixed, own };
