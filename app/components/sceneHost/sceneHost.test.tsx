@@ -2,6 +2,7 @@ import { lateView } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import type { RouteState, SceneDefinition } from '@app/services/sceneRouter/types';
+import { color, showNight } from '@app/services/theme';
 import { phoneControls } from '@phone/controls';
 import { Component, type ReactNode } from 'react';
 import { createRoot, type Root } from 'react-dom/client';
@@ -9,6 +10,7 @@ import { Text, View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cdp } from 'vitest/browser';
 import { CoverWatch } from '../kit/coverage';
+import { Overlay } from '../kit/overlay';
 import { SceneHost, type SceneHostProps } from '.';
 
 let log: string[] = [];
@@ -99,6 +101,36 @@ test('a page below stays as it is, and its web page does not load again', async 
   await vi.waitFor(() => expect(log.slice(-1)).toEqual(['unmount detail']));
   expect([loads, web.contentWindow!.scrollY]).toEqual([0, 400]);
   expect(log.filter((entry) => entry.includes('web'))).toEqual(['new web', 'mount web', 'update web']);
+});
+
+test('night falls on each scene that follows it, with what it has opened, and nothing is drawn for it', async () => {
+  const ground = { backgroundColor: color.container };
+  const sheet = (
+    <Overlay open animation="none" onBack={() => {}}>
+      <View testID="ground" style={ground} />
+    </Overlay>
+  );
+  const { actions } = draw([
+    scene('flowDetail', sheet),
+    scene('meeting', <View testID="ground" style={ground} />),
+    scene('eipCollection', <View testID="ground" style={ground} />),
+  ]);
+  await sees('flowDetail');
+  actions.meeting();
+  await sees('meeting');
+  actions.eipCollection();
+  await sees('eipCollection');
+  const grounds = () =>
+    [...document.querySelectorAll('[data-testid=ground]')].map((at) => getComputedStyle(at).backgroundColor);
+  const [light, dark] = ['rgb(255, 255, 255)', 'rgb(28, 28, 30)'];
+  expect(grounds()).toEqual([light, light, light]);
+  await vi.waitFor(() => expect(place.querySelectorAll('[data-shield]')).toHaveLength(2));
+  log = [];
+  showNight(true);
+  // Pages in the order of the stack, then the sheet.
+  expect(grounds()).toEqual([light, dark, dark]);
+  showNight(false);
+  expect([grounds(), log]).toEqual([[light, light, light], []]);
 });
 
 test('old tabs are gone before new ones mount; a tab mounts when it is first shown', async () => {
