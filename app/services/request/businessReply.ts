@@ -57,6 +57,13 @@ export function refusalIn(
 }
 
 /**
+ * What is told of one thing that could not be had. The server's no means that it is `gone`; a server that is out of order
+ * says so in its own text.
+ */
+export const textOfGone = (gone: string, text?: string, body?: object) =>
+  body && 'state' in body ? gone : text;
+
+/**
  * Makes the `success` handler of a request from what a screen does with the two answers of a server. HTTP 200 only
  * says that there is an answer.
  */

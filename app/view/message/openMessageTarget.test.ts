@@ -208,6 +208,24 @@ test('a target that cannot be opened is explained, and its late answer does not 
   expect(opened()[0]).toBe('_mainMessage');
 });
 
+test.each([
+  ['messages', 'WorkReport', 'WorkReport/GetWorkReportDetails', '您的汇报不存在'],
+  ['reminders', 'ScheduleManage', 'ScheduleManage/GetScheduleByCode', '您的日程消息不存在'],
+] as const)(
+  '%s of %s: gone only when the server says no, not when it is out of order',
+  async (from, type, path, gone) => {
+    const answers = [
+      [{ code: 500, msg: '系统繁忙' }, '系统繁忙'],
+      [{ state: false, message: '' }, gone],
+    ] as const;
+    for (const [body, told] of answers) {
+      await failNext(path, { body });
+      openMessageTarget(system(type), { from });
+      await expect.poll(() => toasts.splice(0)).toEqual([told]);
+    }
+  },
+);
+
 test.each(['messages', 'reminders'] as const)(
   '%s to pages that exist nowhere open and tell nothing',
   async (from) => {
@@ -238,12 +256,13 @@ test('the daily report of the projects runs as a mini program with its title bar
 const minutes = (from: number) => dayjs().add(from, 'minute').format('YYYY-MM-DDTHH:mm:ss');
 test.each([
   [null, '请求不到问卷信息'],
+  [{ code: 500, msg: '系统繁忙' }, '系统繁忙'],
   [{ isStartTime: true, startTime: minutes(1), releaseStatus: 2 }, '问卷还未开始'],
   [{ isEndTime: true, endTime: minutes(-1), releaseStatus: 2 }, '问卷已结束'],
   [{ isStartTime: true, startTime: minutes(-1), releaseStatus: 1 }, '问卷未在运行状态'],
   [{ releaseStatus: 2, commitTimes: 1 }, 'voterCheckQuestionnaire'],
 ])('questionnaire %j: %s', (state, expected) => {
-  const target = questionnaireTarget(state, 'q');
+  const target = questionnaireTarget(state as {}, 'q');
   expect('text' in target ? target.text : target.scene).toBe(expected);
 });
 

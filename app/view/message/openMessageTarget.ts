@@ -5,7 +5,7 @@ import { appConstants, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { businessReply, textOfGone } from '@app/services/request/businessReply';
 import type { TransportEnvelope } from '@app/services/request/types';
 import { jumpToPage as open } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
@@ -69,9 +69,7 @@ const reply = <T = any>(
   refused: (text?: string, body?: any) => void = toast,
 ) => businessReply<T>({ accepted, refused });
 
-/** The server's no means that it is gone; a server that is out of order says so itself. */
-const gone = (words: string) => (text?: string, body?: object) =>
-  toast(body && 'state' in body ? words : text);
+const gone = (words: string) => (text?: string, body?: object) => toast(textOfGone(words, text, body));
 
 function openVote({ code, from, loading, messageRefresh }: Jump) {
   const isReminder = from === 'reminders';

@@ -1,3 +1,4 @@
+import { refusalIn } from '@app/services/request/businessReply';
 import dayjs from 'dayjs';
 
 export interface VoteState {
@@ -34,7 +35,8 @@ const serverTime = (text = '') =>
 
 /** Screen for a questionnaire that the user was invited to, or why there is none. */
 export function questionnaireTarget(state: QuestionnaireState | null, code: string): Target {
-  if (!state) return { text: '请求不到问卷信息' };
+  const refusal = refusalIn(state, { isBare: true });
+  if (!state || refusal) return { text: refusal?.text ?? '请求不到问卷信息' };
   if (state.isStartTime && serverTime(state.startTime).isAfter(dayjs())) return { text: '问卷还未开始' };
   if (state.isEndTime && serverTime(state.endTime).isBefore(dayjs())) return { text: '问卷已结束' };
   if (state.releaseStatus !== 2) return { text: '问卷未在运行状态' };

@@ -41,6 +41,8 @@ const scenesAfter: Record<string, string[]> = {
   login: ['setGestureLogin', '_workPass'],
   gestureLogin: ['_workPass'],
 };
+/** What most people open every day: its code is there before the tap. */
+const everyday = ['_addressBookHome', '_mainMessage', 'process', 'scheduleView', 'taskManage', 'meeting'];
 /** A main tab fills itself before the rest of the app is fetched. */
 const TAB_TIME = 3000;
 
@@ -136,7 +138,11 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   private fetchAhead(scene: string) {
     void this.completeScenes();
     preloadScenes(this.props.router, scenesAfter[scene] ?? []);
-    if (scene.startsWith('_')) setTimeout(() => host.keepWholeApp?.(), TAB_TIME);
+    if (!scene.startsWith('_')) return;
+    setTimeout(() => {
+      preloadScenes(this.props.router, everyday);
+      void host.keepWholeApp?.();
+    }, TAB_TIME);
   }
 
   private onStateChange: RouteListener = (previous, next) => {

@@ -89,7 +89,11 @@ test.each<[record: PushKeyValue, scene: string, params: object, answer?: [path: 
     'newsDetail',
     { newtitle: '要闻', newtime: '2026-03-05', guid: 'g' },
   ],
-  [{ action: 'newsDetailsPage', bags: 'g2' }, 'newsDetail', { guid: 'g2', listItemId: 'g2' }],
+  [
+    { action: 'newsDetailsPage', bags: 'guid-N-300' },
+    'newsDetail',
+    { listItemId: 'N-300', source: '信息技术中心' },
+  ],
   [system({ pt: '1' }), '_mainMessage', push],
   [system({ pt: '2' }, { bags: 'c1' }), 'htmlViewContainer', { ...push, code: 'c1' }],
   [system({ pt: '3', url: 'https://a/b' }), 'messageDetailWeb', { ...push, data: { u: 'https://a/b' } }],
@@ -168,6 +172,12 @@ test.each<[record: PushKeyValue, text: string, path: string, body: object]>([
     '您的汇报不存在',
     'WorkReport/GetWorkReportDetails',
     { state: false },
+  ],
+  [
+    { action: 'workreport', bags: 'w' },
+    '系统繁忙',
+    'WorkReport/GetWorkReportDetails',
+    { code: 500, msg: '系统繁忙' },
   ],
   [
     { action: 'taskManageMini', code: 't' },

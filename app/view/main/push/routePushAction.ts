@@ -28,7 +28,7 @@ function askFirst({ ask, mayLackState, accepted, refused, failed }: AskedRoute, 
     success: businessReply({
       mayLackState,
       accepted: (data, body) => openTarget(accepted(data, record, body)),
-      refused: (text) => openTarget(refused?.(text)),
+      refused: (text, body) => openTarget(refused?.(text, body)),
     }),
     error: () => openTarget(failed?.(record)),
   });

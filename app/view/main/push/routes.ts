@@ -5,6 +5,7 @@ import { appConstants, baseUrls, setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { textOfGone } from '@app/services/request/businessReply';
 import { _loginLanfengLearn } from '@app/services/session/learning';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { capitalTitles } from '@app/view/message';
@@ -22,7 +23,7 @@ export interface AskedRoute {
   mayLackState?: boolean;
   accepted: (data: any, record: PushKeyValue, body: any) => Target;
   /** The answer was no, with the server's own text if it gave one. */
-  refused?: (text: string | undefined) => Target;
+  refused?: (text?: string, body?: object) => Target;
   /** There was no answer. */
   failed?: (record: PushKeyValue) => Target;
 }
@@ -32,6 +33,8 @@ type Route = AskedRoute | ((record: PushKeyValue) => Target);
 
 /** Without a session this fails, and nothing opens. */
 const userId = () => globals.userInfo!.id;
+
+const gone = (words: string) => (text?: string, body?: object) => toast(textOfGone(words, text, body));
 
 /** Monday and Friday of the week that a report is due for; on a Sunday that of the next one. */
 export function reportWeek(bags: PushKeyValue['bags']) {
@@ -104,6 +107,7 @@ const vote: AskedRoute = {
 const questionnaire: AskedRoute = {
   mayLackState: true,
   ask: ({ bags }) => ({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: bags } }),
+  refused: (text) => toast(text),
   accepted: (_data, { bags }, state) => {
     const target = questionnaireTarget(state, bags);
     if ('text' in target) return toast(target.text);
@@ -129,7 +133,7 @@ export const routes: Record<string, Route> = {
       body: { userCode: userId(), resourceId: item?.resourceID },
     }),
     accepted: (tasks, record) => flowTarget(record, tasks ?? []),
-    refused: toast,
+    refused: (text) => toast(text),
     failed: (record) => flowTarget(record),
   },
   flowPushNotification: openNotifiedFlow,
@@ -175,7 +179,7 @@ export const routes: Record<string, Route> = {
       return { url: MessageApi.IsPutReport, body: { UserCode: userId(), StartTime, EndTime } };
     },
     accepted: (exists, { bags }) => scene(exists ? 'timeManagementReport' : 'TimeManage', reportWeek(bags)),
-    refused: toast,
+    refused: (text) => toast(text),
   },
   ballotNew: questionnaire,
   ballot: vote,
@@ -188,7 +192,7 @@ export const routes: Record<string, Route> = {
   workreport: {
     ask: ({ bags: code }) => ({ url: MessageApi.reportDetail, body: { code } }),
     accepted: (_data, { bags: code }) => scene('reportDetail', { title: '汇报详情', code }),
-    refused: () => toast('您的汇报不存在'),
+    refused: gone('您的汇报不存在'),
   },
   schedulemanage: schedule,
 
@@ -221,7 +225,7 @@ export const routes: Record<string, Route> = {
       const header = headerWith(page, { taskManageMini: { page } });
       return { mini: { appId: miniProgramID.taskManage, header, track: trackEventNames.Track_TaskManage } };
     },
-    refused: () => toast('您没有权限'),
+    refused: gone('您没有权限'),
     failed: () => toast('请稍后再试'),
   },
   policyInfo: ({ bags }) => {

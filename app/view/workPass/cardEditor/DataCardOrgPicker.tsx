@@ -1,7 +1,7 @@
 import { BasePage } from '@app/components/base';
-import { Image } from '@app/components/kit/Image';
+import { SearchField } from '@app/components/kit/SearchField';
 import { color } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type DataCardProject, findProjects, isCurrent, type OguGroup } from './projects';
 import { Sheet } from './Sheet';
 
@@ -35,16 +35,11 @@ export class DataCardOrgPicker extends BasePage<'main', Props, State> {
     const browsed = chosenOguCode || project.oguCode;
     return (
       <Sheet title="组织机构选择" visible={visible} onClose={() => setVisible(false)}>
-        <View style={styles.search}>
-          <Image source={this.Images.kvz_circle_search.source} style={styles.icon} />
-          <TextInput
-            value={searchText}
-            onChangeText={(text) => this.setState({ searchText: text })}
-            placeholder="搜索"
-            placeholderTextColor={color.textSecondary}
-            style={styles.input}
-          />
-        </View>
+        <SearchField
+          value={searchText}
+          onChangeText={(text) => this.setState({ searchText: text })}
+          style={styles.search}
+        />
         <View style={styles.columns}>
           {!searchText && (
             <ScrollView style={styles.fill}>
@@ -95,17 +90,7 @@ export class DataCardOrgPicker extends BasePage<'main', Props, State> {
 }
 
 const styles = StyleSheet.create({
-  search: {
-    height: 36,
-    marginHorizontal: 16,
-    marginBottom: 10,
-    borderRadius: 18,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: color.background,
-  },
-  icon: { width: 16, height: 16, marginLeft: 12, marginRight: 8 },
-  input: { flex: 1, height: 36, fontSize: 14, color: color.textPrimary },
+  search: { marginHorizontal: 16, marginBottom: 10 },
   columns: { flex: 1, flexDirection: 'row' },
   item: { height: 48, paddingHorizontal: 10, alignItems: 'center', justifyContent: 'center' },
   organization: { fontSize: 13, textAlign: 'center' },
