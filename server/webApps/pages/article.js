@@ -19,7 +19,13 @@ const time = (text) => text.slice(0, 16).replace(/^\d+-0?(\d+)-0?(\d+)/, '$1月$
 function drawGroup({ title, beginDate, endDate, addreddRemark, persons, peopleRemark }) {
   const people = element('div');
   people.className = 'chips';
-  people.append(...(persons ?? []).map((person) => element('button', person.title)));
+  people.append(
+    ...(persons ?? []).map(({ title: name }) => {
+      const person = element('button', name);
+      person.disabled = true;
+      return person;
+    }),
+  );
   document.body.append(
     card(
       title,
@@ -35,6 +41,7 @@ async function showInvitation({ url, id, userId }) {
   document.title = '分组讨论会议邀请';
   document.body.replaceChildren(element('h1', document.title));
   document.body.style.background = '#f5f6f7';
+  document.querySelector('h1').style.margin = '4px 4px 12px';
   const reply = await fetch(`${url}?${new URLSearchParams({ tid: id, userId })}`);
   const { state, data, message } = await reply.json();
   if (state) drawGroup(data);

@@ -183,7 +183,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
           prerenderingSiblingsNumber={1}
           onChangeTab={this.changeTab}
           renderTabBar={(bar) => (
-            <ScrollableTabBar {...bar} tabStyle={{ width: this.windowWidth / 4, paddingHorizontal: 0 }} />
+            <ScrollableTabBar {...bar} tabStyle={{ minWidth: this.windowWidth / 4, paddingHorizontal: 8 }} />
           )}
         >
           {everyTab.map(this.renderTab)}
