@@ -38,7 +38,7 @@ export function VisitLine({ entry, isFirst, isLast, onPress }: VisitLineProps) {
   return (
     <TouchableOpacity style={styles.row} disabled={!onPress} onPress={onPress}>
       <TimeRail isFirst={isFirst} isLast={isLast}>
-        <View style={[styles.dot, !onPress && { backgroundColor: color.textTertiary }]} />
+        <View style={[styles.dot, !onPress && styles.ground]} />
       </TimeRail>
       <View style={styles.words}>
         <Text style={styles.time}>{visitTimeText(entry.time)}</Text>
@@ -72,4 +72,5 @@ const styles = StyleSheet.create({
   what: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16 },
   content: { fontSize: 13, lineHeight: 18, color: color.textFive },
+  ground: { backgroundColor: color.textTertiary },
 });

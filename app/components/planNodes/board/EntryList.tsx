@@ -47,7 +47,6 @@ export function EntryList({ entries, isChosen, onChoose }: EntryListProps) {
   );
 }
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   few: { flexGrow: 0, maxHeight: MAX_HEIGHT },
   many: { height: MAX_HEIGHT },
@@ -57,7 +56,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     flexDirection: 'row',
     alignItems: 'center',
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   name: { flex: 1, fontSize: 14, lineHeight: 20, color: color.textPrimary },

@@ -41,12 +41,11 @@ export function FilterSheet({ filter: { title, options, isOne }, ticked, onChang
   );
 }
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   beside: { flexDirection: 'row' },
   option: { minHeight: 43, flexDirection: 'row', alignItems: 'center' },
   share: { flex: 1, minHeight: 44, justifyContent: 'center' },
-  row: { marginHorizontal: 16, borderBottomWidth: cssSize.minSize, borderColor: color.divider },
+  row: { marginHorizontal: 16, borderBottomWidth: appStyles.cssSize.minSize, borderColor: color.divider },
   mark: { width: 18, height: 18, marginRight: 12 },
   name: { fontSize: 14, lineHeight: 20, color: color.textPrimary },
   wide: { flex: 1 },

@@ -172,14 +172,13 @@ const Triangle = ({ isUp }: { isUp: boolean }) => (
   <Image source={(isUp ? Images.resourceHide : Images.info_Triangle_down).source} style={styles.triangle} />
 );
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   part: { flex: 1, minHeight: 0 },
   bar: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   chooser: {
     paddingVertical: 8,
     backgroundColor: color.container,
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   label: { marginRight: 16, fontSize: 14, lineHeight: 20, color: color.textPrimary },

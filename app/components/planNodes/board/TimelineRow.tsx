@@ -66,7 +66,6 @@ export const TimelineRow = memo(function TimelineRow(props: TimelineRowProps) {
   );
 });
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingLeft: 16, backgroundColor: color.container },
   line: { width: 18, alignItems: 'center' },
@@ -80,7 +79,7 @@ const styles = StyleSheet.create({
     paddingRight: 16,
     flexDirection: 'row',
     alignItems: 'center',
-    borderBottomWidth: cssSize.minSize,
+    borderBottomWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   last: { borderBottomWidth: 0 },

@@ -69,7 +69,6 @@ export class FeedbackSummaryView extends BaseComponent<FeedbackSummaryProps> {
   }
 }
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   view: { paddingHorizontal: 16, paddingBottom: 16 },
   heading: { fontSize: 14, lineHeight: 44, color: color.textPrimary },
@@ -78,7 +77,7 @@ const styles = StyleSheet.create({
     marginBottom: 8,
     padding: 12,
     borderRadius: 4,
-    borderWidth: cssSize.minSize,
+    borderWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
   text: { fontSize: 14, lineHeight: 20, color: color.textPrimary, overflowWrap: 'anywhere' } as object,

@@ -19,10 +19,9 @@ export const NodeInfoRow = ({ title, value, hasLine }: NodeInfoRowProps) => (
   </View>
 );
 
-const { cssSize } = appStyles;
 const styles = StyleSheet.create({
   row: { minHeight: 44, marginHorizontal: 16, paddingVertical: 12, flexDirection: 'row' },
-  line: { borderBottomWidth: cssSize.minSize, borderColor: color.divider },
+  line: { borderBottomWidth: appStyles.cssSize.minSize, borderColor: color.divider },
   title: { marginRight: 20, fontSize: 14, lineHeight: 20, color: color.textLevel },
   // Only as wide as its text, so that one line ends at the edge.
   place: { flex: 1, minWidth: 0, alignItems: 'flex-end' },

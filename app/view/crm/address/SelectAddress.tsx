@@ -160,7 +160,7 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
             <Image source={this.Images.mylocation.source} style={styles.meIcon} />
           </TouchableOpacity>
         </View>
-        <View style={[styles.half, { backgroundColor: color.container }]}>
+        <View style={[styles.half, styles.ground]}>
           <NearbyPlaceList center={center} onMove={this.moveMap} />
         </View>
         <PlaceSearchPopup ref={this.popup} places={found} onBack={this.backFromFound} />
@@ -183,4 +183,5 @@ const styles = StyleSheet.create({
   pin: { width: 30, height: 36, marginBottom: 32 },
   me: { position: 'absolute', left: 8, bottom: 8 },
   meIcon: { width: 48, height: 48 },
+  ground: { backgroundColor: color.container },
 });

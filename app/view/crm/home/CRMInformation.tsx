@@ -67,7 +67,7 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
     const { hasLists } = this.state;
     return (
       <TouchableOpacity key={label} role="button" style={styles.card} disabled={!hasLists} onPress={open}>
-        <Text style={[styles.number, hasLists && { color: color.primary }]}>{number}</Text>
+        <Text style={[styles.number, hasLists && styles.accent]}>{number}</Text>
         <Text style={styles.label}>{label}</Text>
       </TouchableOpacity>
     );
@@ -120,4 +120,5 @@ const styles = StyleSheet.create({
   card: { flex: 1, minHeight: 78, alignItems: 'center', justifyContent: 'center', gap: 6 },
   number: { minHeight: 28, fontSize: 22, lineHeight: 28, color: color.textPrimary },
   label: { fontSize: 12, color: color.textFive },
+  accent: { color: color.primary },
 });

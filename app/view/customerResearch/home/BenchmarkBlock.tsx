@@ -44,7 +44,7 @@ export function BenchmarkBlock({ allData }: { allData: Benchmark }) {
             style={styles.tab}
             onPress={() => setTab(at)}
           >
-            <Text style={[styles.tabText, at === tab && { color: color.primary }]}>{kind.tab}</Text>
+            <Text style={[styles.tabText, at === tab && styles.accent]}>{kind.tab}</Text>
             {at === tab && <View style={styles.underline} />}
           </TouchableOpacity>
         ))}
@@ -100,4 +100,5 @@ const styles = StyleSheet.create({
   unit: { paddingHorizontal: 16, marginTop: 8, fontSize: 12, textAlign: 'right', color: color.textPrimary },
   note: { padding: 16, fontSize: 10, color: color.textSecondary },
   table: { marginHorizontal: 30, marginBottom: 50 },
+  accent: { color: color.primary },
 });

@@ -4,6 +4,7 @@ import { CascadePicker } from '@app/components/tree/CascadePicker';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
+import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { deliveryCheckStore as store } from '../store/deliveryCheckStore';
@@ -189,8 +190,7 @@ export class QuestionEditPage extends FormPage<'deliveryCheckBuild', EditParams,
   };
 
   protected barButton = () =>
-    this.stored &&
-    this.renderRightButton({ title: '删除', color: this.color.checkRoomRed, onPress: this.remove });
+    this.stored && this.renderRightButton({ title: '删除', color: color.checkRoomRed, onPress: this.remove });
 
   protected around = (rows: ReactNode) => (
     <>

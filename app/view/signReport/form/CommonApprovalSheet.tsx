@@ -37,7 +37,7 @@ export function CommonApprovalSheet({ ref, entries, onPick }: SheetProps) {
       />
       <View style={styles.row}>
         <Text style={styles.note}>审批事项名称</Text>
-        <Text style={{ fontSize: 13, color: color.textSecondary }}>审批人</Text>
+        <Text style={styles.rowText}>审批人</Text>
       </View>
       <FlatList
         style={{ flex: 1 }}
@@ -72,4 +72,5 @@ const styles = StyleSheet.create({
   matter: { flex: 1, fontSize: 15, lineHeight: 22, fontWeight: 'bold', color: color.textPrimary },
   persons: { flex: 1, fontSize: 14, lineHeight: 20, textAlign: 'right', color: color.textSecondary },
   note: { flex: 1, fontSize: 13, color: color.textSecondary },
+  rowText: { fontSize: 13, color: color.textSecondary },
 });
