@@ -90,6 +90,13 @@ test('a month that was built without its holidays is built anew once they are th
   expect(Object.keys(stored)).toEqual([`${year}-5`]);
 });
 
+test('months wait for holidays that do not come once, not one after the other', async () => {
+  await failNext(ROUTE, { kind: 'silent' });
+  const begun = performance.now();
+  for (const month of [5, 6, 7]) await holidayCalendar.getSourceWithYearMonth(year, month);
+  expect(performance.now() - begun).toBeLessThan(8000);
+});
+
 test('a month begins under its weekday', async () => {
   const { title, rowNum, data } = await monthSection(2024, 5);
   expect([title, rowNum, data.length, data.findIndex(({ dateInfo }) => 'cDay' in dateInfo)]).toEqual([

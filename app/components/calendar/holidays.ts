@@ -92,9 +92,12 @@ const request = (year: number) =>
 function ask(year: number) {
   const before = asked.get(year);
   if (before && Date.now() < before.until) return before.answer;
-  const question = { until: Number.POSITIVE_INFINITY, answer: request(year) };
+  const answer = request(year);
+  const late = new Promise<HolidayMap>((resolve) => setTimeout(resolve, PATIENCE, {}));
+  // All months of the year wait together.
+  const question = { until: Number.POSITIVE_INFINITY, answer: Promise.race([answer, late]) };
   asked.set(year, question);
-  question.answer.then(() => {
+  answer.then(() => {
     question.until = Date.now() + RETRY;
   });
   return question.answer;
@@ -103,9 +106,7 @@ function ask(year: number) {
 /** The year's days off and days worked in exchange; empty while nobody has published them or they can't be had. */
 export async function getExcepteDate(year: number): Promise<HolidayMap> {
   if (isEmpty(known[year])) known = { ...(await stored()), ...known };
-  if (!isEmpty(known[year])) return known[year];
-  const late = new Promise<HolidayMap>((resolve) => setTimeout(resolve, PATIENCE, {}));
-  return Promise.race([ask(year), late]);
+  return isEmpty(known[year]) ? ask(year) : known[year];
 }
 
 export function resetForTest() {
