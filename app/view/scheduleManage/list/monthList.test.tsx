@@ -4,7 +4,7 @@ import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -115,6 +115,17 @@ test("a colleague's task goes from the list, one's own for everybody", async () 
   globals.myActions.jump('calendarView_task', { year: 2024, month: 3 });
   await end('核对图标', '移除任务', '确定移除此任务吗?');
   await gone('核对图标');
+  // A task that comes when somebody has gone on opens no form there.
+  await failNext('TaskManage/GetTaskDetails', { isHeld: true });
+  await finger.drag(text('整理测试机').element(), { dx: -110 });
+  await button('修改').click();
+  globals.myActions.jump('scheduleSetting');
+  await sees('共享人管理');
+  await letGo();
+  await expect.poll(async () => (await serverLog('TaskManage/GetTaskDetails')).at(-1)?.status).toBe(200);
+  await new Promise((answered) => setTimeout(answered, 100));
+  expect(globals.myActions.currentScene).toBe('scheduleSetting');
+  globals.myActions.pop();
   await end('整理测试机', '取消任务', '确定取消此任务吗?');
   await sees('3月暂无日程');
   expect([(await serverLog('RemoveTask')).length, (await serverLog('TaskCancel')).length]).toEqual([1, 1]);
