@@ -1,3 +1,4 @@
+import { MainButton } from '@app/components/widgets/MainButton';
 import { host } from '@app/services/native/host';
 import { sign } from '@app/services/strings/sign';
 import { color } from '@app/services/theme';
@@ -58,13 +59,7 @@ export function SendableReason({ onSend, ...form }: SendableReasonProps) {
   return (
     <>
       <ReasonForm {...form} />
-      <TouchableOpacity
-        role="button"
-        style={[styles.send, { backgroundColor: form.reason ? color.primary : color.signInBg5 }]}
-        onPress={onSend}
-      >
-        <Text style={styles.sendText}>{sign.sure}</Text>
-      </TouchableOpacity>
+      <MainButton title={sign.sure} style={[styles.send, !form.reason && styles.waiting]} onPress={onSend} />
     </>
   );
 }
@@ -91,7 +86,8 @@ const styles = StyleSheet.create({
     color: color.textPrimary,
     borderColor: color.divider,
   },
-  send: { minHeight: 44, marginTop: 20, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  send: { marginTop: 20 },
+  // It can still be pressed, and says what is missing.
+  waiting: { backgroundColor: color.signInBg5, borderColor: color.signInBg5 },
   filled: { backgroundColor: color.primary },
-  sendText: { fontSize: 16, color: color.textPureWhite },
 });

@@ -1,15 +1,9 @@
 import { BasePage } from '@app/components/base';
+import { MainButton, type MainButtonProps } from '@app/components/widgets/MainButton';
 import type { Refusal } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { tellOfBookings } from '../events';
-
-interface DetailButton {
-  text: string;
-  isFilled?: boolean;
-  isDisabled?: boolean;
-  onPress: () => void;
-}
 
 /** What the pages of ordinary and of reception bookings have in common. */
 export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P, S> {
@@ -48,27 +42,13 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
       });
   }
 
-  protected renderButtons(buttons: DetailButton[]) {
+  /** To change the booking, and back to the rooms. */
+  protected renderButtons(...buttons: MainButtonProps[]) {
     return (
       <View style={styles.buttons}>
-        {buttons.map(({ text, isFilled, isDisabled, onPress }) => {
-          const ink = isDisabled ? color.textSecondary : isFilled ? color.textPureWhite : color.primary;
-          return (
-            <TouchableOpacity
-              key={text}
-              role="button"
-              aria-disabled={isDisabled}
-              style={[
-                styles.button,
-                { borderColor: isDisabled ? color.divider : color.primary },
-                isFilled && styles.filled,
-              ]}
-              onPress={onPress}
-            >
-              <Text style={{ fontSize: 15, color: ink }}>{text}</Text>
-            </TouchableOpacity>
-          );
-        })}
+        {buttons.map((button) => (
+          <MainButton key={button.title} {...button} style={{ flex: 1 }} />
+        ))}
       </View>
     );
   }
@@ -83,13 +63,4 @@ const styles = StyleSheet.create({
     borderColor: color.divider,
     borderTopWidth: appStyles.cssSize.minSize,
   },
-  button: {
-    flex: 1,
-    height: 42,
-    borderWidth: 1,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  filled: { backgroundColor: color.primary },
 });

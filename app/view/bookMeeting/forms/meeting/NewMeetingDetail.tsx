@@ -69,7 +69,6 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
   private _onReviseMeetingDetail = () => {
     const shown = this.booking.data;
     if (!shown || !this.isComplete) return this.toast('当前数据尚不完整不能进行编辑！');
-    if (this.isPast) return;
     const { meetingName, meetingEmcee, meetingService, meetingContent, attendee, iskeepSecret } = shown;
     this.router.jumpToPage('newMeetingEdit', {
       code: this.code,
@@ -143,10 +142,15 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
         {shown &&
           !info?.formMessageScence &&
           !fromPush &&
-          this.renderButtons([
-            { text: '编辑会议', isDisabled: this.isPast, onPress: this._onReviseMeetingDetail },
-            { text: '返回会议室列表', isFilled: true, onPress: () => this.router.jumpPopTo('meeting') },
-          ])}
+          this.renderButtons(
+            {
+              title: '编辑会议',
+              isFramed: true,
+              isDisabled: this.isPast,
+              onPress: this._onReviseMeetingDetail,
+            },
+            { title: '返回会议室列表', onPress: () => this.router.jumpPopTo('meeting') },
+          )}
         <BottomSpace />
         <RoomMap ref={this.map} />
         {this.renderLoading()}

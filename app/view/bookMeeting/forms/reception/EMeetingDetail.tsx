@@ -126,10 +126,10 @@ export class EMeetingDetail extends BookingDetail<ReceptionDetailParams> {
       eventBus.emit('refreshMeetingData');
       this.router.jumpPopTo('meeting');
     };
-    return this.renderButtons([
-      { text: '编辑会议', isFilled: promise, onPress: edit },
-      ...(promise ? [] : [{ text: '返回会议室列表', isFilled: true, onPress: back }]),
-    ]);
+    return this.renderButtons(
+      { title: '编辑会议', isFramed: !promise, onPress: edit },
+      ...(promise ? [] : [{ title: '返回会议室列表', onPress: back }]),
+    );
   }
 
   render() {

@@ -2,7 +2,6 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
-import { PagedRows, RefreshState } from '@app/components/lists';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -19,35 +18,22 @@ interface BookingsPage {
 /** What the user has booked, from the time on at which the app was started. */
 export class MyMeeting extends BasePage<'bookMeeting'> {
   private time = dayjs(performance.timeOrigin).format('YYYY-M-D HH:mm');
-  private bookings = new PagedRows<MyBookingEntry, BookingsPage>(
-    {
-      fetch: ({ failed, ...question }) =>
-        this.fetch({
-          ...question,
-          failed: (text, refusal) => {
-            this.toast(refusal.body ? '请求失败,请重试' : '请求失败');
-            failed?.(text, refusal);
-          },
-        }),
-      redraw: () => this.life.isOver || this.forceUpdate(),
-      tell: this.toast,
-    },
-    {
-      url: () => this.apis.getMyMeetingList,
-      firstPage: 0,
-      pageSize: PAGE_SIZE,
-      body: ({ pageIndex, pageSize }) => ({
-        Userid: globals.userInfo?.id,
-        meetingDate: this.time,
-        index: pageIndex,
-        page: pageSize,
-      }),
-      rowsOf: ({ data }) => data,
-      isLast: ({ total }, _, { pageIndex }) => pageIndex * PAGE_SIZE >= total,
-      keyOf: ({ code }) => code,
-      failsWith: RefreshState.Error,
-    },
-  );
+  private bookings = this.pagedRows<MyBookingEntry, BookingsPage>({
+    url: () => this.apis.getMyMeetingList,
+    firstPage: 0,
+    pageSize: PAGE_SIZE,
+    body: ({ pageIndex, pageSize }) => ({
+      Userid: globals.userInfo?.id,
+      meetingDate: this.time,
+      index: pageIndex,
+      page: pageSize,
+    }),
+    rowsOf: ({ data }) => data,
+    isLast: ({ total }, _, { pageIndex }) => pageIndex * PAGE_SIZE >= total,
+    keyOf: ({ code }) => code,
+    failsWith: this.RefreshState.Error,
+    failed: ({ body }) => this.toast(body ? '请求失败,请重试' : '请求失败'),
+  });
 
   componentDidMount() {
     this.life.endsWith(afterInteractions(this.bookings.reload).cancel);

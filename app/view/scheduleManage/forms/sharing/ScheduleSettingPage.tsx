@@ -5,28 +5,19 @@ import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SharedCalendarEntry } from '../../schedules';
 
-interface State {
-  users: readonly SharedCalendarEntry[];
-  showList: boolean;
-}
-
 const ROW = 48;
 
 /** Whose calendars the user sees, and the way to those who see the user's. */
-export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
-  state: State = { users: [], showList: true };
+export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, { showList: boolean }> {
+  state = { showList: true };
+  private users = this.loaded<readonly SharedCalendarEntry[]>({
+    url: () => this.apis.getShareInfo,
+    read: (users) => users ?? [],
+  });
 
   componentDidMount() {
-    this.load();
+    this.users.load();
   }
-
-  private load = () =>
-    this.fetch<SharedCalendarEntry[]>({
-      url: this.apis.getShareInfo,
-      loading: true,
-      take: (users) => this.setState({ users: users ?? [] }),
-      failed: () => {},
-    });
 
   private fold = () => this.setState(({ showList }) => ({ showList: !showList }));
 
@@ -38,11 +29,11 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
       body: { shareUserCode, isShow: !isShow },
       accepted: () => tellCalendars(),
       done: () =>
-        this.setState(({ users }) => ({
-          users: users.map((user) =>
+        this.users.fill(
+          this.users.data?.map((user) =>
             user.shareUserCode === shareUserCode ? { ...user, isShow: !isShow } : user,
           ),
-        })),
+        ),
       failed: (text, { body }) => {
         if (!body) return;
         this.toast(text);
@@ -53,7 +44,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
   private unsubscribe = async ({ shareUserCode, shareUserName }: SharedCalendarEntry) => {
     const reload = () => {
       tellCalendars();
-      if (!this.life.isOver) this.load();
+      if (!this.life.isOver) this.users.load();
     };
     if (await this.confirmed(`确定退订${shareUserName}的日程吗`))
       void this.submit({
@@ -105,7 +96,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
   };
 
   render() {
-    const { users, showList } = this.state;
+    const { showList } = this.state;
     const { Rule_trip_hideTag, Rule_trip_showTag, ic_arrow } = this.Images;
     return (
       <View style={this.styles.containerView}>
@@ -124,7 +115,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
         <View style={styles.card}>
           <View style={styles.top}>
             <Text style={[styles.heading, { flex: 1 }]}>共享给我的</Text>
-            {users.length > 0 && (
+            {!!this.users.data?.length && (
               <TouchableOpacity
                 role="button"
                 aria-label={showList ? '收起' : '展开'}
@@ -141,7 +132,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, State> {
           </View>
           {showList && (
             <ScrollView style={{ flexGrow: 0, maxHeight: this.windowHeight - 300 }}>
-              {users.map(this.renderUser)}
+              {this.users.render((users) => users.map(this.renderUser))}
             </ScrollView>
           )}
         </View>

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { DividerLine, PickerField } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
@@ -161,9 +162,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
         <View style={[styles.card, { height }]}>
           <ScrollView contentContainerStyle={styles.list}>{users.map(this.renderUser)}</ScrollView>
         </View>
-        <TouchableOpacity role="button" style={styles.send} onPress={this.send}>
-          <Text style={styles.sendText}>提交</Text>
-        </TouchableOpacity>
+        <MainButton title="提交" onPress={this.send} style={styles.send} />
         {this.renderLoading()}
       </View>
     );
@@ -190,20 +189,9 @@ const styles = StyleSheet.create({
   name: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   more: { width: 56, height: ROW, alignItems: 'center', justifyContent: 'center' },
   moreIcon: { width: 24, height: 24 },
-  send: {
-    position: 'absolute',
-    left: 32,
-    right: 32,
-    bottom: 24,
-    minHeight: 48,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.primary,
-  },
+  send: { position: 'absolute', left: 32, right: 32, bottom: 24, minHeight: 48 },
   note: { fontSize: 12, color: color.textSecondary },
   rowText: { fontSize: 14, color: color.textSecondary },
   buttonText: { fontSize: 15, color: color.primary },
   card: { backgroundColor: color.container },
-  sendText: { fontSize: 16, color: color.textPureWhite },
 });
