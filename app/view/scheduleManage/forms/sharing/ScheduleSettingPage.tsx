@@ -132,7 +132,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, { showLi
           </View>
           {showList && (
             <ScrollView style={{ flexGrow: 0, maxHeight: this.windowHeight - 300 }}>
-              {this.users.render((users) => users.map(this.renderUser))}
+              {this.users.render((users) => users.map(this.renderUser), styles.problem)}
             </ScrollView>
           )}
         </View>
@@ -154,6 +154,7 @@ const styles = StyleSheet.create({
   heading: { paddingHorizontal: 16, paddingVertical: 12, fontSize: 13, color: color.textSecondary },
   row: { minHeight: ROW, flexDirection: 'row', alignItems: 'center' },
   inset: { paddingHorizontal: 16 },
+  problem: { paddingBottom: 20 },
   name: { flex: 1, minHeight: ROW, justifyContent: 'center' },
   bold: { fontSize: 15, fontWeight: 'bold', color: color.textPrimary },
   button: { width: 52, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
