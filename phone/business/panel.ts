@@ -33,6 +33,12 @@ const actions: PanelAction[] = [
           content: '上班时间快到了，别忘了打卡',
           keyValue: { action: 'signReminder' },
         }),
+      集团要闻: () =>
+        send({
+          title: '集团要闻',
+          content: '集团召开年中经营工作会议',
+          keyValue: { action: 'newsDetailsPage', bags: 'guid-N-298' },
+        }),
     },
   },
   {

@@ -1,14 +1,9 @@
 import { type Feature, ok, Reply } from '../types';
-import { newsOf } from './news';
-import { cardPictures, pictureOf } from './pictures';
+import { cardPictures } from './pictures';
 import { usageOfDays, usageToday } from './usage';
 
-/** What the cards of the work tab show of memos, news and use. */
+/** What the cards of the work tab show of use, and their pictures. */
 const cards: Feature = ({ on, open }) => {
-  on('TROfficeApi', 'GET News/GetImageNewsFirst', (call) => {
-    const first = newsOf(call.world).find(({ imageUrl }) => imageUrl);
-    return ok(first ? { ...first, imageUrl: pictureOf(call, first.imageUrl) } : null);
-  });
   open('TROfficeApi', 'GET News/Picture', ({ query }) =>
     Object.hasOwn(cardPictures, query.name)
       ? new Reply(200, cardPictures[query.name], { 'content-type': 'image/svg+xml' })

@@ -20,7 +20,7 @@ function report(height) {
   location.hash = ++reports;
 }
 function reportWrapper() { report(wrapper.offsetHeight); }
-reportWrapper();
+new ResizeObserver(reportWrapper).observe(wrapper);
 window.addEventListener('load', function () {
   reports = 0;
   report(document.body.offsetHeight);
@@ -35,16 +35,11 @@ window.addEventListener('message', function (event) {
 const androidHeight = `
 var sentHeight = 0;
 function sendHeight() {
+  if (document.body.offsetHeight === sentHeight) return;
   sentHeight = document.body.offsetHeight;
   webViewBridge.send(sentHeight);
 }
-var watch = setInterval(function () {
-  if (document.body.offsetHeight !== sentHeight) sendHeight();
-}, 1000);
-function pageLoaded() {
-  clearInterval(watch);
-  sendHeight();
-}`;
+new ResizeObserver(sendHeight).observe(document.body);`;
 
 /** Runs in the article's page on Android. */
 export const hearNumbers = `${setNumbers}
@@ -72,13 +67,16 @@ export const articlePage = (content: string, platform: 'android' | 'ios') => `<!
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1.0, user-scalable=no">
 <style>
-body { overflow: hidden; font-family: system-ui, sans-serif; }
-#height-wrapper { position: absolute; top: 0; left: 0; right: 0; }
-img { display: block; width: 100%; margin: 0 auto; }
+body { overflow: hidden; margin: 0 16px; font: 16px/1.75 system-ui, sans-serif; color: #333; overflow-wrap: anywhere; }
+#height-wrapper { position: absolute; top: 0; left: 0; right: 0; padding: 0 16px; }
+img { display: block; width: 100%; height: auto; margin: 0 auto; }
+/* Room for what is still to come: the text around it stays where it is read. */
+img:not([width][height]) { aspect-ratio: auto 3 / 2; }
+table { max-width: 100%; }
 * { -webkit-user-select: none; user-select: none; }
 </style>
 </head>
-<body${platform === 'android' ? ' onload="pageLoaded()"' : ''}>
+<body>
 <div style="padding-top: 10px">${content}</div>
 <script>${scripts[platform]}</script>
 </body>

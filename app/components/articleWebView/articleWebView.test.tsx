@@ -42,12 +42,15 @@ test.each([
   },
 );
 
-test('a picture that comes late makes the article taller', async () => {
-  await failNext('Files/picture.svg', { isHeld: true });
-  await show(<ArticleWebView content={`${tall(400)}<img src="${picture}" alt="">`} />);
-  await expect.poll(height).toBeLessThan(470);
+test('a picture that comes late has its room, and the article grows by what it takes more', async () => {
+  const late = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/News/Images/phone.svg`;
+  await failNext('News/Images/phone.svg', { isHeld: true });
+  await show(<ArticleWebView content={`<img src="${late}">${tall(400)}`} />);
+  const { width } = frame().getBoundingClientRect();
+  const withPicture = (ratio: number) => Math.round(400 + 10 + 30 + (width - 32) * ratio);
+  await expect.poll(height).toBe(withPicture(2 / 3));
   await clearFaults();
-  await expect.poll(height).toBeGreaterThan(600);
+  await expect.poll(height).toBe(withPicture(3 / 4));
 });
 
 test.each([

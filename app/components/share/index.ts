@@ -1,1 +1,2 @@
+export { type NewsCardAction, newsShareCard } from './newsShareCard';
 export { ShareSheet, type ShareSheetProps } from './ShareSheet';

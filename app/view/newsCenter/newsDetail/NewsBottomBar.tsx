@@ -1,0 +1,225 @@
+import { BaseComponent } from '@app/components/base';
+import { KeptEntries } from '@app/components/form/KeptEntries';
+import { Image } from '@app/components/kit/Image';
+import { PopupPage } from '@app/components/kit/PopupPage';
+import { keepsFocus } from '@app/components/kit/web';
+import { NewsCenterApi } from '@app/services/api/NewsCenterApi';
+import { eventBus } from '@app/services/events';
+import { draftOf } from '@app/services/storage/draft';
+import { appStyles, color } from '@app/services/theme';
+import { createRef } from 'react';
+import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { sendToggle } from '../toggle';
+
+interface NewsBottomBarProps {
+  className: string;
+  webId: string;
+  listId: string;
+  listItemId: string;
+  relationId: string;
+  /** Among the user's favourites. */
+  collect: boolean;
+  /** Liked by the user. */
+  dianzan: boolean;
+  /** The server has taken a comment. */
+  addCommentList: () => void;
+  countNumFordianzan: (change: 1 | -1) => void;
+  /** Of the page, which keeps both marks. */
+  setState: (marks: { IsFav?: boolean; dianzan?: boolean }) => void;
+}
+
+interface Entries {
+  comment: string;
+  anonymity: boolean;
+}
+
+const MOST = 100;
+const blank: Entries = { comment: '', anonymity: false };
+
+/** Under a news item: what one writes to it, keeps it by and likes it with. */
+export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
+  state = blank;
+  private popup = createRef<PopupPage>();
+  private draft = draftOf<{ of: string; entries: Partial<Entries> }>('newsComment');
+  private texts = this.config.NewsComment;
+
+  private write = () => this.popup.current?.show();
+
+  private submitComment = () => {
+    const { comment, anonymity } = this.state;
+    this.popup.current?.dismiss();
+    void this.submit({
+      url: NewsCenterApi.urlNewsDetailComment,
+      body: {
+        commentContent: comment,
+        relationID: this.props.relationId,
+        commentType: 1,
+        commentPeopleState: anonymity ? 2 : 1,
+      },
+      mayLackState: true,
+      loading: false,
+      failText: this.texts.commentOnFailure,
+      accepted: () => {
+        void this.draft.drop();
+        this.props.addCommentList();
+        this.toast(this.texts.commentOnSuccess);
+      },
+      done: () => this.setState(blank),
+    });
+  };
+
+  private toggleCollect = async () => {
+    const { className, webId, listId, listItemId } = this.props;
+    const IsFav = !this.props.collect;
+    this.props.setState({ IsFav });
+    const isSent = await sendToggle('collect', IsFav, {
+      url: NewsCenterApi.urlNewsDetailCollect,
+      by: 'post',
+      body: { Type: className, WebId: webId, ListId: listId, ListItemId: listItemId },
+    });
+    if (isSent) eventBus.emit('refreshInfo');
+  };
+
+  private toggleLike = () => {
+    const dianzan = !this.props.dianzan;
+    this.props.countNumFordianzan(dianzan ? 1 : -1);
+    this.props.setState({ dianzan });
+    const body = { commentType: 1, relationID: this.props.relationId };
+    void sendToggle('like', dianzan, { url: NewsCenterApi.urlNewsDetailDianzan, body });
+  };
+
+  private renderPanel() {
+    const { comment, anonymity } = this.state;
+    const { comment_anonymity, comment_anonymity_false } = this.Images;
+    return (
+      <PopupPage ref={this.popup} animateType="bottomup">
+        <View style={styles.panel}>
+          <TextInput
+            autoFocus
+            multiline
+            maxLength={MOST}
+            placeholder={this.texts.writeComment}
+            placeholderTextColor={color.colorPlaceholder}
+            value={comment}
+            onChangeText={(typed) => this.setState({ comment: typed })}
+            style={styles.input}
+          />
+          <View style={styles.line}>
+            <TouchableOpacity
+              {...keepsFocus}
+              role="checkbox"
+              aria-checked={anonymity}
+              style={styles.switch}
+              onPress={() => this.setState({ anonymity: !anonymity })}
+            >
+              <Image
+                source={(anonymity ? comment_anonymity : comment_anonymity_false).source}
+                style={styles.mark}
+              />
+              <Text style={styles.label}>{this.texts.anonymityComment}</Text>
+            </TouchableOpacity>
+            <TouchableOpacity
+              {...keepsFocus}
+              role="button"
+              disabled={!comment}
+              style={[styles.send, { backgroundColor: comment ? color.primary : color.divider }]}
+              onPress={this.submitComment}
+            >
+              <Text style={styles.sendText}>{this.texts.submitCommetn}</Text>
+            </TouchableOpacity>
+          </View>
+        </View>
+      </PopupPage>
+    );
+  }
+
+  private renderMark(name: string, isOn: boolean, source: { source: object }, onPress: () => void) {
+    return (
+      <TouchableOpacity role="button" aria-label={name} aria-pressed={isOn} hitSlop={ROOM} onPress={onPress}>
+        <Image source={source.source} style={styles.icon} />
+      </TouchableOpacity>
+    );
+  }
+
+  render() {
+    const { collect, dianzan, relationId } = this.props;
+    const { comment } = this.state;
+    const { comment_collect, comment_collect_false, comment_dianzan, comment_dianzan_false } = this.Images;
+    return (
+      <View style={styles.bar}>
+        <TouchableOpacity role="button" style={styles.field} onPress={this.write}>
+          <Text numberOfLines={1} style={[styles.typed, !comment && styles.placeholder]}>
+            {comment || this.texts.writeComment}
+          </Text>
+        </TouchableOpacity>
+        {this.renderMark(
+          '收藏',
+          collect,
+          collect ? comment_collect : comment_collect_false,
+          this.toggleCollect,
+        )}
+        <View style={styles.gap} />
+        {this.renderMark('点赞', dianzan, dianzan ? comment_dianzan : comment_dianzan_false, this.toggleLike)}
+        {this.renderPanel()}
+        <KeptEntries
+          draft={this.draft}
+          of={relationId}
+          entries={this.state}
+          onRestore={(entries) => this.setState(entries)}
+          isSending={() => this.life.isBusy}
+        />
+      </View>
+    );
+  }
+}
+
+const ROOM = { top: 10, bottom: 10, left: 15, right: 15 };
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: appStyles.cssSize.minSize,
+    borderTopColor: color.divider,
+    backgroundColor: color.container,
+  },
+  field: {
+    flex: 1,
+    height: 32,
+    marginRight: 20,
+    paddingHorizontal: 14,
+    justifyContent: 'center',
+    borderRadius: 16,
+    backgroundColor: color.background,
+  },
+  typed: { fontSize: 14, color: color.textPrimary },
+  placeholder: { color: color.colorPlaceholder },
+  icon: { width: 22, height: 22 },
+  gap: { width: 31 },
+  panel: { minHeight: 200, padding: 16, paddingBottom: 12 },
+  input: {
+    flex: 1,
+    minHeight: 120,
+    padding: 12,
+    borderRadius: 6,
+    fontSize: 15,
+    lineHeight: 22,
+    color: color.textPrimary,
+    backgroundColor: color.background,
+  },
+  line: { marginTop: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  switch: { minHeight: 36, flexDirection: 'row', alignItems: 'center' },
+  mark: { width: 18, height: 18, marginRight: 6 },
+  label: { fontSize: 14, color: color.textLevel },
+  send: {
+    minHeight: 36,
+    minWidth: 72,
+    paddingHorizontal: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+  },
+  sendText: { fontSize: 15, color: color.textPureWhite },
+});
