@@ -20,15 +20,20 @@ interface InvestReply {
 }
 
 interface State {
+  /** It is known whether there is a tab of investments, or it takes too long: another tab would move the others. */
+  isReady: boolean;
   /** Place of the current page: the investment tab is only there for those with projects. */
   place: number;
   projectList: readonly InvestProject[];
   commonProjects: readonly InvestProject[];
 }
 
+/** So long the tabs wait for the investments. */
+const PATIENCE = 1000;
+
 /** The work reports that the user has received and sent. */
 class WorkReportHome extends BasePage<'workReport', {}, State> {
-  state: State = { place: 0, projectList: [], commonProjects: [] };
+  state: State = { isReady: false, place: 0, projectList: [], commonProjects: [] };
   private tabs = createRef<ScrollableTabView>();
   /** Unknown until the projects have come. */
   private isAuthorizedUser?: boolean;
@@ -49,6 +54,8 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
   private sent = this.listOf(true);
 
   componentDidMount() {
+    const late = setTimeout(this.begin, PATIENCE);
+    this.life.endsWith(() => clearTimeout(late));
     this._onRefresh();
     this.hear('refreshWorkReportList', this._onRefresh);
   }
@@ -59,21 +66,28 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
     this.sent.reload();
   };
 
+  private begin = () => this.state.isReady || this.setState({ isReady: true });
+
   private _fetchInvestData = () =>
     this.fetch<InvestReply>({
       url: `${this.apis.searchProject}?userCode=${globals.userInfo?.open_id}`,
       isBare: true,
       take: (reply) => {
-        if (!reply?.isSucceed) return;
+        if (!reply?.isSucceed) return this.begin();
         const { investmentFollowProjectList, authProjectList, commonProjectList } = reply;
         this.isAuthorizedUser = !!investmentFollowProjectList?.length;
         const projectList = (this.isAuthorizedUser ? investmentFollowProjectList : authProjectList) ?? [];
-        this.setState({ projectList, commonProjects: commonProjectList ?? [] }, () => {
+        const { isReady, place } = this.state;
+        const isLate = isReady && !!projectList.length && !this.state.projectList.length;
+        const known = { isReady: true, projectList, commonProjects: commonProjectList ?? [] };
+        // Whoever reads one of the lists by now stays there.
+        if (isLate) return this.setState({ ...known, place: place + 1 });
+        this.setState(known, () => {
           if (projectList.length && this.state.place) this.tabs.current?.goToPage(0);
         });
       },
       // Whoever has no projects misses nothing.
-      failed: () => {},
+      failed: this.begin,
     });
 
   private get tab(): 'invest' | 'received' | 'sent' {
@@ -116,27 +130,36 @@ class WorkReportHome extends BasePage<'workReport', {}, State> {
   );
 
   render() {
-    const { projectList, commonProjects } = this.state;
-    const isList = this.tab !== 'invest';
+    const { isReady, place, projectList, commonProjects } = this.state;
+    const isList = isReady && this.tab !== 'invest';
+    const hasProjects = projectList.length > 0;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: '工作汇报',
           rightButton: isList && this.renderRightButton({ title: '筛选', onPress: this.filter }),
         })}
-        {this.renderScrollableTabView(
-          [
-            projectList.length > 0 && (
-              <View key="invest" tabLabel="投资进度跟进" style={{ flex: 1 }}>
-                <InvestProjectPanel commonProjects={commonProjects} projectList={projectList} />
-              </View>
-            ),
-            this.renderList('received', '我收到的'),
-            this.renderList('sent', '我发送的'),
-          ],
-          // Every list is there to hear how its load ended.
-          { ref: this.tabs, onChangeTab: this._onChangeTab, prerenderingSiblingsNumber: 2 },
-        )}
+        <View key={`${hasProjects}`} style={{ flex: 1 }}>
+          {isReady &&
+            this.renderScrollableTabView(
+              [
+                hasProjects && (
+                  <View key="invest" tabLabel="投资进度跟进" style={{ flex: 1 }}>
+                    <InvestProjectPanel commonProjects={commonProjects} projectList={projectList} />
+                  </View>
+                ),
+                this.renderList('received', '我收到的'),
+                this.renderList('sent', '我发送的'),
+              ],
+              {
+                ref: this.tabs,
+                initialPage: place,
+                onChangeTab: this._onChangeTab,
+                // Every list is there to hear how its load ended.
+                prerenderingSiblingsNumber: 2,
+              },
+            )}
+        </View>
         <View>
           <TouchableOpacity role="button" aria-label="写汇报" style={styles.add} onPress={this.add}>
             <Image source={this.Images.solid_add.source} style={styles.plus} />

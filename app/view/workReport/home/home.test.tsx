@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { businessControls } from '@phone/business/controls';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -172,4 +172,25 @@ test('projects come first, for those who have some', async () => {
   await sees('筛选');
   await page.getByRole('button', { name: '写汇报' }).click();
   expect(globals.myActions.currentParams).toMatchObject({ isAuthorizedUser: false });
+});
+
+test('projects that come late move nobody away from a list', async () => {
+  const project = { projectCode: 'P-1', projectName: '云麓' };
+  await failNext(projectPath, { isHeld: true, body: { isSucceed: true, authProjectList: [project] } });
+  await showScenes([...homeScenes, ...others]);
+  expect(page.getByRole('tab').elements()).toEqual([]);
+  await press('我发送的');
+  await sees(/^接收人：/);
+  await letGo();
+  const tabs = () =>
+    page
+      .getByRole('tab')
+      .elements()
+      .map((tab) => [tab.textContent, tab.ariaSelected]);
+  await expect.poll(tabs).toEqual([
+    ['投资进度跟进', 'false'],
+    ['我收到的', 'false'],
+    ['我发送的', 'true'],
+  ]);
+  await sees(/^接收人：/);
 });

@@ -54,8 +54,9 @@ export class SendInvestReportPage extends FormPage<
   protected leaving = { keeps: true };
   protected kept = { as: `${REPORT}${this.props.data?.code ?? this.props.project?.projectCode ?? ''}` };
   protected failText = '保存失败';
-  /** What the project's last report says beside the form. */
-  private template: InvestProgressReport = {};
+  /** What the project's last report says beside the form. Absent while it is asked for, and when nobody answered. */
+  private template?: InvestProgressReport = {};
+  private isAsking = false;
 
   componentDidMount() {
     const { project, data } = this.props;
@@ -107,22 +108,36 @@ export class SendInvestReportPage extends FormPage<
     if (dataStageCode) return { dataStageName: nodes.find(({ key }) => key === dataStageCode)?.value };
   }
 
+  /** Without the fixed receivers, this report and all that follow it would have none. */
+  protected waitsFor() {
+    const { project } = this.values;
+    if (this.template || !project) return undefined;
+    if (!this.isAsking) this.fetchProjectInfo(project);
+    return '正在加载项目信息，请稍候';
+  }
+
   /** The project's last report says who gets this one, and how far the project had come. */
   private fetchProjectInfo({ projectCode }: InvestProject) {
+    this.template = undefined;
+    this.isAsking = true;
     this.fetch<ProjectInfo>({
       url: this.apis.projectInfo,
       isBare: true,
       body: { projectCode },
       kind: 'project',
       take: ({ weeklyReoportList, currentPointList } = {}) => {
-        const template = weeklyReoportList?.[0];
-        if (!template) return;
-        this.template = template;
+        this.isAsking = false;
+        this.template = weeklyReoportList?.[0] ?? {};
+        if (!weeklyReoportList?.[0]) return;
         if (currentPointList) this.know({ nodes: currentPointList });
-        const { defaultAcceptUserList = [], dataStageName, dataStageCode } = template;
+        const { defaultAcceptUserList = [], dataStageName, dataStageCode } = this.template;
         // What the user has chosen meanwhile stays.
         const isOpen = dataStageName && dataStageCode && !this.values.dataStageCode;
         this.fill({ defaultAcceptUserList, ...(isOpen && { dataStageName, dataStageCode }) });
+      },
+      failed: (text) => {
+        this.isAsking = false;
+        this.toast(text);
       },
     });
   }
@@ -130,7 +145,6 @@ export class SendInvestReportPage extends FormPage<
   private chooseProject = () =>
     this.router.jumpToPage('chooseInvestProject', {
       callback: (project: InvestProject) => {
-        this.template = {};
         this.fill({ defaultAcceptUserList: [], dataStageCode: undefined, dataStageName: undefined });
         this.forget('dataStageCode', 'dataStageName', 'code', 'savedIn');
         this.enter({ project });
@@ -153,7 +167,7 @@ export class SendInvestReportPage extends FormPage<
 
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
-    const report = updateBody(this.template, { ...form, ...(isNew && { code: undefined }) }, project!);
+    const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     try {
       const saved = await ask<{ code?: string }>({
         url: this.apis.updateInvestReport,
@@ -162,6 +176,8 @@ export class SendInvestReportPage extends FormPage<
         isBare: true,
         mayLackState: true,
       });
+      // A refusal has a number there.
+      if (saved && typeof saved.code !== 'string') throw new Refusal(undefined, saved);
       report.code = saved?.code || report.code;
     } catch (problem) {
       if (!(problem instanceof Refusal)) throw problem;

@@ -13,6 +13,9 @@ const text = (content: string | RegExp) => page.getByText(content, { exact: true
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
 const press = (content: string | RegExp) => text(content).click();
 const scene = () => globals.myActions.currentScene;
+const follow = 'LandObtainedV2/V3/DomainExclusiveJoint/InvestmentFollowForPelvaro';
+const projectInfo = `${follow}/GetInvestmentProjectInfoByProjectCode`;
+const update = `${follow}/UpdateProjectWeeklyReport`;
 const dates = { key: 'selectCalendarDate', component: async () => () => <Text>日历</Text> };
 
 beforeEach(async () => {
@@ -71,6 +74,26 @@ test('an investment is followed: project, report, and once more after a refusal'
   globals.myActions.pop();
   await press('我发送的');
   await sees(/^投资进度跟进（/);
+});
+
+test('nothing is sent before the fixed receivers are known, nor taken for sent that was refused', async () => {
+  const project = { projectCode: 'P-2034', projectName: '城西科创园 C 地块' };
+  await failNext(projectInfo, { status: 500 });
+  globals.myActions.jump('sendInvestReport', { project });
+  await page.getByPlaceholder('请输入现状判断').fill('规划已批复');
+  await page.getByPlaceholder('请输入核心问题与工作计划').fill('准备上会');
+  await press('发送');
+  await sees('正在加载项目信息，请稍候');
+  await expect.element(page.getByText(/^顾承远，/)).toBeVisible();
+  await failNext(update, { body: { code: 500 } });
+  await press('发送');
+  await sees('发送失败');
+  await press('确定');
+  expect(await serverLog('WorkReport/WorkReportAdd')).toEqual([]);
+  await press('发送');
+  await sees(/^投资进度跟进（/);
+  const reports = await serverLog(update);
+  expect(reports.map(({ body }) => body.defaultAcceptUserList.length > 0)).toEqual([true, true]);
 });
 
 test('what was begun is there again; its author changes a report in its week', async () => {
