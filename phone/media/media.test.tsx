@@ -129,7 +129,7 @@ test("an upload answers one reference for each file; a refusal carries the serve
     { kind: 'page' },
   ] as const) {
     await failNext(path, fault);
-    await expect(upload()).rejects.toThrow(/^上传失败/);
+    await expect(upload()).rejects.toThrow(/^$/);
   }
   await failNext(path, { kind: 'silent' });
   uploadLimits.silence = 300;

@@ -12,10 +12,10 @@ function parse(answer: string): any {
   }
 }
 
-/** The server's own words, where it sent a record that has some. */
-function reasonOf(status: number, answer: string) {
+/** The server's own words, where it sent a record that has some: what else is told is up to the page. */
+function reasonOf(answer: string) {
   const said = parse(answer)?.message;
-  return typeof said === 'string' && said ? said : `上传失败（${status}）`;
+  return typeof said === 'string' ? said : '';
 }
 
 /** A connection of which nothing is heard any more is told like one that has broken. */
@@ -37,7 +37,7 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const response = await send(address, form);
   const answer = await response.text();
   const [reference] = [parse(answer)].flat();
-  if (!response.ok || typeof reference !== 'string') throw new Error(reasonOf(response.status, answer));
+  if (!response.ok || typeof reference !== 'string') throw new Error(reasonOf(answer), { cause: answer });
   return reference;
 }
 

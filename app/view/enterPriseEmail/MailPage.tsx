@@ -86,8 +86,8 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
       const entries = await this.pictures.pick();
       if (entries) this.answer(callback, entries);
     } catch (error) {
-      const message = String((error as Error)?.message ?? error);
-      this.toast(message.toLowerCase().includes('too large') ? '上传附件过大' : message);
+      const { message, cause } = error as Error;
+      this.toast(/too large/i.test(`${message} ${cause}`) ? '上传附件过大' : message || '图片上传失败');
     }
   };
 

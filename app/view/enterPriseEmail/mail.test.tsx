@@ -5,7 +5,7 @@ import type { TavrinWebViewProps } from '@app/services/native/types';
 import { services } from '@app/services/registry';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
-import { clearServerLog, endAccessTokens, serverLog, signIn } from '@tests/server';
+import { clearServerLog, endAccessTokens, failNext, serverLog, signIn } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { useImperativeHandle } from 'react';
 import { Text } from 'react-native';
@@ -91,6 +91,15 @@ test('a mail goes out with picked colleagues and pictures', async () => {
   ]);
   await press('选择联系人');
   await webShows('林书瑶');
+  for (const [body, told] of [
+    ['request entity too large', '上传附件过大'],
+    ['<html></html>', '图片上传失败'],
+  ]) {
+    await failNext('FileUploadService/api/upload', { status: 413, body });
+    phoneControls.album.answer(['IMG_20240516_171204.jpg']);
+    await press('添加图片');
+    await expect.element(page.getByText(told)).toBeVisible();
+  }
   phoneControls.album.answer(['IMG_20240516_171204.jpg', 'IMG_20240318_101522.jpg']);
   await press('添加图片');
   // Both pictures are read, shrunk and stored before.
