@@ -37,6 +37,8 @@ export function Picker(props: PickerProps) {
       onDismiss={() => onDismiss?.()}
       onOk={() => {
         const chosen = settlePicked(data, cols, cascade, current);
+        // There was nothing to choose from.
+        if (!chosen.length) return onDismiss?.();
         onChange?.(chosen);
         onOk?.(chosen);
       }}

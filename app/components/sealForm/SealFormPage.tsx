@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import type { FetchOptions } from '@app/components/base/life';
 import { SwitchRow } from '@app/components/formRow';
 import { alert } from '@app/components/kit/alert';
 import { BackKey } from '@app/components/kit/backKey';
@@ -14,6 +15,7 @@ import { ask, Refusal } from '@app/services/request/ask';
 import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { color } from '@app/services/theme';
+import { deepEqual } from 'fast-equals';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from './records';
@@ -25,6 +27,8 @@ export interface SealForm {
   isHaveProject: boolean;
   projectData?: ProjectChoice;
   professionData?: ProfessionLine;
+  /** The choice that those who approve belong to. */
+  chainFor?: string;
 }
 
 /** What the page knows beside the form, and does not keep. */
@@ -59,8 +63,12 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   protected abstract draft: Draft<F>;
   private lineSheet = createRef<PopupPage>();
 
-  /** Who approves depends on what was chosen. */
+  /** By what the server works out who approves. */
+  protected abstract chainQuery(): object;
   protected abstract loadChain: () => void;
+  protected loadChainAnew() {
+    this.loadChain();
+  }
   /** The applicant's lines in the project are there. */
   protected abstract linesArrived(lines: readonly ProfessionLine[]): void;
 
@@ -187,13 +195,52 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     });
   }
 
+  private get choice() {
+    return JSON.stringify(this.chainQuery());
+  }
+  /** The choice that is asked for right now. */
+  private asked?: string;
+
+  protected askForChain<T>({ take, failed, ...question }: FetchOptions<T>) {
+    const { choice } = this;
+    this.asked = choice;
+    this.fetch<T>({
+      ...question,
+      kind: 'chain',
+      body: this.chainQuery(),
+      loading: true,
+      take: (found) => {
+        this.asked = undefined;
+        this.change({ chainFor: choice } as Partial<F>);
+        take(found);
+      },
+      failed: (text, refusal) => {
+        this.asked = undefined;
+        this.toast(text);
+        failed?.(text, refusal);
+      },
+    });
+  }
+
+  /** Tells what keeps the form from being sent. Nobody approves who was asked for with another choice. */
+  protected isReady(problem: string | undefined, ofChain: () => string | undefined): boolean {
+    const isAsking = !problem && this.state.chainFor !== this.choice;
+    if (isAsking && this.asked !== this.choice) this.loadChainAnew();
+    const told = problem ?? (isAsking ? '请等待审批人加载完毕' : ofChain());
+    if (told) this.toast(told);
+    return !told;
+  }
+
   protected chooseLine = (line: ProfessionLine) =>
     this.change({ professionData: line } as Partial<F>, this.loadChain);
 
   private openLines = () => {
-    const { professionDataSource } = this.state;
-    if (!professionDataSource.length) return this.toast('没有专业线数据可选');
+    const { professionDataSource, projectData } = this.state;
     if (professionDataSource.length > 1) this.lineSheet.current?.show();
+    if (professionDataSource.length) return;
+    this.toast('没有专业线数据可选');
+    // They may not have come.
+    if (projectData) this.loadLines(projectData, (lines) => this.linesArrived(lines));
   };
 
   /** Sends the application. Its server answers in one of two forms. */
@@ -272,9 +319,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
         title="选择专业线"
         entries={professionDataSource}
         nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
-        isChosen={({ code, roleCode }) =>
-          code === professionData?.code && roleCode === professionData.roleCode
-        }
+        isChosen={(line) => deepEqual(line, professionData)}
         onPick={this.chooseLine}
       />
     );

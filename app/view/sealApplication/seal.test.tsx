@@ -7,8 +7,8 @@ import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
-import { copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
+import { page, userEvent } from 'vitest/browser';
+import { chainProblem, copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
 import { sealApplicationScenes } from './scenes';
 import { toChineseNumber } from './shared/chineseNumber';
 
@@ -16,6 +16,7 @@ const text = (content: string | RegExp) => page.getByText(content, { exact: true
 const sees = (content: string | RegExp) => expect.element(text(content)).toBeVisible();
 const press = (content: string | RegExp) => text(content).click();
 const row = (name: string) => page.getByRole('button', { name, exact: true }).last();
+const isLoaded = () => expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
 const CHAIN = 'GetSealApprovalCollection';
 
 test('numbers in words', () => {
@@ -56,11 +57,11 @@ test('what is missing is named in the order of the form', () => {
   form.documents[0].fileName = '合同';
   expect(problemOf(form)).toBe('请上传 附件一 的附件');
   form.documents[0].attachmentsMobile[0].filePath = 'x';
-  expect(problemOf(form)).toBe('审批流未获取成功，请重选印章名称');
+  expect([problemOf(form), chainProblem(form)]).toEqual([undefined, '审批流未获取成功，请重选印章名称']);
   form.chain = [step('甲'), step('')];
-  expect(problemOf(form)).toBe('请添加部门负责人');
+  expect(chainProblem(form)).toBe('请添加部门负责人');
   form.chain = [step('甲'), step('乙'), step('')];
-  expect(problemOf(form)).toBe('登记人员不能为空，请联系客服');
+  expect(chainProblem(form)).toBe('登记人员不能为空，请联系客服');
   expect(
     lineLabel({ code: '', roleCode: '', name: '工程', roleName: '土建总工程师', aroleName: '（协助）' }),
   ).toBe('工程-土建总工程师....');
@@ -126,6 +127,10 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await press('添加附件');
   await sees('附件二');
   await page.getByPlaceholder('请输入附件名称').last().fill('补充协议');
+  const copies = page.getByLabelText('份数').last();
+  await copies.fill('0');
+  await userEvent.type(copies, '5');
+  await expect.element(copies).toHaveValue('05');
   // The first way of its picture is broken off.
   await failNext('FileUploadService/api/upload', { isHeld: true });
   await addPicture.click();
@@ -133,8 +138,19 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await clearFaults();
   await addPicture.click();
   await isComplete();
+  // Those who approve for one organisation do not for another.
+  await failNext(`SealNew/SealStampService/${CHAIN}`, { body: { state: false, message: '审批流维护中' } });
+  await row('申请人单位').click();
+  await press('杭州公司');
+  await sees('审批流维护中');
+  await press('提交');
+  await sees('当前申请人单位没有配置业务组织审批人请重选申请人单位');
+  await press('确定');
+  await press('集团总部');
+  await isLoaded();
   await press('提交');
   await sees('请添加部门负责人');
+  expect(await serverLog('StartStampMobile')).toEqual([]);
   const person = { id: 'U-9', code: 'U-9', displayName: '韩东升', objectType: 'Users' };
   businessControls.persons.answer([person]);
   await page.getByRole('button', { name: '添加审批人' }).click();
@@ -170,7 +186,11 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
         stampNumber: 1,
         attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
       },
-      { fileName: '补充协议', attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }] },
+      {
+        fileName: '补充协议',
+        stampNumber: 5,
+        attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
+      },
     ],
   });
   expect(JSON.stringify(body)).not.toContain('imageslist');

@@ -9,11 +9,13 @@ interface RowProps {
 }
 
 export function OptionPickerRow({ title, value, options, onChoose }: RowProps) {
+  // Before the others are there, the present one is all there is.
+  const offered = options.length || !value ? options : [value];
   return (
     <PickerField
       cols={1}
       title={title}
-      data={options.map((label) => ({ label, value: label }))}
+      data={offered.map((label) => ({ label, value: label }))}
       value={value ? [value] : undefined}
       onOk={([chosen]) => onChoose(String(chosen))}
     >

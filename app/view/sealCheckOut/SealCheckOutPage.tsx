@@ -31,7 +31,7 @@ import {
   sealBorrowRequest,
   withTimesToCome,
 } from './lending';
-import type { ApprovalNode } from './nodes';
+import { type ApprovalNode, isComplete } from './nodes';
 import { OptionPickerRow } from './OptionPickerRow';
 
 interface State extends LendingForm, Around {
@@ -148,14 +148,15 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
     });
   }
 
+  protected chainQuery() {
+    return approversQuery(this.form);
+  }
+
   protected loadChain = () => {
     if (!this.state.info) return;
-    this.fetch<ApprovalNode[]>({
+    this.askForChain<ApprovalNode[]>({
       url: SealCheckOutApi.LoadSealBorrowApprovers,
-      kind: 'chain',
       by: 'post',
-      body: approversQuery(this.form),
-      loading: true,
       take: (nodes) => this.change({ nodes: nodes ?? [] }),
     });
   };
@@ -176,10 +177,10 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   };
 
   private submitForm = () => {
-    const problem = problemOf(this.form);
-    if (problem) return this.toast(problem);
-    const body = sealBorrowRequest(this.form, this.businessOrgName);
-    void this.send(SealCheckOutApi.StartUpSealBorrowProcess, body);
+    const { form } = this;
+    const ofChain = () => (isComplete(form.nodes) ? undefined : '审批人不能为空');
+    if (this.isReady(problemOf(form), ofChain))
+      void this.send(SealCheckOutApi.StartUpSealBorrowProcess, sealBorrowRequest(form, this.businessOrgName));
   };
 
   render() {

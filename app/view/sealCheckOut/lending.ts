@@ -3,7 +3,7 @@ import type { SealForm } from '@app/components/sealForm/SealFormPage';
 import { globals } from '@app/services/globals';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import dayjs from 'dayjs';
-import { type ApprovalNode, isComplete, sentNodes } from './nodes';
+import { type ApprovalNode, sentNodes } from './nodes';
 
 /** What the keeper's records say of a seal. */
 export interface SealInfo {
@@ -68,8 +68,7 @@ export function problemOf(form: LendingForm): string | undefined {
   if (!form.printData) return `请选择${texts.printmMnitor}`;
   if (form.planReturnTime <= form.planBorrowTime) return '请核对时间';
   if (!form.reason) return `请填写${texts.whyOut}`;
-  if (!form.mainOrg) return `请填写${texts.receiverUnitText}`;
-  return isComplete(form.nodes) ? undefined : '审批人不能为空';
+  return form.mainOrg ? undefined : `请填写${texts.receiverUnitText}`;
 }
 
 const timeCodeOf = ({ useTime }: LendingForm) => (useTime === SHORT_TERM ? '1' : '2');

@@ -162,6 +162,34 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await sees(body.planReturnTime);
 });
 
+test('nobody approves a lending who was asked for with another monitor', async () => {
+  await readRules();
+  await chooseSeal();
+  await failNext('SealNew/SealBorrowMobile/LoadSealBorrowApprovers', { status: 500 });
+  await chooseMonitor();
+  await sees('罗一鸣');
+  await page.getByLabelText('借出原因').fill('现场签约');
+  await page.getByLabelText('主送单位').fill('建设单位');
+  await press('提交');
+  await sees('请等待审批人加载完毕');
+  await expect
+    .poll(async () =>
+      (await serverLog('LoadSealBorrowApprovers')).map(({ status, body }) => [
+        status,
+        body.monitoringPeopleID,
+      ]),
+    )
+    .toEqual([
+      [200, undefined],
+      [500, 'u1'],
+      [200, 'u1'],
+    ]);
+  expect(await serverLog('StartUpSealBorrowProcess')).toEqual([]);
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
+  await press('提交');
+  await expect.poll(async () => (await serverLog('StartUpSealBorrowProcess')).length).toBe(1);
+});
+
 test('a return before the borrowing is told of, and put right', async () => {
   await readRules();
   await chooseSeal();

@@ -12,9 +12,26 @@ import type { RowProps } from './props';
 
 const closeKeyboard = () => host.Keyboard.dismiss();
 
+/** The buttons that give another text. */
+function Picks({ field, set }: Pick<RowProps<TextField<any> | LongField<any>>, 'field' | 'set'>) {
+  const { label, pick = [] } = field;
+  return [pick].flat().map(({ icon = Images.ic_right_arrow.source, name = `选择${label}`, open }, at) => (
+    <TouchableOpacity
+      key={name}
+      role="button"
+      aria-label={name}
+      hitSlop={12}
+      style={at ? styles.nextPick : styles.pick}
+      onPress={() => open(set)}
+    >
+      <Image source={icon} style={styles.icon} />
+    </TouchableOpacity>
+  ));
+}
+
 /** One line of text. */
 export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextField<any>>) {
-  const { label, placeholder = isFixed ? '' : `请输入${label}`, unit, pick } = field;
+  const { label, placeholder = isFixed ? '' : `请输入${label}`, unit } = field;
   return (
     <Line {...look} label={label}>
       <TextInput
@@ -32,20 +49,7 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         style={[styles.input, look.isRight && styles.right]}
       />
       {unit && <Text style={styles.unit}>{unit}</Text>}
-      {pick &&
-        !isFixed &&
-        [pick].flat().map(({ icon = Images.ic_right_arrow.source, name = `选择${label}`, open }, at) => (
-          <TouchableOpacity
-            key={name}
-            role="button"
-            aria-label={name}
-            hitSlop={12}
-            style={at ? styles.nextPick : styles.pick}
-            onPress={() => open(set)}
-          >
-            <Image source={icon} style={styles.icon} />
-          </TouchableOpacity>
-        ))}
+      {!isFixed && <Picks field={field} set={set} />}
     </Line>
   );
 }
@@ -63,8 +67,10 @@ export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongFi
         {...input}
         aria-label={label}
         editable={!isFixed}
+        onFocus={field.onFocus}
         style={[styles.input, look.isRight && styles.right]}
       />
+      {!isFixed && <Picks field={field} set={set} />}
     </Line>
   );
 }
@@ -76,9 +82,12 @@ export function NumberRow({ field, value, set, isFixed, ...look }: RowProps<Numb
   const [typed, setTyped] = useState<string>();
   const now = value === undefined || value === null || value === '' ? undefined : Number(value);
   const pattern = new RegExp(`^${min < 0 ? '-?' : ''}\\d*${decimals ? `(\\.\\d{0,${decimals}})?` : ''}$`);
+  /** It cannot have a sign or a point, and is nothing with one: without them "-3" and "1.5" would be 3 and 15. */
+  const mistaken = decimals ? /^-\d*$/ : /^-?\d*\.?\d*$/;
   const type = (text: string) => {
-    if (!pattern.test(text)) return;
-    const number = Number.parseFloat(text);
+    const isNumber = pattern.test(text);
+    if (!isNumber && !mistaken.test(text)) return;
+    const number = isNumber ? Number.parseFloat(text) : Number.NaN;
     setTyped(number > max ? undefined : text);
     set(Number.isNaN(number) ? undefined : Math.min(number, max));
   };

@@ -61,7 +61,8 @@ export class SealDocumentRow extends BaseComponent<RowProps, State> {
   private setCopies = (typed: string) => {
     const [stampNumber, problem] = copiesOf(typed);
     if (problem) this.toast(problem);
-    this.setState({ copies: typed === '' ? '' : String(stampNumber) });
+    // What is typed stays until the field is left: "05" is 5, and no 15.
+    this.setState({ copies: typed });
     this.change({ stampNumber });
   };
 

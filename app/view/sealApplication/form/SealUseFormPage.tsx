@@ -17,6 +17,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { toChineseNumber } from '../shared/chineseNumber';
 import {
   CHOSEN_STEP,
+  chainProblem,
   chainQuery,
   isDone,
   lacksPrincipal,
@@ -35,7 +36,7 @@ import { SealDocumentRow } from './SealDocumentRow';
 class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   state: SealUseForm & Around = { ...newForm(), ...nothingAround };
   protected draft = draftOf<SealUseForm>('sealUseForm');
-  protected withoutProject = { projectHavePerson: false };
+  protected withoutProject = { projectHavePerson: undefined };
   private organizationSheet = createRef<PopupPage>();
   private sealPopup = createRef<SealSearchPopup>();
 
@@ -47,13 +48,20 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
     this.life.endsWith(opening.cancel);
   }
 
+  protected chainQuery() {
+    return chainQuery(this.form);
+  }
+
+  protected loadChainAnew() {
+    const { isHaveProject, projectData, projectHavePerson } = this.state;
+    if (isHaveProject && projectData && projectHavePerson === undefined) this.projectChosen(projectData);
+    else this.loadChain();
+  }
+
   protected loadChain = () => {
     if (!this.state.seal || !this.state.userOrg?.id) return;
-    this.fetch<SealApprovalEntry[]>({
+    this.askForChain<SealApprovalEntry[]>({
       url: this.apis.urlForSealApprovalCollection,
-      kind: 'chain',
-      body: chainQuery(this.form),
-      loading: true,
       take: (found) => {
         const chain = found ?? [];
         this.change({ chain, person: undefined });
@@ -66,8 +74,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
         });
       },
       failText: texts.fetchApprovalCollectionError,
-      failed: (text, { isTold }) => {
-        this.toast(text);
+      failed: (_, { isTold }) => {
         if (!isTold) this.change({ chain: [], person: undefined });
       },
     });
@@ -95,7 +102,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
       url: this.apis.projectHavePerson,
       kind: 'projectPerson',
       body: { ProjectCode: costCenter_ProjectCode },
-      take: (projectHavePerson) => this.change({ projectHavePerson }, this.loadChain),
+      take: (hasPerson) => this.change({ projectHavePerson: !!hasPerson }, this.loadChain),
       failed: () => {},
     });
   }
@@ -131,9 +138,9 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   };
 
   private submitForm = () => {
-    const problem = problemOf(this.form);
-    if (problem) return this.toast(problem);
-    void this.send(this.apis.urlForSubmit, sealUseRequest(this.form));
+    const { form } = this;
+    if (this.isReady(problemOf(form), () => chainProblem(form)))
+      void this.send(this.apis.urlForSubmit, sealUseRequest(form));
   };
 
   private renderText(

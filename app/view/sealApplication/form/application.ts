@@ -33,7 +33,8 @@ export interface SealUseForm extends SealForm {
   sealTitleParam: string;
   requestReason: string;
   principalReceiverUnit: string;
-  projectHavePerson: boolean;
+  /** Whether the project has its person; unknown until the server has said so. */
+  projectHavePerson?: boolean;
   chain: SealApprovalEntry[];
   person?: PickedPerson;
   documents: SealDocument[];
@@ -51,7 +52,6 @@ export const newForm = (): SealUseForm => ({
   requestReason: '',
   principalReceiverUnit: '',
   isHaveProject: false,
-  projectHavePerson: false,
   chain: [],
   documents: [newDocument()],
 });
@@ -86,10 +86,14 @@ export function problemOf(form: SealUseForm): string | undefined {
     if (!fileName) return texts.hintInputFileName + place + texts.hintFileName;
     if (!attachmentsMobile[0].filePath) return texts.hintUploadFileName + place + texts.hintFile;
   }
-  if (!form.chain.length) return texts.fetchApproveError;
-  const missing = form.chain.slice(0, 3).findIndex(({ approvalUserName }) => !approvalUserName);
+  return undefined;
+}
+
+export function chainProblem({ chain }: SealUseForm): string | undefined {
+  if (!chain.length) return texts.fetchApproveError;
+  const missing = chain.slice(0, 3).findIndex(({ approvalUserName }) => !approvalUserName);
   if (missing < 0) return undefined;
-  return noPerson[missing] ?? `请添加${form.chain[missing].approvalCnName}`;
+  return noPerson[missing] ?? `请添加${chain[missing].approvalCnName}`;
 }
 
 const projectOf = ({
@@ -101,7 +105,7 @@ const projectOf = ({
   const line = isHaveProject ? chosen : undefined;
   return {
     isHaveProject,
-    isHaveProjectPerson: isHaveProject && projectHavePerson,
+    isHaveProjectPerson: isHaveProject && !!projectHavePerson,
     projectCode: (isHaveProject && projectData?.costCenter_ProjectCode) || '',
     projectRoleInfoName: line?.roleName ?? '',
     projectRoleCode: line?.roleCode ?? '',
