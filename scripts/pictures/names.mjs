@@ -248,7 +248,8 @@ export const names = {
     messageCenter bell-ringing
     healthCheck stethoscope tile-pink
     sealLending transfer-out tile-red
-    invoiceCheck file-search tile-red`,
+    invoiceCheck file-search tile-red
+    managementReport presentation-analytics tile-navy`,
   ],
   complainManager: [
     'line-blue',

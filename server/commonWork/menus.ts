@@ -97,6 +97,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'BIManage', name: 'BI管理系统' },
       { appKey: 'FineReport', name: 'FR管理系统' },
       { appKey: 'ProcessList', name: '待办报表' },
+      { appKey: 'managementReport', name: '管理报告', picture: 'managementReport' },
     ],
   },
   {
