@@ -9,7 +9,11 @@ const tasksOf = ({ user }: Call) =>
   (tasksByTaker[user!.logonName] ?? []).map(({ name, companies }, at) => ({
     taskName: name,
     taskCode: `stock-${user!.id}-${at + 1}`,
-    companyList: companies.map((companyName) => ({ companyName, companyCode: `company-${companyName}` })),
+    companyList: companies.map((companyName, id) => ({
+      id,
+      companyName,
+      companyCode: `company-${companyName}`,
+    })),
   }));
 
 /** What both pages of an asset show; they name its model and its place differently. */

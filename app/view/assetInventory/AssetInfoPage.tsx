@@ -10,34 +10,32 @@ interface InfoParams {
 }
 
 /** One asset of the user's stock-taking. */
-export class AssetInfoPage extends BasePage<'assetInventory', InfoParams, { asset?: AssetInfo }> {
-  state: { asset?: AssetInfo } = {};
+export class AssetInfoPage extends BasePage<'assetInventory', InfoParams> {
+  private asset = this.loaded<AssetInfo>({
+    url: () => this.apis.GetInventoryDetail,
+    by: 'post',
+    body: () => ({ code: this.props.code, userCode: globals.userInfo?.id }),
+    read: (asset = {}) => asset,
+    failed: (refusal) => {
+      const text = refusal.textOr('');
+      if (text) this.toast(text);
+      return {};
+    },
+  });
 
   componentDidMount() {
-    this.fetch<AssetInfo>({
-      url: this.apis.GetInventoryDetail,
-      by: 'post',
-      body: { code: this.props.code, userCode: globals.userInfo?.id },
-      loading: true,
-      take: (asset) => this.setState({ asset: asset ?? {} }),
-      failText: '',
-      failed: (text) => {
-        if (text) this.toast(text);
-        this.setState({ asset: {} });
-      },
-    });
+    this.asset.load();
   }
 
   render() {
-    const { asset } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.props.title })}
-        {asset && (
+        {this.asset.render((asset) => (
           <ScrollView>
             <AssetFacts asset={asset} />
           </ScrollView>
-        )}
+        ))}
         {this.renderLoading()}
       </View>
     );

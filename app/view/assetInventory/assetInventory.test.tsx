@@ -307,6 +307,14 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await page.getByRole('button', { name: '删除资产盘盈2' }).click();
   await choose('所属任务', '杭州公司固定资产盘点2');
   await sees('杭州岚峰置业有限公司');
+  // Two assets of one company stay two.
+  await press('添加');
+  await page.getByLabelText('物品名称').last().fill('白板');
+  for (const at of [0, 1]) await choose('公司名称', '杭州岚峰置业有限公司', at);
+  await page.getByLabelText('数量').last().fill('1');
+  await page.getByLabelText('位置').last().fill('3层');
+  await expect.element(page.getByLabelText('物品名称').first()).toHaveValue('折叠椅');
+  await page.getByRole('button', { name: '删除资产盘盈2' }).click();
   await fail('SaveDataBySurplus');
   await press('确认');
   await sees('提交失败请重试');

@@ -137,6 +137,12 @@ test('a report with two seals and a picture is saved, found again, and sent once
   await expect.element(page.getByText('预算外费用支出')).not.toBeInTheDocument();
   await press('VI 规范与品牌物料变更');
   await sees('品牌审核');
+  // One that comes without its steps takes none away.
+  await failNext('JobApplication/MobileAppService/GetSignQuoteOftenApprovaData', { body: { state: true } });
+  await press('选择常用审批');
+  await press('VI 规范与品牌物料变更');
+  await sees('加载审批对象失败');
+  await sees('品牌审核');
   await press('保存');
   await sees('保存成功');
 
@@ -239,6 +245,19 @@ test('a project is found by its city; its specialities are there again', async (
   await press('建筑设计专业');
   await press('确定');
   await sees('建筑设计专业;财务预算专业;');
+});
+
+test('an empty list of stages opens no sheet, and is asked for again', async () => {
+  const project = { projectName: '云栖里', projectCode: 'P1' };
+  const call = 'JobApplication/MobileAppService/GetProjectMeetingTypeList';
+  await failNext(call, { body: { state: true, data: [] } });
+  globals.myActions.jump('faceProject', { businessOrientedData: project });
+  await sees('云栖里');
+  await failNext(call, { body: { state: true, data: [] } });
+  await button(/^涉及阶段/).click();
+  await sees('暂无数据');
+  await button(/^涉及阶段/).click();
+  await sees('方案设计');
 });
 
 test('who belongs nowhere cannot report; a failed request only asks again', async () => {

@@ -75,9 +75,11 @@ export const SurplusAssetForm = memo(function SurplusAssetForm(props: SurplusAss
             label: companyName,
           }))}
           value={item.companyCode}
-          onChange={(companyCode) =>
-            change(companies.find((company) => company.companyCode === companyCode) ?? {})
-          }
+          onChange={(companyCode) => {
+            const company = companies.find((each) => each.companyCode === companyCode);
+            // Its record has more, such as an id of its own.
+            if (company) change({ companyCode, companyName: company.companyName });
+          }}
         />
         {input('assetsName', '物品名称', '请输入物品名称', { mandatory: true })}
         {input('number', '数量', '请输入数量', {

@@ -56,13 +56,15 @@ export class ApprovalSection extends BaseComponent<SectionProps, State> {
   };
 
   private getSignQuoteOftenApprovaData = ({ matterCode }: CommonApprovalEntry) => {
+    const failed = () => this.toast('加载审批对象失败');
     this.sheet.current?.dismiss();
     this.fetch<ApprovalStep[]>({
       url: SignReportApi.urlForApprovaData,
       kind: 'steps',
       body: { userCode: globals.userInfo?.id, matterCode },
-      take: (steps) => this.props.onChange(steps ?? []),
-      failed: () => this.toast('加载审批对象失败'),
+      // Without steps it takes nobody's place.
+      take: (steps) => (steps?.length ? this.props.onChange(steps) : failed()),
+      failed,
     });
   };
 

@@ -48,12 +48,12 @@ export class FaceProjectPage extends FormPage<'signReport', Params, FaceProjectR
     opened('meetingTypeName', '涉及阶段', {
       placeholder: '请选择',
       required: '请先选择设计阶段',
-      open: () => this.openList(this.stageSheet, this.state.known.stages, this.loadStages),
+      open: () => this.openList(this.stageSheet, 'stages', this.loadStages),
     }),
     opened('projectProfessionalLineName', '涉及专业', {
       placeholder: '请选择',
       required: '请先选择涉及专业',
-      open: () => this.openList(this.specialitySheet, this.state.known.specialities, this.loadSpecialities),
+      open: () => this.openList(this.specialitySheet, 'specialities', this.loadSpecialities),
     }),
   ];
 
@@ -96,14 +96,11 @@ export class FaceProjectPage extends FormPage<'signReport', Params, FaceProjectR
   };
 
   /** A list that has not arrived is asked for again. */
-  private openList(
-    sheet: RefObject<PopupPage | null>,
-    list: readonly unknown[] | undefined,
-    load: (then: () => void) => void,
-  ) {
+  private openList(sheet: RefObject<PopupPage | null>, list: keyof Known, load: (then: () => void) => void) {
     if (!this.values.projectName) return this.toast('请选择项目');
-    if (list?.length) sheet.current?.show();
-    else load(() => sheet.current?.show());
+    const isThere = () => !!this.state.known[list]?.length;
+    if (isThere()) sheet.current?.show();
+    else load(() => (isThere() ? sheet.current?.show() : this.toast('暂无数据')));
   }
 
   private tick = (at: number) => {
