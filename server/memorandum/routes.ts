@@ -4,13 +4,20 @@ import { inOrder, type Memo, memosOf } from './memos';
 
 const LONGEST_TITLE = 60;
 
+const textOf = (html: string) =>
+  html
+    .replace(/<[^>]+>|&nbsp;/g, '')
+    .replace(/&(amp|lt|gt);/g, (_, name: string) => ({ amp: '&', lt: '<', gt: '>' })[name] ?? '');
+
 /** Notes that each user has for themselves. */
 const memorandum: Feature = ({ on }) => {
   on('TROfficeApi', 'GET Memorandum/GetMemor', ({ world, user, query }) => {
     // `pageIndex` counts notes, not pages.
     const from = Number(query.pageIndex) || 0;
     const key = query.key ?? '';
-    const found = memosOf(world, user!).filter(({ title, content }) => `${title}${content}`.includes(key));
+    const found = memosOf(world, user!).filter(({ title, content }) =>
+      `${title}${textOf(content)}`.includes(key),
+    );
     return ok(inOrder(found).slice(from, from + (Number(query.pageSize) || 10)));
   });
 

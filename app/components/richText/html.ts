@@ -1,12 +1,45 @@
-import purify from 'dompurify';
+import createPurifier from 'dompurify';
 
 /** What a text may hold; everything else loses its tag and keeps its words. */
 const allowed = {
-  ALLOWED_TAGS: ['div', 'p', 'br', 'b', 'strong', 'i', 'em', 'u', 's', 'ul', 'ol', 'li', 'a', 'img'],
-  ALLOWED_ATTR: ['src', 'href'],
+  ALLOWED_TAGS: [
+    ...['div', 'p', 'br', 'hr', 'blockquote', 'pre', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'ul', 'ol', 'li'],
+    ...['b', 'strong', 'i', 'em', 'u', 's', 'del', 'sub', 'sup', 'code', 'span', 'font', 'a', 'img'],
+    ...['table', 'caption', 'colgroup', 'col', 'thead', 'tbody', 'tfoot', 'tr', 'th', 'td'],
+  ],
+  ALLOWED_ATTR: ['src', 'href', 'color', 'style', 'colspan', 'rowspan'],
   ALLOW_DATA_ATTR: false,
   ALLOW_ARIA_ATTR: false,
 };
+
+const looks = ['font-size', 'font-weight', 'font-style', 'text-decoration', 'text-align', 'width'];
+const colours = ['color', 'background-color'];
+
+/** Black, white and greys are what the page of a copied text had: by night nobody could read them. */
+function isGrey(colour: string) {
+  if (/^(black|white|silver|windowtext|(dark|dim|light)?gr[ae]y)$/i.test(colour)) return true;
+  const [red, green, blue] = (/^rgba?\((.*)\)$/.exec(colour)?.[1] ?? '').split(',').map(Number);
+  return Math.max(red, green, blue) - Math.min(red, green, blue) < 16;
+}
+
+/** What of a style makes a text look as it was written, and can cover nothing else. */
+function cleanStyle(css: string) {
+  const { style } = document.createElement('i');
+  style.cssText = css;
+  return [...looks, ...colours]
+    .map((name) => [name, style.getPropertyValue(name)])
+    .filter(([name, value]) => value && !(colours.includes(name) && isGrey(value)))
+    .map((entry) => entry.join(': '))
+    .join('; ');
+}
+
+const purify = createPurifier(window);
+purify.addHook('uponSanitizeAttribute', (_, attribute) => {
+  const { attrName, attrValue } = attribute;
+  if (attrName === 'style') attribute.attrValue = cleanStyle(attrValue);
+  if (attrName === 'color') attribute.keepAttr = cleanStyle(`color: ${attrValue}`) !== '';
+  if (!attribute.attrValue) attribute.keepAttr = false;
+});
 
 /** Written text without anything that could run, follow its reader or cover the page that shows it. */
 export const cleanHtml = (html: string): string => purify.sanitize(html, allowed);

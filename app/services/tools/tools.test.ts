@@ -4,6 +4,7 @@ import { installToast, publicToast } from '@app/services/toast';
 import { failNext } from '@tests/server';
 import { expect, test } from 'vitest';
 import { generalTools } from './generalTools';
+import { plainText } from './plainText';
 import { shareTools } from './shareTools';
 import { Vailidate } from './validate';
 
@@ -74,4 +75,16 @@ test('a picture of the web goes into the album, an error page does not', async (
   expect(await host.files.exists(path)).toBe(false);
   expect(await save(picture, 'notes.txt')).toEqual([false, '该文件不是图片']);
   expect(await save('poster')).toEqual([false, '图片无法访问']);
+});
+
+test.each([
+  [undefined, ''],
+  ['<p>会议&nbsp;纪要<img src="a.png"></p>', '会议纪要[图片]'],
+  ['<img src="a.png"><b>一</b><img src="b.png">', '[图片]一[图片]'],
+  ['<img src="a.png" /><i>二</i><img src="b.png">', '二[图片]'],
+  ['<img alt="x" src="a.png">三', '三'],
+  ['<p>R&amp;D：1&nbsp;&lt;b&gt;</p>', 'R&D：1<b>'],
+  ['<p\nclass="a">四</p>1 < 2', '四1 < 2'],
+])('text of %j', (html, text) => {
+  expect(plainText(html)).toBe(text);
 });

@@ -32,6 +32,8 @@ interface State {
 
 /** Milliseconds between two copies of what is being written. */
 const PAUSE = 400;
+/** The note can be written on, left and deleted while they are on their way. */
+const PICTURES = 'pictures';
 
 /** One note. Leaving the page saves it; until the server has it, the phone keeps it. */
 export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State> {
@@ -55,7 +57,6 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   /** As the editor gives an untouched text. */
   private firstHtml?: string;
   private copying?: ReturnType<typeof setTimeout>;
-  private uploading?: Promise<unknown>;
   /** What is on the page belongs to the server now, or to nobody. */
   private isLeft = false;
 
@@ -85,9 +86,12 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   }
 
   private get written(): WrittenNote {
-    const { fileDownloadURL } = this.comApis;
-    const content = withReferences(this.editor.current?.getHtml() ?? '', fileDownloadURL);
-    return { code: this.opened.code, title: this.state.title, content, sticky: this.state.sticky };
+    const { code, content: before } = this.opened;
+    const { title, sticky } = this.state;
+    const html = this.editor.current?.getHtml() ?? '';
+    // The editor may know less than another one that has written the text.
+    const content = html === this.firstHtml ? before : withReferences(html, this.comApis.fileDownloadURL);
+    return { code, title, content, sticky };
   }
 
   private get isChanged() {
@@ -129,8 +133,8 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   };
 
   private simpleSave = async () => {
-    // A picture that is on its way belongs to the note.
-    await this.uploading;
+    const question = '图片正在上传，现在离开将不会保存到备忘录';
+    if (this.life.isBusyWith(PICTURES) && !(await this.confirmed(question))) return;
     if (this.isLeft) return;
     if (this.isChanged) this.save();
     this.isLeft = true;
@@ -161,8 +165,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     if (await this.confirmed('删除后无法恢复', { title: '确认删除' })) this.confirmDelete();
   };
 
-  private confirmDelete = async () => {
-    await this.uploading;
+  private confirmDelete = () => {
     clearTimeout(this.copying);
     this.copying = undefined;
     this.isLeft = true;
@@ -180,6 +183,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
   };
 
   private _pickImageRes = async () => {
+    if (this.life.isBusyWith(PICTURES)) return this.toast('图片正在上传，请稍候');
     globals.isVirtualBackground = true;
     const files = await host.ImageManager.launchImageLibrary({
       maxCount: 3,
@@ -191,7 +195,8 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     }).catch(() => []);
     if (!files.length) return;
     this.editor.current?.focus();
-    this.uploading = this.busily(() => this.insert(files.map(({ filePath }) => filePath)), {
+    void this.busily(() => this.insert(files.map(({ filePath }) => filePath)), {
+      work: PICTURES,
       failed: () => this.toast('上传图片失败'),
     });
   };

@@ -1,7 +1,8 @@
 import { color } from '@app/services/theme';
+import { plainText } from '@app/services/tools/plainText';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type MemorandumNote, noteSummary } from './notes';
+import type { MemorandumNote } from './notes';
 
 interface NoteRowProps {
   note: MemorandumNote;
@@ -21,7 +22,7 @@ export function NoteRow({ note, untitled = '', onPress }: NoteRowProps) {
         {sticky && <Text style={styles.link}>置顶</Text>}
       </View>
       <Text numberOfLines={2} style={styles.text}>
-        {noteSummary(content)}
+        {plainText(content)}
       </Text>
       <Text style={styles.date}>{modifyTime ? dayjs(modifyTime).format('YYYY.MM.DD  HH:mm') : ''}</Text>
     </TouchableOpacity>

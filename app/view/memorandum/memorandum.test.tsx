@@ -1,12 +1,14 @@
 import { cleanHtml, withPictures, withReferences } from '@app/components/richText';
+import { MemorandumApi } from '@app/services/api/MemorandumApi';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { noteSummary } from './notes';
 import { memorandumScenes } from './scenes';
 import { unsentNotes } from './unsent';
 
@@ -26,11 +28,6 @@ beforeEach(async () => {
   await clearServerLog();
 });
 
-test.each([
-  ['<p><img src="a.jpg">楼道</p>', '[图片]楼道'],
-  ['<p>一&nbsp;&amp;二</p>', '一&amp;二'],
-])('%s in short: %s', (content, summary) => expect(noteSummary(content)).toBe(summary));
-
 test('what is stored does no harm, and keeps its pictures as references', () => {
   const written =
     '<p onclick="a()">甲<script>b()</script></p><img src="x" onerror="c()"><a href="javascript:d()">乙</a>';
@@ -38,6 +35,49 @@ test('what is stored does no harm, and keeps its pictures as references', () => 
   const shown = withPictures('<img src="ref1"><img src="https://example.com/2">', 'https://files/?id=');
   expect(shown).toBe('<img src="https://files/?id=ref1"><img src="https://example.com/2">');
   expect(withReferences(shown, 'https://files/?id=')).toContain('<img src="ref1">');
+});
+
+const written =
+  '<h2 style="text-align: center">周会</h2><table><tbody><tr><td rowspan="2">进度</td></tr></tbody></table>' +
+  '<p><font color="#ff0000">R&amp;D</font><span style="color:#333;position:fixed">待办</span></p>';
+
+test('headings, tables and colours stay: untouched as they were stored, and in a text that is changed', async () => {
+  await ask({ url: MemorandumApi.updateMemorandum, by: 'post', body: { title: '样式', content: written } });
+  eventBus.emit('refreshMemorandum');
+  await sees('周会进度R&D待办');
+  await press('样式');
+  await page.getByRole('button', { name: '置顶' }).click();
+  pressBack();
+  await isBack();
+  await expect.poll(async () => (await bodies()).at(-1)).toMatchObject({ sticky: true, content: written });
+
+  await press('搜索');
+  await page.getByPlaceholder('请输入搜索内容').fill('R&D');
+  await press('搜索');
+  await press('样式');
+  await text().getByText('周会').click();
+  await userEvent.keyboard('{End}一');
+  pressBack();
+  await expect.poll(async () => (await bodies()).length).toBe(3);
+  expect((await bodies())[2].content).toBe(
+    '<h2 style="text-align: center">周会一</h2><table><tbody><tr><td rowspan="2">进度</td></tr></tbody></table>' +
+      '<p><span style="color: rgb(255, 0, 0)">R&amp;D</span><span>待办</span></p>',
+  );
+});
+
+test('a picture on its way holds up neither the text nor the way out', async () => {
+  await failNext('FileUploadService/api/upload', { isHeld: true });
+  phoneControls.album.answer(['IMG_20240516_092841.jpg']);
+  await press('新建');
+  await title().fill('信号不好');
+  await page.getByRole('button', { name: '插入图片' }).click();
+  await sees('加载中');
+  await text().click();
+  await userEvent.keyboard('地下室');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('确定');
+  await isBack();
+  await sees('地下室');
 });
 
 test('a note with two pictures is written, pinned, found and deleted', async () => {

@@ -1,3 +1,5 @@
+import { plainText } from '@app/services/tools/plainText';
+
 /** A note of the user's own. */
 export interface MemorandumNote {
   code: string;
@@ -10,14 +12,8 @@ export interface MemorandumNote {
   createTime?: string;
 }
 
-const withoutTags = (html: string) => html.replace(/<[^>]*>/g, '').replaceAll('&nbsp;', '');
-
-/** The text of a note in a few words. */
-export const noteSummary = (content = '') =>
-  withoutTags((content ?? '').replace(/<img src=".*?"\s*\/?>/g, '[图片]'));
-
 export const holdsText = ({ title, content }: MemorandumNote, text: string) =>
-  !!title?.includes(text) || withoutTags(content ?? '').includes(text);
+  !!title?.includes(text) || plainText(content).replaceAll('[图片]', '').includes(text);
 
 /** What the editor gives back, and the server gets. */
 export interface WrittenNote {

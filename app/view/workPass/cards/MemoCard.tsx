@@ -1,10 +1,10 @@
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
+import { plainText } from '@app/services/tools/plainText';
 import { StyleSheet, Text } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { ListCard } from './CardPage';
 import { CardRow, Line, rowStyles, WaitingRows } from './CardRows';
-import { plainText } from './texts';
 
 interface Memo {
   title?: string;

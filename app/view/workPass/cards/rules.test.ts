@@ -6,18 +6,6 @@ import { expect, test } from 'vitest';
 import { halfAxis, smoothPath } from './chartShapes';
 import { durationParts } from './durations';
 import { nextSchedules, schedulesOn, scheduleText, weekFrom } from './scheduleDays';
-import { plainText } from './texts';
-
-test.each([
-  [undefined, ''],
-  ['<p>会议&nbsp;纪要<img src="a.png"></p>', '会议纪要[图片]'],
-  ['<img src="a.png"><b>一</b><img src="b.png">', '[图片]一[图片]'],
-  ['<img src="a.png" /><i>二</i><img src="b.png">', '二[图片]'],
-  ['<img alt="x" src="a.png">三', '三'],
-  ['<p\nclass="a">四</p>1 < 2', '四1 < 2'],
-])('text of %j', (html, text) => {
-  expect(plainText(html)).toBe(text);
-});
 
 test.each([
   ['1:05:20', '1小时6分钟'],
