@@ -39,8 +39,10 @@ async function scan(text: string, answer: string | RegExp) {
 /** Of the pages side by side, those after the shown one are there, too. */
 async function choose(row: string, value: string, at = 0) {
   await page.getByRole('button', { name: row }).nth(at).click();
-  await page.getByRole('radio', { name: value }).click();
+  const choice = page.getByRole('radio', { name: value });
+  await choice.click();
   await press('确定');
+  await expect.element(choice).not.toBeInTheDocument();
 }
 
 beforeEach(async () => {
