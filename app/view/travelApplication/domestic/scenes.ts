@@ -4,6 +4,7 @@ export const domesticScenes = scenesOf('travelApplication', [
   {
     key: 'businessTripEdit',
     title: '境内和港澳出差申请',
+    panHandlers: null,
     component: () => import('./BusinessTripEditPage').then((m) => m.BusinessTripEditPage),
   },
 ]);

@@ -4,6 +4,7 @@ export const overseasScenes = scenesOf('travelApplication', [
   {
     key: 'BTEOfOverseas',
     title: '境外和台湾地区出差申请',
+    panHandlers: null,
     component: () => import('./OverseasTripEditPage').then((m) => m.OverseasTripEditPage),
   },
 ]);

@@ -180,6 +180,21 @@ test('colleagues of one grade travel under the names of their documents', async 
   expect(callback).toHaveBeenCalledTimes(1);
 });
 
+test('colleagues of several grades, chosen before grades mattered, are taken out; names need no known document', async () => {
+  globals.businessTripInfo!.iDocumentTypes = [];
+  const callback = vi.fn();
+  const internal = ['1', '3'].map((code) => ({ code, id: code, name: '', SurName: '', GivenName: '' }));
+  const params = { isXieCheng: true, isForeign: true, data: { internal: byGrade }, callback };
+  globals.myActions.jump('selectTravelStaff', { ...params, theLastData: { internal, external: [] } });
+  await press('周宇');
+  expect(page.getByRole('checkbox', { checked: true }).elements().length).toBe(1);
+  await names('姓').fill('韩');
+  await names('名').fill('东升');
+  await press('确定');
+  await back();
+  expect(callback.mock.lastCall![0].internal).toMatchObject([{ id: '1', SurName: '韩', GivenName: '东升' }]);
+});
+
 test('people from outside come with one colleague', async () => {
   const callback = vi.fn();
   globals.myActions.jump('selectTravelStaff', {

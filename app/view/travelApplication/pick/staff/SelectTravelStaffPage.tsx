@@ -141,7 +141,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
           onCallBack={() => this.setState(withExternalSwitched)}
         />
         <DividerLine />
-        {isByDocument && this.renderPaper()}
+        {paper && this.renderPaper()}
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: 40 }}>
           {this.props.isForeign && <Text style={[styles.small, styles.tip]}>{texts.foreignAlert}</Text>}
           {this.renderHeading(texts.internalStaff, hasExternal ? texts.onlySelect : texts.moreSelect)}
@@ -150,6 +150,7 @@ export class SelectTravelStaffPage extends BasePage<'travelApplication', Params,
             <TravelStaffRow
               key={section.title ?? at}
               section={section}
+              isByDocument={isByDocument}
               paper={paper}
               isAlone={hasExternal}
               onTap={this._onSelectInternalItem}

@@ -9,7 +9,9 @@ import type { Candidate, Section } from './selection';
 import { type NameChange, TravellerNameRow } from './TravellerNameRow';
 
 interface StaffHandlers {
-  /** Null where no names are asked for. */
+  /** Their names are asked for. */
+  isByDocument: boolean;
+  /** On which they stand; null where nobody knows of any. */
   paper: DocumentType | null;
   /** One colleague only: with others from outside. */
   isAlone: boolean;
@@ -18,34 +20,36 @@ interface StaffHandlers {
 }
 
 /** A key press in one name draws one person anew. */
-const PersonRow = memo(({ person, paper, isAlone, onTap, onName }: StaffHandlers & { person: Candidate }) => {
-  const { Images } = useBasicApi();
-  const { code, name, isSelected = false } = person;
-  return (
-    <>
-      <TouchableOpacity
-        role={isAlone ? 'radio' : 'checkbox'}
-        aria-checked={isSelected}
-        style={styles.person}
-        onPress={() => onTap(code)}
-      >
-        <Image
-          source={(isSelected ? Images.Rule_travelSelected : Images.Rule_travelSelect).source}
-          style={styles.mark}
-        />
-        <Text numberOfLines={1} style={styles.name}>
-          {name}
-        </Text>
-      </TouchableOpacity>
-      {isSelected && paper && (
-        <View style={styles.names}>
-          <TravellerNameRow person={person} paper={paper} onName={onName} />
-        </View>
-      )}
-      <DividerLine />
-    </>
-  );
-});
+const PersonRow = memo(
+  ({ person, isByDocument, paper, isAlone, onTap, onName }: StaffHandlers & { person: Candidate }) => {
+    const { Images } = useBasicApi();
+    const { code, name, isSelected = false } = person;
+    return (
+      <>
+        <TouchableOpacity
+          role={isAlone ? 'radio' : 'checkbox'}
+          aria-checked={isSelected}
+          style={styles.person}
+          onPress={() => onTap(code)}
+        >
+          <Image
+            source={(isSelected ? Images.Rule_travelSelected : Images.Rule_travelSelect).source}
+            style={styles.mark}
+          />
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+        </TouchableOpacity>
+        {isSelected && isByDocument && (
+          <View style={styles.names}>
+            <TravellerNameRow person={person} paper={paper} onName={onName} />
+          </View>
+        )}
+        <DividerLine />
+      </>
+    );
+  },
+);
 
 /** Colleagues of one range of grades under its name, or all of them. */
 export function TravelStaffRow({

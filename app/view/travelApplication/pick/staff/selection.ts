@@ -92,7 +92,9 @@ export function withTapped(selection: Selection, code: string): Selection | unde
   // One colleague answers for the others.
   if (hasExternal) return change(withPeople(sections, deselected), () => true);
   const isOther = ({ data }: Section) => !data.some((person) => person.code === code);
-  if (chosenOf(sections.filter(isOther)).length) return undefined;
+  // They may have been chosen together before grades mattered: each can be taken out.
+  const isChosen = chosenOf(sections).some((person) => person.code === code);
+  if (!isChosen && chosenOf(sections.filter(isOther)).length) return undefined;
   return change(sections, ({ isSelected }) => !isSelected);
 }
 
@@ -146,10 +148,11 @@ export const lacksNames = (selection: Selection, isByDocument: boolean) =>
 
 /** What the trip gets. */
 export function choiceFrom(selection: Selection, params: SelectionParams): TravellerChoice {
-  const iDocumentType = needsDocuments(params) ? selection.selectPaper : null;
+  const isByDocument = needsDocuments(params);
+  const iDocumentType = isByDocument ? selection.selectPaper : null;
   const internal = chosenOf(selection.sections).map((person): TravellerEntry => {
     const id = String(person.code || person.id || '');
-    return { ...(iDocumentType ? person : withoutNames(person)), id, iDocumentType };
+    return { ...(isByDocument ? person : withoutNames(person)), id, iDocumentType };
   });
   const id = internal.at(-1)?.id ?? '';
   const external = selection.externalData.map((person): TravellerEntry => {
