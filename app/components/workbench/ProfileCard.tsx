@@ -4,7 +4,7 @@ import { LinearGradient } from '@app/components/kit/LinearGradient';
 import type { UserInfo } from '@app/services/session/types';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { HeadPhoto } from './HeadPhoto';
+import { UserPhoto } from './UserPhoto';
 
 const badges = [
   [1001, 'today_qingtong'],
@@ -20,7 +20,6 @@ export const badgeOf = (points: unknown) =>
 
 interface ProfileCardProps {
   user: UserInfo;
-  photo?: string;
   points?: unknown;
   /** How the user feels today, when it was told. */
   mood?: string;
@@ -29,13 +28,13 @@ interface ProfileCardProps {
   onQRCode: () => void;
 }
 
-export function ProfileCard({ user, photo, points, mood, onPhoto, onMood, onQRCode }: ProfileCardProps) {
+export function ProfileCard({ user, points, mood, onPhoto, onMood, onQRCode }: ProfileCardProps) {
   const { displayName = '', e_Mail } = user;
   const face = pictureNamed(`moodCalendar_${mood}`);
   return (
     <View style={styles.card}>
       <TouchableOpacity role="button" accessibilityLabel="个人资料" onPress={onPhoto}>
-        <HeadPhoto url={photo} size={56} radius={8} />
+        <UserPhoto size={56} radius={8} />
       </TouchableOpacity>
       <View style={styles.middle}>
         <View style={styles.line}>

@@ -1,7 +1,5 @@
-import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { elementOf } from '@app/components/kit/web';
-import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
@@ -18,8 +16,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { BasePage } from '../base';
-import { HeadPhoto } from './HeadPhoto';
 import { ScrollingTitle } from './ScrollingTitle';
+import { UserPhoto } from './UserPhoto';
 import { WorkbenchSideMenu } from './WorkbenchSideMenu';
 
 export interface HeaderIcon {
@@ -52,22 +50,8 @@ function reserves(icons: number) {
 }
 
 /** Top bar of the main tabs. The head photo opens the side menu. */
-export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { userimgurl?: string }> {
-  state: { userimgurl?: string } = {};
+export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps> {
   private ground = createRef<View>();
-
-  componentDidMount() {
-    const take = (userimgurl?: string) => this.setState({ userimgurl });
-    const later = afterInteractions(() => {
-      this.fetch<{ url?: string }>({
-        url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
-        take: (photo) => take(photo?.url),
-        failed: this.log,
-      });
-      this.hear('refreshHead', take);
-    });
-    this.life.endsWith(later.cancel);
-  }
 
   /** Lets a page change the ground while it scrolls, without drawing the header anew. */
   setNativeProps({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -135,7 +119,7 @@ export class WorkbenchHeader extends BasePage<'main', WorkbenchHeaderProps, { us
         />
         <View style={[styles.row, { top }, style]}>
           <TouchableOpacity role="button" accessibilityLabel="个人菜单" hitSlop={8} onPress={this.openMenu}>
-            <HeadPhoto url={this.state.userimgurl} size={32} radius={16} />
+            <UserPhoto size={32} radius={16} />
           </TouchableOpacity>
           <View style={{ flex: 1 }} />
           {icons.map(this.renderIcon)}

@@ -16,6 +16,7 @@ import { openCustomerService } from './customerService';
 import { type MenuRow, menuRows } from './menuRows';
 import { GoalButton, ProfileCard } from './ProfileCard';
 import { SideDrawer } from './SideDrawer';
+import { photoOfUser } from './UserPhoto';
 import { WorkbenchColumn, type WorkPlatform } from './WorkbenchColumn';
 import { type CardPreset, presetOf } from './workCards';
 
@@ -27,7 +28,6 @@ interface WorkbenchSideMenuProps {
 }
 
 interface WorkbenchSideMenuState {
-  userimgurl?: string;
   points?: unknown;
   workPlatformList: WorkPlatform[];
   moodCalendar: { data?: { type?: string } };
@@ -46,21 +46,11 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   componentDidMount() {
     if (this.props.isShowWorkPlatform) this.loadWorkbenches();
-    this.loadHeadPhoto();
     this.loadPoints();
     this.readMood();
-    this.hear('refreshHead', (userimgurl) => this.setState({ userimgurl }));
     this.hear('refreshIntegralInfo', this.loadPoints);
     this.hear('refreshWorkPlatform', this.loadWorkbenches);
     this.hear('refreshMoodCalendar', this.readMood);
-  }
-
-  private loadHeadPhoto() {
-    this.fetch<{ url?: string }>({
-      url: MainApi.forGetHeadPhotoUrl,
-      take: (photo) => this.setState({ userimgurl: photo?.url }),
-      failed: this.log,
-    });
   }
 
   private loadPoints = () => {
@@ -210,7 +200,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   private readonly actions = {
     open: this.open,
-    callService: () => void openCustomerService(this.state.userimgurl).catch(this.log),
+    callService: () => void openCustomerService(photoOfUser()).catch(this.log),
     showUsage: () => this.launch(this.config.miniProgramID.useweekly, this.strings.Track_UseWeekly),
   };
 
@@ -226,7 +216,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   render() {
     const { isShow, isShowWorkPlatform } = this.props;
-    const { userimgurl, points, moodCalendar, workPlatformList, pending } = this.state;
+    const { points, moodCalendar, workPlatformList, pending } = this.state;
     const { TabMine } = this.strings;
     const user = globals.userInfo ?? {};
     const [own, general] = menuRows(TabMine, user, this.actions);
@@ -235,7 +225,6 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <ProfileCard
             user={user}
-            photo={userimgurl}
             points={points}
             mood={moodCalendar.data?.type}
             onPhoto={() => this.open('profileSet', { userInfo: globals.userInfo })}

@@ -1,4 +1,5 @@
 import { show } from '@tests/kit/show';
+import { failNext, letGo } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -19,4 +20,14 @@ test('a greeting that does not fit wanders after a while, one that fits stays', 
   expect([left(long), left('早上好')]).toEqual([56, 56]);
   await expect.poll(() => left(long)).toBeLessThan(50);
   expect(left('早上好')).toBe(56);
+});
+
+test('the portrait of the last start is there before the server answers', async () => {
+  await showTabs();
+  const picture = () => page.getByRole('button', { name: '个人菜单' }).element().querySelector('img')?.src;
+  await expect.poll(picture).toContain('UserHeadPhoto');
+  await failNext('UserHeadPhoto/GetUserHeadPhoto', { isHeld: true });
+  await showTabs();
+  await expect.poll(picture).toContain('UserHeadPhoto');
+  await letGo();
 });
