@@ -1,7 +1,8 @@
+import { problemOf } from '@app/components/form';
 import { emptyContact, tellsNothing } from '@app/components/scanner/records';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { contactOf, fromPhone, storedPhoto } from './contacts';
-import { contactProblem } from './form/checks';
+import { contactRows } from './form/contactRows';
 import { choiceOf, joined, nameProblem, sortedChoice, withLabel, withoutLabel } from './labels/labels';
 
 const names = (labels: readonly { name: string }[]) => labels.map(({ name }) => name).join(' ');
@@ -42,7 +43,10 @@ test.each([
   [{ name: '李', phones: ['13800000000', ''] }, '请输入正确的手机号'],
   [{ name: '李', phones: ['x', '0571-1234 5678'] }, undefined],
   [{ name: '李', phones: ['13800000000'], emails: ['li@'] }, '请输入正确的邮箱'],
-])('%j: %s', (contact, problem) => expect(contactProblem(contactOf(contact))).toBe(problem));
+])('%j: %s', (contact, problem) => {
+  const filled = { ...contactOf(contact), type: false, completeType: false };
+  expect(problemOf(contactRows(vi.fn()), filled)).toBe(problem);
+});
 
 test('a contact of the phone brings its full name and the filled ones of its first six numbers', () => {
   const contact = fromPhone({

@@ -1,42 +1,11 @@
+import { Line } from '@app/components/form';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
 import { color } from '@app/services/theme';
-import { memo, useRef } from 'react';
-import {
-  type KeyboardTypeOptions,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextStyle,
-  TouchableOpacity,
-  View,
-} from 'react-native';
-import { ContactLine } from '../ContactLine';
-
-interface LineInputProps {
-  label: string;
-  placeholder: string;
-  value: string;
-  keyboardType?: KeyboardTypeOptions;
-  onChange: (text: string) => void;
-  style?: StyleProp<TextStyle>;
-}
-
-export const LineInput = ({ label, placeholder, value, keyboardType, onChange, style }: LineInputProps) => (
-  <TextInput
-    aria-label={label}
-    placeholder={placeholder}
-    placeholderTextColor={color.colorPlaceholder}
-    value={value}
-    keyboardType={keyboardType}
-    returnKeyType="done"
-    onChangeText={onChange}
-    onSubmitEditing={() => host.Keyboard.dismiss()}
-    style={[styles.input, style]}
-  />
-);
+import { useRef } from 'react';
+import { type KeyboardTypeOptions, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 
 interface ValueInputsProps {
   label: string;
@@ -44,13 +13,13 @@ interface ValueInputsProps {
   noun: string;
   values: readonly string[];
   keyboardType: KeyboardTypeOptions;
+  /** The last one has to do before there is another. */
+  problemOf: (value: string) => string | undefined;
   onChange: (values: string[]) => void;
-  onAdd: () => void;
 }
 
 /** Any number of values of one kind, each in an input of its own. */
-export const ValueInputs = memo(function ValueInputs(props: ValueInputsProps) {
-  const { label, noun, values, keyboardType, onChange, onAdd } = props;
+export function ValueInputs({ label, noun, values, keyboardType, problemOf, onChange }: ValueInputsProps) {
   // Two values can be the same: each input is known by a number of its own, and goes with its value.
   const inputs = useRef({ keys: [] as number[], last: 0 }).current;
   while (inputs.keys.length < values.length) inputs.keys.push(++inputs.last);
@@ -59,42 +28,53 @@ export const ValueInputs = memo(function ValueInputs(props: ValueInputsProps) {
     inputs.keys.splice(at, 1);
     onChange(values.filter((_, place) => place !== at));
   };
+  const add = () => {
+    const last = values.at(-1);
+    const problem = last && problemOf(last);
+    if (problem) services.utils.showMessage(problem);
+    else if (last !== '') onChange([...values, '']);
+  };
   return (
-    <ContactLine label={label}>
-      {values.map((value, at) => (
-        <View key={inputs.keys[at]} style={styles.entry}>
-          <TouchableOpacity
-            role="button"
-            aria-label={`删除${label}${at + 1}`}
-            hitSlop={{ left: 8, right: 4 }}
-            style={styles.remove}
-            onPress={() => remove(at)}
-          >
-            <Image source={Images.Dcontact_dele.source} style={styles.icon} />
-          </TouchableOpacity>
-          <LineInput
-            label={`${label}${at + 1}`}
-            placeholder={`请输入${noun}`}
-            value={value}
-            keyboardType={keyboardType}
-            onChange={(text) => onChange(values.map((each, place) => (place === at ? text : each)))}
-            style={styles.fill}
-          />
-        </View>
-      ))}
-      <TouchableOpacity role="button" style={styles.add} onPress={onAdd}>
-        <Text style={styles.addText}>{`添加${noun}`}</Text>
-      </TouchableOpacity>
-    </ContactLine>
+    <Line label={label}>
+      <View style={styles.fill}>
+        {values.map((value, at) => (
+          <View key={inputs.keys[at]} style={styles.entry}>
+            <TouchableOpacity
+              role="button"
+              aria-label={`删除${label}${at + 1}`}
+              hitSlop={{ left: 8, right: 4 }}
+              style={styles.remove}
+              onPress={() => remove(at)}
+            >
+              <Image source={Images.Dcontact_dele.source} style={styles.icon} />
+            </TouchableOpacity>
+            <TextInput
+              aria-label={`${label}${at + 1}`}
+              placeholder={`请输入${noun}`}
+              placeholderTextColor={color.colorPlaceholder}
+              value={value}
+              keyboardType={keyboardType}
+              returnKeyType="done"
+              style={[styles.fill, styles.input]}
+              onChangeText={(text) => onChange(values.map((each, place) => (place === at ? text : each)))}
+              onSubmitEditing={() => host.Keyboard.dismiss()}
+            />
+          </View>
+        ))}
+        <TouchableOpacity role="button" style={styles.add} onPress={add}>
+          <Text style={styles.addText}>{`添加${noun}`}</Text>
+        </TouchableOpacity>
+      </View>
+    </Line>
   );
-});
+}
 
 const styles = StyleSheet.create({
-  input: { height: 50, fontSize: 15, color: color.textPrimary },
   fill: { flex: 1, minWidth: 0 },
   entry: { flexDirection: 'row', alignItems: 'center' },
-  remove: { width: 32, height: 50, justifyContent: 'center' },
+  remove: { width: 32, height: 44, justifyContent: 'center' },
   icon: { width: 20, height: 20 },
-  add: { height: 50, alignSelf: 'flex-start', justifyContent: 'center' },
-  addText: { fontSize: 15, color: color.primary },
+  input: { height: 44, fontSize: 14, color: color.textPrimary },
+  add: { height: 36, alignSelf: 'flex-start', justifyContent: 'center' },
+  addText: { fontSize: 14, color: color.primary },
 });
