@@ -2,6 +2,7 @@ import { Images, type PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { byMode, color } from '@app/services/theme';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TabBarModuleItem } from './globals';
 
@@ -19,10 +20,23 @@ const ownIcons: Record<string, Array<{ source: PictureSource }>> = {
 };
 const otherIcons = ownIcons.workPass;
 
-/** Stands in for an icon that the server has not sent, or not yet. */
+/** Stands in for an icon that the server has not sent. */
 export function ownIconOf({ basicModule: { keyValue } }: TabBarModuleItem, selected = false) {
   const [usual, current] = ownIcons[keyValue] ?? otherIcons;
   return (selected ? current : usual).source;
+}
+
+/** The server's icon. The app's own would only change into it under the eyes of the user: it is there when that fails. */
+function Icon({ uri, own, isSeen }: { uri?: string; own: PictureSource; isSeen: boolean }) {
+  const [missing, setMissing] = useState<string>();
+  return (
+    <Image
+      source={uri && uri !== missing ? { uri } : own}
+      resizeMode="contain"
+      style={[StyleSheet.absoluteFill, !isSeen && { opacity: 0 }]}
+      onError={() => setMissing(uri)}
+    />
+  );
 }
 
 interface TabItemProps {
@@ -35,18 +49,13 @@ interface TabItemProps {
 /** Icon and label of a tab. */
 export function TabItem({ item, selected, isReady }: TabItemProps) {
   const { cnName, selectIconUrl, noSelectIconUrl } = item.basicModule;
-  const renderIcon = (isCurrent: boolean) => {
-    const uri = isCurrent ? selectIconUrl : noSelectIconUrl;
-    const own = ownIconOf(item, isCurrent);
-    return (
-      <Image
-        source={uri ? { uri } : own}
-        defaultSource={own}
-        resizeMode="contain"
-        style={[StyleSheet.absoluteFill, isCurrent !== selected && { opacity: 0 }]}
-      />
-    );
-  };
+  const renderIcon = (isCurrent: boolean) => (
+    <Icon
+      uri={isCurrent ? selectIconUrl : noSelectIconUrl}
+      own={ownIconOf(item, isCurrent)}
+      isSeen={isCurrent === selected}
+    />
+  );
   return (
     <>
       <View style={styles.icon}>
