@@ -14,10 +14,10 @@ import { host } from '@app/services/native/host';
 import { ask, Refusal } from '@app/services/request/ask';
 import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
-import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { deepEqual } from 'fast-equals';
 import { createRef, type ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { View } from 'react-native';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from './records';
 import { FormBox, PickedRow } from './rows';
 
@@ -50,7 +50,7 @@ export const nothingAround: Around = {
 const LONGEST_LABEL = 12;
 
 export function lineLabel({ name, roleName, aroleName = '' }: ProfessionLine) {
-  const label = `${name}-${roleName}${aroleName}`;
+  const label = words`${name}-${roleName}${aroleName}`;
   return label.length > LONGEST_LABEL ? `${label.slice(0, -4)}....` : label;
 }
 
@@ -324,24 +324,4 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       />
     );
   }
-
-  protected renderSubmit(onPress: () => void) {
-    return (
-      <TouchableOpacity role="button" style={styles.submit} onPress={onPress}>
-        <Text style={styles.submitText}>{texts.submit}</Text>
-      </TouchableOpacity>
-    );
-  }
 }
-
-const styles = StyleSheet.create({
-  submit: {
-    height: 44,
-    margin: 16,
-    borderRadius: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.primary,
-  },
-  submitText: { fontSize: 16, color: color.textPureWhite },
-});

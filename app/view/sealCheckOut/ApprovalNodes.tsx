@@ -1,6 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { NodeWindow } from './NodeWindow';
@@ -65,11 +66,13 @@ export class ApprovalNodes extends BaseComponent<NodesProps> {
         <View style={styles.head}>
           <Text style={styles.name}>{name}</Text>
           {(isList || first.allowAdd) &&
-            this.renderIcon('ic_signReport_add', `在${name}后添加节点`, () => this.window.current?.add(at))}
+            this.renderIcon('ic_signReport_add', words`在${name}后添加节点`, () =>
+              this.window.current?.add(at),
+            )}
           {(isList || first.allowAlter) &&
-            this.renderIcon('inputSign', `修改${name}`, () => this.window.current?.alter(at))}
+            this.renderIcon('inputSign', words`修改${name}`, () => this.window.current?.alter(at))}
           {!!first.nameCanEdit &&
-            this.renderIcon('del_round_one', `删除${name}`, () => onChange(nodes.toSpliced(at, 1)))}
+            this.renderIcon('del_round_one', words`删除${name}`, () => onChange(nodes.toSpliced(at, 1)))}
         </View>
         <View style={styles.persons}>
           {records.map((record, place) => this.renderPerson(node, at, record, place))}

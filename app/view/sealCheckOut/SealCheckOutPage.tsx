@@ -9,6 +9,7 @@ import type {
 import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
 import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
@@ -272,7 +273,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
                 onChange={(changed) => this.change({ nodes: changed })}
               />
             </FormBox>
-            {this.renderSubmit(this.submitForm)}
+            <SendButton title={texts.submit} onPress={this.submitForm} />
           </>,
         )}
         <SealSearchPopup

@@ -9,6 +9,7 @@ import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
 import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
+import { SendButton } from '@app/components/widgets/SendButton';
 import { draftOf } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { color } from '@app/services/theme';
@@ -264,7 +265,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
               </Text>
               {chain.map(this.renderStep)}
             </FormBox>
-            {this.renderSubmit(this.submitForm)}
+            <SendButton title={texts.submit} onPress={this.submitForm} />
           </>,
         )}
         <ListSheet
