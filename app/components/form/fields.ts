@@ -30,13 +30,6 @@ interface TypedBase<V> extends FieldBase<V> {
   maxLength?: number;
   /** Sent as it was typed; blanks alone are a text, too. */
   keepsBlanks?: boolean;
-}
-
-export interface TextField<V> extends TypedBase<V> {
-  kind?: 'text';
-  keyboardType?: KeyboardTypeOptions;
-  /** Behind what is typed, such as 元. */
-  unit?: string;
   /** A button beside the field, which gives another text; or several. */
   pick?: TextPick | readonly TextPick[];
   onFocus?: () => void;
@@ -47,6 +40,13 @@ interface TextPick {
   /** For those who cannot see the icon; 选择 with the row's label when absent. */
   name?: string;
   open: (set: (text: string) => void) => void;
+}
+
+export interface TextField<V> extends TypedBase<V> {
+  kind?: 'text';
+  keyboardType?: KeyboardTypeOptions;
+  /** Behind what is typed, such as 元. */
+  unit?: string;
 }
 
 /** As high as its text. */

@@ -12,6 +12,10 @@ interface CodeScannerProps {
   /** Lies over the top of the picture. */
   bar: ReactNode;
   onCodeRead: (event: { nativeEvent?: { data?: string } }) => void;
+  /** Side of the frame as a part of the page's width: two thirds unless stated. */
+  frame?: number;
+  /** What stands there when the camera may not be used. */
+  closedText?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -33,8 +37,8 @@ export class CodeScanner extends BaseComponent<CodeScannerProps, { mayScan: bool
 
   render() {
     const { ScanCodeView } = host.views;
-    const { bar, onCodeRead, style } = this.props;
-    const side = Math.floor((this.windowWidth * 2) / 3);
+    const { bar, onCodeRead, style, frame = 2 / 3, closedText = noCamera } = this.props;
+    const side = Math.floor(this.windowWidth * frame);
     const backgroundColor = Platform.OS === 'android' ? '#000' : color.textFive;
     return (
       <View style={[styles.page, { backgroundColor }, style]}>
@@ -47,7 +51,7 @@ export class CodeScanner extends BaseComponent<CodeScannerProps, { mayScan: bool
           />
         )}
         {bar}
-        {!this.state.mayScan && <Text style={styles.closed}>{noCamera}</Text>}
+        {!this.state.mayScan && <Text style={styles.closed}>{closedText}</Text>}
       </View>
     );
   }

@@ -1,4 +1,5 @@
 import type { MapPlace } from '@app/services/map';
+import type { PickedContact } from './edit/contacts/phoneContacts';
 
 declare module '@app/services/events' {
   interface AppEvents {
@@ -18,5 +19,7 @@ declare module '@app/services/events' {
     storageData: MapPlace;
     /** A place that a search on the map has found was tapped. */
     storageSearchData: MapPlace;
+    /** A contact of the phone was tapped in its list. */
+    personData: PickedContact;
   }
 }

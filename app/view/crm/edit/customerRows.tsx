@@ -25,6 +25,7 @@ interface CustomerRowActions {
 const { text, long, date, choice, opened, people, own } = rowsOf<CustomerForm>();
 
 const LONGEST = 2000;
+/** As high as it needs, and without line breaks. */
 const paragraph = { maxLength: LONGEST, isOneParagraph: true };
 const number = { maxLength: 17, keyboardType: 'numeric' } as const;
 /** An English name will do. */
@@ -41,6 +42,8 @@ export function customerRows(
 ): FormField<CustomerForm>[] {
   const line = (key: keyof CustomerForm, label: string, placeholder: string, more = {}) =>
     text(key, label, { placeholder, maxLength: LONGEST, ...more });
+  const lines = (key: keyof CustomerForm, label: string, placeholder: string, more = {}) =>
+    long(key, label, { ...paragraph, placeholder, ...more });
   const ofInstitution = { maxLength: 20, isShown: isInstitution };
   const known = { isShown: isKnownWell };
   return [
@@ -81,14 +84,10 @@ export function customerRows(
     }),
     line('birthplace', '出生地', '请填写出生地 (选填)', known),
     line('investmentPreference', '投资偏好', '请填写投资偏好 (选填)', known),
-    long('call', '行业内对客户称呼', {
-      ...known,
-      ...paragraph,
-      placeholder: '请填写行业内对客户称呼 (选填)',
-    }),
+    lines('call', '行业内对客户称呼', '请填写行业内对客户称呼 (选填)', known),
     line('cooperationProject', '合作项目', '请填写合作项目 (选填)', known),
     line('cooperationNum', '合作次数', '请填写合作次数 (选填)', known),
-    line('companyName', '所属公司', '请选择或填写所属公司 (必填)', {
+    lines('companyName', '所属公司', '请选择或填写所属公司 (必填)', {
       group: true,
       required: '请将所属公司填写完整',
       pick: { icon: Images.CRM_SelectCompany.source, open: act.chooseCompany },
@@ -98,14 +97,14 @@ export function customerRows(
     line('position', '所在职位', '请填写职位 (选填)'),
     line('industry', '行业', '请填写行业 (选填)'),
     line('city', '所在城市', '请填写城市 (选填)'),
-    line('address', '联系地址 (详细)', '支持地图上定位 (选填)', {
+    lines('address', '联系地址 (详细)', '支持地图上定位 (选填)', {
       pick: { icon: Images.CRM_SelectPosition.source, open: act.choosePlace },
     }),
-    line('projectName', '所属项目', '请填写 (选填)', {
+    lines('projectName', '所属项目', '请填写 (选填)', {
       pick: { icon: Images.CRM_SelectProject.source, open: act.chooseProject },
       onFocus: act.writeProject,
     }),
-    long('backupInfor', '备注', { ...paragraph, placeholder: '选填' }),
+    lines('backupInfor', '备注', '选填'),
     own('customerTags', '标签', {
       group: true,
       required: '请选择标签',

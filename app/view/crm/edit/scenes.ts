@@ -11,4 +11,9 @@ export const editScenes = scenesOf('crm', [
     key: 'companySearchPage',
     component: () => import('./partners/CompanySearchPage').then((m) => m.CompanySearchPage),
   },
+  { key: 'scanForCRM', component: () => import('./ScanForCRM').then((m) => m.ScanForCRM) },
+  {
+    key: 'selectContact',
+    component: () => import('./contacts/SelectContact').then((m) => m.SelectContact),
+  },
 ]);

@@ -113,7 +113,9 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
             </ScrollView>
           ))}
         </View>
-        {pageType === 1 && data && <MainButton isBar title="删除" onPress={this.remove} />}
+        {pageType === 1 && data && (
+          <MainButton isBar isFramed title="删除" style={styles.delete} onPress={this.remove} />
+        )}
         {this.renderLoading()}
       </View>
     );
@@ -122,6 +124,7 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
+  delete: { borderWidth: 0, backgroundColor: color.container },
   changed: {
     paddingHorizontal: 16,
     paddingVertical: 8,

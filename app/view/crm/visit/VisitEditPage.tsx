@@ -42,6 +42,7 @@ export class VisitEditPage extends BasePage<'crm', VisitTextParams, { text: stri
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: prompt,
+          titleStyle: styles.title,
           leftButton: this.renderLeftButton({ onPress: this.finish }),
           rightButton: this.renderRightButton({ title: '完成', onPress: this.finish }),
         })}
@@ -66,5 +67,7 @@ export class VisitEditPage extends BasePage<'crm', VisitTextParams, { text: stri
 }
 
 const styles = StyleSheet.create({
+  // The longest one has room beside the buttons.
+  title: { fontSize: 15, letterSpacing: 0 },
   input: { minHeight: 250, padding: 16, fontSize: 15, lineHeight: 24, backgroundColor: color.container },
 });

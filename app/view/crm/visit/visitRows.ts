@@ -8,7 +8,7 @@ interface VisitRowActions {
   write: (field: LongText) => void;
 }
 
-const { text, long, date, either, opened, people } = rowsOf<VisitForm>();
+const { long, date, either, opened, people } = rowsOf<VisitForm>();
 
 const time = {
   mode: 'datetime',
@@ -33,10 +33,11 @@ export function visitRows(
         start < visitEndTime ? undefined : '开始时间应该小于结束时间',
     }),
     date('visitEndTime', '结束时间', { ...time, placeholder: '请选择拜访结束时间', required: true }),
-    text('visitAddress', '拜访地点', {
+    long('visitAddress', '拜访地点', {
       placeholder: '请选择或填写拜访地址',
       required: '请选择或填写拜访地址',
       maxLength: LONGEST,
+      isOneParagraph: true,
       pick: { icon: Images.CRM_SelectPosition.source, open: choosePlace },
     }),
     long('visitObject', '对方人员', {
