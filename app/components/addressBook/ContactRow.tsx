@@ -1,6 +1,7 @@
 import type { PersonEntry } from '@app/services/personSelection';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
@@ -34,7 +35,7 @@ export const ContactRow = memo(function ContactRow({ rowData, department }: Cont
   return (
     <View style={styles.ground}>
       <TouchableOpacity style={styles.row} onPress={open}>
-        <TouchableOpacity role="button" aria-label={`${name}的头像`} hitSlop={8} onPress={openPhoto}>
+        <TouchableOpacity role="button" aria-label={words`${name}的头像`} hitSlop={8} onPress={openPhoto}>
           <Avatar id={id} url={scaled(photo)} size={36} />
         </TouchableOpacity>
         <View style={styles.texts}>

@@ -19,7 +19,7 @@ export const atTop = <N extends TreeNode>(top: readonly N[]): TreeWalk<N> => ({
 
 /** The node leads on to the level that was shown under it before. */
 export const isOpened = <N extends TreeNode>({ path, at }: TreeWalk<N>, { code }: N) =>
-  path[at]?.code === code;
+  path.length > at && path[at].code === code;
 
 /** Back to a level, as if nothing had been opened below it. */
 export const upTo = <N extends TreeNode>({ path, levels }: TreeWalk<N>, at: number): TreeWalk<N> => ({

@@ -3,6 +3,7 @@ import { RecordView, section } from '@app/components/records';
 import { ShareSheet } from '@app/components/share';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { InvoiceTitle } from './invoices';
@@ -65,7 +66,7 @@ export class InvoiceDetailPage extends BasePage<'myInvoice', { data: InvoiceTitl
         </ScrollView>
         <ShareSheet
           ref={this.sheet}
-          Name={`发票抬头-${data.companyName}`}
+          Name={words`发票抬头-${data.companyName}`}
           Summary="岚峰移动办公提供服务，点击查看发票抬头详情"
           PageUrl={data.shareUrl}
         />

@@ -5,6 +5,7 @@ import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { Platform } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { deleteInvoice, type InvoiceTitle } from './invoices';
 
@@ -62,7 +63,7 @@ class InvoiceList extends BasePage<'myInvoice'> {
         <Text numberOfLines={2} style={styles.name}>
           {item.companyName}
         </Text>
-        <Text style={[styles.number, styles.quiet]}>{`税号  ${item.taxpayerId}`}</Text>
+        <Text style={[styles.number, styles.quiet]}>{words`税号  ${item.taxpayerId}`}</Text>
       </TouchableOpacity>
     );
     if (!isSwiped) return <View style={styles.row}>{card}</View>;

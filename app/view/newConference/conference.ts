@@ -1,4 +1,5 @@
 import { newConference as strings } from '@app/services/strings/newConference';
+import { words } from '@app/services/tools/words';
 
 /** A row of the conference list; the dates are texts for people. */
 export interface ConferenceItem {
@@ -83,7 +84,7 @@ export function pairOf(text?: string | null) {
 }
 
 export const hallText = ({ ballroom, seatNumber }: ConferenceDetail) =>
-  seatNumber ? `${ballroom}~${seatNumber.replace('-', strings.rows)}${strings.columns}` : ballroom;
+  seatNumber ? words`${ballroom}~${seatNumber.replace('-', strings.rows)}${strings.columns}` : ballroom;
 
 export const diningText = ({ entertainHall, e_SeatNumber }: ConferenceDetail) =>
-  e_SeatNumber ? `${entertainHall}~${e_SeatNumber}桌` : entertainHall;
+  e_SeatNumber ? words`${entertainHall}~${e_SeatNumber}桌` : entertainHall;

@@ -1,4 +1,5 @@
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { isCreator, isExecutor, type TaskRecord } from './tasks';
 
@@ -22,6 +23,6 @@ export function deadlineColor(deadline: string, now = dayjs()) {
 }
 
 export function assignmentText(task: Pick<TaskRecord, 'creator' | 'creatorName' | 'executor'>) {
-  if (!isCreator(task)) return `${task.creatorName}指派`;
+  if (!isCreator(task)) return words`${task.creatorName}指派`;
   return isExecutor(task) ? '给自己的' : '我指派的';
 }

@@ -23,7 +23,7 @@ export interface LinkSection {
 /** Sections by letter; the rest, "#", comes last. */
 export function sectionsOf(links: TreasureBoxLink[]): LinkSection[] {
   const sections = new Map<string, LinkSection>();
-  for (const { index, code, cnName: name, url, remarks } of links) {
+  for (const { index = '#', code, cnName: name = '', url, remarks } of links) {
     if (!sections.has(index)) sections.set(index, { key: index, pinYin: index, data: [] });
     sections.get(index)!.data.push({ code, name, url, remarks });
   }

@@ -11,6 +11,7 @@ import {
   type PersonEntry,
 } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isLeaf } from './marks';
@@ -120,7 +121,7 @@ export const PickerTreeRow = memo(function PickerTreeRow(props: TreeRowProps) {
   if (!isOrganization(item)) {
     return <PickerContactRow rowData={item} isMarked={isMarked} isMore={isMore} onClick={onClickOrgData} />;
   }
-  const title = `${item.displayName}(${item.userCount ?? 0})`;
+  const title = words`${item.displayName}(${item.userCount ?? 0})`;
   return (
     <View style={styles.card}>
       <View style={styles.organization}>
@@ -163,7 +164,7 @@ export const PickerLabelRow = memo(function PickerLabelRow(props: LabelRowProps)
             {title}
           </Text>
           <Text numberOfLines={1} style={styles.small}>
-            {list.map(({ displayName }) => `${displayName} `).join('')}
+            {list.map(({ displayName }) => words`${displayName} `).join('')}
           </Text>
         </TouchableOpacity>
       </View>

@@ -4,6 +4,7 @@ import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { StockTakingTask } from '../assets';
 import { AssetPickerRow } from '../rows/AssetPickerRow';
@@ -90,7 +91,10 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
             title="所属任务"
             mandatory
             // Tasks may have the same name.
-            data={taskPD.map((task, at) => ({ value: task.taskCode, label: `${task.taskName}${at + 1}` }))}
+            data={taskPD.map((task, at) => ({
+              value: task.taskCode,
+              label: words`${task.taskName}${at + 1}`,
+            }))}
             value={taskCode}
             onChange={this.chooseTask}
           />

@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { sql } from '@app/services/sqlite/sql';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LocalRows } from '../LocalRows';
@@ -56,7 +57,7 @@ export class ProblemCheckListPage extends BasePage<'deliveryCheckRoom', CheckLis
         <TouchableOpacity role="button" style={styles.row} onPress={() => this.open(item)}>
           <View style={styles.texts}>
             <Text style={styles.place}>
-              {`${index + 1}　${item.oneSpaceLayName}/${item.twoSpaceLayName}`}
+              {words`${index + 1}　${item.oneSpaceLayName}/${item.twoSpaceLayName}`}
             </Text>
             <Text numberOfLines={1} style={styles.line}>
               {pathOf(item.oneAcceptanceName, item.twoAcceptanceName, item.threeAcceptanceName)}

@@ -1,5 +1,6 @@
 import { Checkbox } from '@app/components/kit/Checkbox';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { StoredTask } from '../store/tasks';
 import { Highlighted } from './Highlighted';
@@ -20,7 +21,7 @@ export function PendingTaskRow(props: PendingTaskRowProps) {
   const action = (name: string, tint: string, onPress: () => void) => (
     <TouchableOpacity
       role="button"
-      aria-label={`${name}${task.taskName}`}
+      aria-label={words`${name}${task.taskName}`}
       style={styles.action}
       onPress={onPress}
     >

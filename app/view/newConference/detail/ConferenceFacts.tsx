@@ -4,6 +4,7 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { newConference as strings } from '@app/services/strings/newConference';
 import { color } from '@app/services/theme';
 import { toastHelper } from '@app/services/toast';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ConferenceDetail, diningText, hallText, pairOf } from '../conference';
 
@@ -78,7 +79,7 @@ export function ConferenceFacts({ details }: { details: ConferenceDetail }) {
       <Text numberOfLines={2} style={styles.name}>
         {name}
       </Text>
-      <Fact icon={Images.NCF_clock} text={`${startDate}~${endDate}`} />
+      <Fact icon={Images.NCF_clock} text={words`${startDate}~${endDate}`} />
       {shown.length > 0 && (
         <View style={styles.places}>
           {shown.map((place) => (

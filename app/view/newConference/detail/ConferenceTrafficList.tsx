@@ -1,6 +1,7 @@
 import { DividerLine } from '@app/components/formRow';
 import { FlatList } from '@app/components/kit/FlatList';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TrafficItem } from '../conference';
 import { CallButton } from './CallButton';
@@ -24,7 +25,7 @@ export function ConferenceTrafficList({ lines, scrollEnabled }: ConferenceTraffi
         <View style={styles.row}>
           <View style={styles.words}>
             <Text style={styles.title}>{title}</Text>
-            <Text style={styles.fact}>{`${date} ${time}`}</Text>
+            <Text style={styles.fact}>{words`${date} ${time}`}</Text>
             <Text style={styles.fact}>{address}</Text>
           </View>
           <CallButton name={title} phone={phone} />

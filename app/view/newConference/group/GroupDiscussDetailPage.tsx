@@ -11,7 +11,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { commonStrings } from '@app/services/strings';
 import { color } from '@app/services/theme';
-import dayjs from 'dayjs';
+import { dateText } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PeopleGrid } from '../PeopleGrid';
@@ -27,7 +27,7 @@ interface DiscussTeamInfo {
   peopleRemark?: string;
 }
 
-const timeText = (date: string) => dayjs(date).format('MM月DD日 HH:mm');
+const timeText = (date?: string) => dateText(date, 'MM月DD日 HH:mm');
 
 /** One discussion group of a conference, and the invitation to it. */
 export class GroupDiscussDetailPage extends BasePage<'newConference', { id: string }> {

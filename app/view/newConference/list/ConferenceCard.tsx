@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { ConferenceItem } from '../conference';
 
@@ -24,7 +25,7 @@ export function ConferenceCard({ conference, onPress }: ConferenceCardProps) {
         </Text>
         <View style={styles.facts}>
           <Image source={Images.kvzmeeting.source} style={styles.icon} />
-          <Text style={styles.fact}>{`${startDate}-${endDate}`}</Text>
+          <Text style={styles.fact}>{words`${startDate}-${endDate}`}</Text>
           <View style={styles.gap} />
           <Image source={Images.kvzaddress.source} style={styles.icon} />
           <Text numberOfLines={1} style={styles.fact}>

@@ -10,6 +10,7 @@ import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
+import { words } from '@app/services/tools/words';
 import { type TaskRecord, tellOfTasks } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
@@ -181,7 +182,7 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
         style={[styles.day, { color: days < 0 ? color.textSecondary : later }]}
       >
         {!!label && <Text style={styles.near}>{label}</Text>}
-        {`${date} \u00a0\u00a0${weekday}`}
+        {words`${date} \u00a0\u00a0${weekday}`}
       </Text>
     );
   };

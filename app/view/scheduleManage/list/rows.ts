@@ -1,4 +1,5 @@
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
+import { dateText } from '@app/services/tools/days';
 import { isCreator } from '@app/view/taskManage';
 import dayjs from 'dayjs';
 import type { ScheduleItem } from '../schedules';
@@ -43,7 +44,7 @@ export const isPast = ({ rendTime, endTime }: Pick<ScheduleItem, 'rendTime' | 'e
 
 /** A start or an end as its row shows it: the time of day, with the date where that says more. */
 export function rowTime({ type, isOver }: Pick<ScheduleItem, 'type' | 'isOver'>, time = '') {
-  if (type === 'conference') return dayjs(time).format('MM-DD HH:mm');
+  if (type === 'conference') return dateText(time, 'MM-DD HH:mm');
   return isOver ? time : time.slice(time.indexOf(' ') + 1);
 }
 

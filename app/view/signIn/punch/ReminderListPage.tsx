@@ -5,6 +5,7 @@ import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { punchLocationService } from '../quickPunch';
 import { countWeek, type PunchReminder } from './reminders';
@@ -115,7 +116,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
             <Text style={styles.note}>{countWeek(data)}</Text>
           </TouchableOpacity>
           <Switch
-            label={`${data.remindTime} ${countWeek(data)}`}
+            label={words`${data.remindTime} ${countWeek(data)}`}
             value={data.isEnable}
             color={color.primary}
             onValueChange={() => this._onSwicth(data)}

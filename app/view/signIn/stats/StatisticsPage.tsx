@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { MonthChooser } from './MonthChooser';
@@ -87,8 +88,8 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
         onPress={() => this.router.jumpToPage('myAttendance', { ...record })}
       >
         {at > 0 && <DividerLine />}
-        <Text style={[styles.first, styles.plain]}>{`${pdate}  (${wd})   ${ptime}`}</Text>
-        <Text style={styles.second}>{`原因说明：${desc}`}</Text>
+        <Text style={[styles.first, styles.plain]}>{words`${pdate}  (${wd})   ${ptime}`}</Text>
+        <Text style={styles.second}>{words`原因说明：${desc}`}</Text>
       </TouchableOpacity>
     );
   };

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AttachmentEntry } from '../records';
 import { AddButton } from './AddButton';
@@ -24,7 +25,7 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
   };
 
   private remove = async (entry: AttachmentEntry) => {
-    if (await this.confirmed(`是否删除 ${entry.url} ？`, { title: '提示' }))
+    if (await this.confirmed(words`是否删除 ${entry.url} ？`, { title: '提示' }))
       this.props.onChange((group) => group.filter((each) => each !== entry));
   };
 
@@ -37,7 +38,7 @@ export class AttachmentGroupField extends BaseComponent<FieldProps> {
         </Text>
         <TouchableOpacity
           role="button"
-          aria-label={`删除${entry.fileName}`}
+          aria-label={words`删除${entry.fileName}`}
           hitSlop={10}
           onPress={() => this.remove(entry)}
         >

@@ -10,6 +10,7 @@ import { NetworkErrorView } from '@app/components/lists';
 import { DropDownMenu } from '@app/components/widgets/DropDownMenu';
 import { host } from '@app/services/native/host';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SignProjectItem } from '../records';
@@ -142,11 +143,11 @@ export class ProjectSelectPage extends BasePage<
       <TouchableOpacity role="button" style={styles.ground} onPress={() => this.choose(item)}>
         <View style={styles.project}>
           <View style={styles.line}>
-            {line(`开发项目名称：${item.devProjectName}`, color.textPrimary)}
+            {line(words`开发项目名称：${item.devProjectName}`, color.textPrimary)}
             <Text style={styles.note}>{item.cityName}</Text>
           </View>
-          <View style={styles.line}>{line(`投资项目名称：${item.invProjectName}`)}</View>
-          <View style={styles.line}>{line(`管理架构归属：${item.orgName}`)}</View>
+          <View style={styles.line}>{line(words`投资项目名称：${item.invProjectName}`)}</View>
+          <View style={styles.line}>{line(words`管理架构归属：${item.orgName}`)}</View>
         </View>
         <DividerLine />
       </TouchableOpacity>

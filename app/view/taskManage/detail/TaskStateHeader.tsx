@@ -1,6 +1,7 @@
 import { type PictureSource, pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PriorityBadge } from '../PriorityBadge';
 import type { TaskRecord } from '../tasks';
@@ -62,10 +63,10 @@ export function TaskStateHeader({ task, onChangeTaskStatus, goToMainTask }: Task
         </View>
         <Text selectable style={[styles.name, isGivenUp && styles.givenUp]}>
           {titleContent}
-          {childCount ? `（${childCompleteCount}/${childCount}）` : ''}
+          {childCount ? words`（${childCompleteCount}/${childCount}）` : ''}
         </Text>
       </View>
-      <Text style={styles.small}>{`${creatorName}指派 | ${dateFormat(createTime)}`}</Text>
+      <Text style={styles.small}>{words`${creatorName}指派 | ${dateFormat(createTime)}`}</Text>
       {goToMainTask && parentTitle ? (
         <TouchableOpacity role="link" hitSlop={10} style={styles.line} onPress={goToMainTask}>
           <Text numberOfLines={1} style={[styles.small, styles.parent]}>

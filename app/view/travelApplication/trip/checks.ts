@@ -1,4 +1,5 @@
 import { appConstants } from '@app/services/config';
+import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import type { TravellerEntry } from '../pick/records';
 import type { InternalTraveller } from './people';
@@ -57,7 +58,7 @@ export function travellerProblem(
 ): Problem | undefined {
   const onTrips = itemGroup1(trips);
   const idle = travellers.find(({ code }) => !onTrips.some(({ id }) => id === code));
-  if (idle) return { text: `${texts.youNoTake} ${idle.name} ${texts.addToTrip}`, at: trips[0].key };
+  if (idle) return { text: words`${texts.youNoTake} ${idle.name} ${texts.addToTrip}`, at: trips[0].key };
   const stranger = onTrips.find(({ id }) => !travellers.some(({ code }) => code === id));
   if (!stranger) return undefined;
   const { keys, name } = stranger;

@@ -1,5 +1,6 @@
 import type { UserInfo } from '@app/services/session/types';
 import { appStyles, color } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 import type { LeaveApplyModel } from './leaveForm';
@@ -113,7 +114,7 @@ export function Children({ model }: { model: LeaveApplyModel }) {
       <Text style={styles.heading}>子女信息</Text>
       <Table
         columns={childColumns}
-        rows={children.map(({ cnName, birthday }) => [cnName, dayjs(birthday).format('YYYY年MM月DD日')])}
+        rows={children.map(({ cnName, birthday }) => [cnName, dateText(birthday, 'YYYY年MM月DD日')])}
       />
     </View>
   );

@@ -1,4 +1,5 @@
 import { appStyles, color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { badgeOf, type LeaveDetail, type LeaveRecord } from './records';
 
@@ -47,14 +48,14 @@ function Stretch({ detail }: { detail: LeaveDetail }) {
   return (
     <View style={styles.stretch}>
       <View style={styles.left}>
-        <Text numberOfLines={1} style={styles.days}>{`${daysCount}天`}</Text>
+        <Text numberOfLines={1} style={styles.days}>{words`${daysCount}天`}</Text>
         <Text numberOfLines={1} style={[styles.badge, { color: text, backgroundColor: ground }]}>
           {kind}
         </Text>
       </View>
       <View style={styles.right}>
-        {line('开始时间', `${startDate} ${startTypeName}`)}
-        {line('结束时间', `${endDate} ${endTypeName}`)}
+        {line('开始时间', words`${startDate} ${startTypeName}`)}
+        {line('结束时间', words`${endDate} ${endTypeName}`)}
       </View>
     </View>
   );

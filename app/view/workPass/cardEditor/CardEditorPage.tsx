@@ -6,6 +6,7 @@ import { cardChoice } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type BuiltInCard, type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
 import { addCard, inOrder, removeCard } from './choice';
@@ -69,7 +70,7 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
         <TouchableOpacity
           key={at}
           role="button"
-          accessibilityLabel={`添加${name}`}
+          accessibilityLabel={words`添加${name}`}
           style={styles.tile}
           onPress={add}
         >
@@ -83,7 +84,7 @@ export class CardEditorPage extends BasePage<'main', Params, EditorState> {
       <TouchableOpacity
         key={at}
         role="button"
-        accessibilityLabel={`添加${card.name}`}
+        accessibilityLabel={words`添加${card.name}`}
         style={[styles.tile, styles.serverTile]}
         onPress={add}
       >

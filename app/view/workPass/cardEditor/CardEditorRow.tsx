@@ -2,6 +2,7 @@ import { Images } from '@app/components/images';
 import { DragHandle } from '@app/components/kit/DragHandle';
 import { Image } from '@app/components/kit/Image';
 import { appStyles, color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { Component } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
@@ -38,7 +39,7 @@ export class CardEditorRow<T extends { name?: string; title?: string }> extends 
       <View style={[styles.row, active && styles.lifted, style]}>
         <TouchableOpacity
           role="button"
-          accessibilityLabel={`移除${name}`}
+          accessibilityLabel={words`移除${name}`}
           style={styles.mark}
           onPress={this.toggle}
         >

@@ -1,3 +1,4 @@
+import { words } from '@app/services/tools/words';
 /** An organisation's project, or several that count as one. */
 export interface DataCardProject {
   oguCode: string;
@@ -22,7 +23,7 @@ export function groupProjects(list: DataCardProject[]): OguGroup[] {
   for (const project of list) {
     const { oguCode, oguName } = project;
     if (!groups.has(oguCode)) {
-      const whole = { oguCode, oguName, mergeProjectCode: ALL, mergeProjectName: `${oguName}汇总` };
+      const whole = { oguCode, oguName, mergeProjectCode: ALL, mergeProjectName: words`${oguName}汇总` };
       groups.set(oguCode, { oguCode, oguName, children: [whole] });
     }
     groups.get(oguCode)!.children.push(project);

@@ -1,6 +1,6 @@
 import { color } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import { mayOpen, openEntry } from '@app/view/scheduleManage';
-import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardFrame } from './CardFrame';
 import { CardPage } from './CardPage';
@@ -81,7 +81,7 @@ export class ScheduleCard extends CardPage<ScheduleCardState> {
     const open = this.openSchedule(schedule);
     return (
       <TouchableOpacity key={at} role="button" disabled={!open} style={styles.schedule} onPress={open}>
-        <Text style={styles.time}>{dayjs(schedule.startTime).format('HH:mm')}</Text>
+        <Text style={styles.time}>{dateText(schedule.startTime, 'HH:mm')}</Text>
         <Text numberOfLines={1} style={[rowStyles.main, styles.text, styles.plain]}>
           {scheduleText(schedule)}
         </Text>

@@ -2,6 +2,7 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
+import { words } from '@app/services/tools/words';
 import type { InvestProject } from '../reports';
 import {
   type InvestProgressReport,
@@ -85,7 +86,7 @@ export class SendInvestReportPage extends FormPage<
         open: () => this.toast('请先选择项目'),
         isShown: ({ project }) => !project,
       }),
-      shown('填报周次', `${weekStartDate} ～${weekEndDate}`),
+      shown('填报周次', words`${weekStartDate} ～${weekEndDate}`),
       long('currentSituationJudge', '现状判断', written),
       long('coreProblemAndPlan', '核心问题与工作计划', written),
       opened('defaultAcceptUserList', '接收人（默认）', {

@@ -5,6 +5,7 @@ import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BROADCAST } from '../broadcast';
 import { RecipientRow } from '../RecipientRow';
@@ -138,7 +139,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
               key={at}
               at={at}
               title={title}
-              placeholder={`${title}（必填）`}
+              placeholder={words`${title}（必填）`}
               value={content}
               onChange={this.setContent}
             />

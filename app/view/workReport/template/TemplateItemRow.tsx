@@ -5,6 +5,7 @@ import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { host } from '@app/services/native/host';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { memo } from 'react';
 import { StyleSheet, TextInput, TouchableOpacity, View } from 'react-native';
 import { type TemplateItem, typed } from './templates';
@@ -31,7 +32,7 @@ export const TemplateItemRow = memo(function TemplateItemRow(props: TemplateItem
     <View style={styles.row}>
       <TouchableOpacity
         role="button"
-        aria-label={`删除${item.title}`}
+        aria-label={words`删除${item.title}`}
         hitSlop={8}
         onPress={() => onRemove(item.key)}
       >

@@ -41,7 +41,7 @@ export function TemplateRow({ template, onPress, onEdit, onRemove }: TemplateRow
       <TouchableOpacity role="button" style={styles.row} onPress={() => onPress(template)}>
         <View style={styles.badge}>
           <Text allowFontScaling={false} style={styles.actionText}>
-            {title[0]}
+            {title?.[0]}
           </Text>
         </View>
         <Text numberOfLines={1} style={styles.title}>

@@ -2,6 +2,7 @@ import { CommonApi } from '@app/services/api/CommonApi';
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
+import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { BROADCAST } from '../broadcast';
 import type { RecipientEntry } from '../recipients';
@@ -73,7 +74,7 @@ export const isBegun = (
 export function problemOfReport({ recipientList, childList }: ReportDraft) {
   if (!recipientList.length) return '接收人不能为空';
   const empty = childList.find(({ content }) => !content.trim());
-  return empty && `请填写${empty.title}内容`;
+  return empty && words`请填写${empty.title}内容`;
 }
 
 /** Gives the references under which the server has the pictures, in their order. */

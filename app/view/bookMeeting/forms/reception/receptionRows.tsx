@@ -1,6 +1,7 @@
 import { type FormField, rowsOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { plainName } from '@app/services/tools/plainName';
+import { words } from '@app/services/tools/words';
 import { weekdayName } from '../../records';
 import { SwitchLine } from '../rows';
 import type { Contact, ReceptionValues, SupplyItem } from './reception';
@@ -27,8 +28,8 @@ export function receptionRows(
     supply.filter(({ typeCode }) => typeCode === type).map(({ name, value }) => ({ label: name, value })),
   );
   return [
-    shown('申请日期', `${meetingDate} ${weekdayName(meetingDate)}`),
-    shown('申请时间', `${startTime}~${endTime}`),
+    shown('申请日期', words`${meetingDate} ${weekdayName(meetingDate)}`),
+    shown('申请时间', words`${startTime}~${endTime}`),
     shown('会议室', meetingRoomName),
     { ...written('visitingUnit', '来访单位', '请填写来访单位', '请填写来访单位！'), group: true },
     written('leaders', '主要领导 (我方/他方)', '请填写参会领导', '请填写来访主要领导！'),

@@ -4,6 +4,7 @@ import { FlatList } from '@app/components/kit/FlatList';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isOpenEnded, type UnitChoice, type UnitPathEntry, UnitTree } from './unitPath';
@@ -86,7 +87,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
           <TouchableOpacity
             role="radio"
             aria-checked={isChosen}
-            aria-label={`选择${unit.cnName}`}
+            aria-label={words`选择${unit.cnName}`}
             style={styles.mark}
             onPress={() => this.choose(unit)}
           >
@@ -102,7 +103,7 @@ export class UnitSelectPopup extends BaseComponent<UnitSelectProps, UnitChoice> 
           {isOpenable && (
             <TouchableOpacity
               role="button"
-              aria-label={`${unit.cnName}的下级单位`}
+              aria-label={words`${unit.cnName}的下级单位`}
               style={styles.mark}
               onPress={() => this.open(unit)}
             >

@@ -1,5 +1,6 @@
 import { BaseStyle } from '@app/components/base/pageStyles';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { slotLabels } from '../halfHours';
 import type { SlotCell, SlotType } from './slotGrid';
@@ -43,7 +44,7 @@ export function SlotRows({ cells, onPress }: SlotRowsProps) {
       { backgroundColor: isLast ? color.container : ground },
       { borderBottomWidth: isBlock && !isEnd ? 0 : 1 },
     ];
-    const name = `${label} ${names[type]} ${ContentText}`.trim();
+    const name = words`${label} ${names[type]} ${ContentText}`.trim();
     return (
       <View key={label} style={styles.row}>
         <Text style={styles.time}>{row % 2 ? '' : label}</Text>

@@ -1,4 +1,5 @@
 import type { meetingRoom } from '@app/services/strings/meetingRoom';
+import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import type { RoomBooking } from '../../records';
 import { halfHoursOf, slotLabels } from '../halfHours';
@@ -56,7 +57,7 @@ export function withBookings(cells: SlotCell[], bookings: DayBooking[], day: str
   for (const booking of bookings) {
     const [from, to] = halfHoursOf(booking, day);
     const isOwn = booking.creatorID === userId;
-    const label = isOwn ? booking.subject : `${booking.creatorName} ${booking.contactPersonPhoneCode}`;
+    const label = isOwn ? booking.subject : words`${booking.creatorName} ${booking.contactPersonPhoneCode}`;
     for (let row = from; row < to; row += 1) {
       marked[row] = { type: isOwn ? 4 : 3, isEnd: row === to - 1, ContentText: row === from ? label : '' };
     }

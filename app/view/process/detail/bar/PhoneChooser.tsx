@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { Modal } from '@app/components/kit/Modal';
 import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 
 export interface PhoneEntry {
@@ -26,7 +27,7 @@ export function PhoneChooser({ phones, onClose }: PhoneChooserProps) {
             <TouchableOpacity
               key={at}
               role="button"
-              aria-label={`呼叫${cnName}`}
+              aria-label={words`呼叫${cnName}`}
               style={[styles.row, at > 0 && styles.line]}
               onPress={() => void host.Linking.openURL(`tel:${phone}`).catch(() => {})}
             >

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { SharedCalendarEntry } from '../../schedules';
 
@@ -46,7 +47,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, { showLi
       tellCalendars();
       if (!this.life.isOver) this.users.load();
     };
-    if (await this.confirmed(`确定退订${shareUserName}的日程吗`))
+    if (await this.confirmed(words`确定退订${shareUserName}的日程吗`))
       void this.submit({
         url: this.apis.unsubscribeShare,
         mayLackState: true,
@@ -68,7 +69,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, { showLi
         <TouchableOpacity
           role="checkbox"
           aria-checked={isShow}
-          aria-label={`在我的日程中显示${shareUserName}的日程`}
+          aria-label={words`在我的日程中显示${shareUserName}的日程`}
           style={styles.button}
           onPress={() => this.switchShown(user)}
         >
@@ -85,7 +86,7 @@ export class ScheduleSettingPage extends BasePage<'scheduleManage', {}, { showLi
         </TouchableOpacity>
         <TouchableOpacity
           role="button"
-          aria-label={`退订${shareUserName}的日程`}
+          aria-label={words`退订${shareUserName}的日程`}
           style={styles.button}
           onPress={() => this.unsubscribe(user)}
         >

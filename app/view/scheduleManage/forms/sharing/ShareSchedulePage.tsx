@@ -5,6 +5,7 @@ import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type ScheduleShareEntry, transformUser } from '../../schedules';
 import { hasPower, joined, powerOptions, sharePowers, withPowers } from './shares';
@@ -61,7 +62,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
     );
 
   private remove = async ({ sharedUserCode, sharedUserName }: ScheduleShareEntry) => {
-    if (await this.confirmed(`确定将${sharedUserName}移出列表吗`)) {
+    if (await this.confirmed(words`确定将${sharedUserName}移出列表吗`)) {
       this.removed.add(sharedUserCode);
       this.setState(({ users }) => ({
         users: users.filter((user) => user.sharedUserCode !== sharedUserCode),
@@ -124,7 +125,7 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
           </View>
           <TouchableOpacity
             role="button"
-            aria-label={`移出${user.sharedUserName}`}
+            aria-label={words`移出${user.sharedUserName}`}
             style={styles.more}
             onPress={() => this.remove(user)}
           >

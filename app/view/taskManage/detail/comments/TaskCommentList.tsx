@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { View } from 'react-native';
 import type { TaskMessages } from '../../tasks';
 import { CommentPages } from './CommentPages';
@@ -44,8 +45,8 @@ export class TaskCommentList extends BasePage<'', { taskCode: string }, State> {
       <View style={{ height: this.windowHeight * 0.6, backgroundColor: color.container }}>
         {this.renderScrollableTabView(
           [
-            this.renderTab(0, counts ? `全部${counts.allCount}` : '全部 0'),
-            this.renderTab(1, counts ? `评论${counts.commentCount}` : '评论 0'),
+            this.renderTab(0, counts ? words`全部${counts.allCount}` : '全部 0'),
+            this.renderTab(1, counts ? words`评论${counts.commentCount}` : '评论 0'),
           ],
           { onChangeTab: ({ i }) => this.setState({ shown: i }) },
         )}
