@@ -3,6 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { RefreshState } from '@app/components/lists';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
@@ -99,18 +100,13 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
 
   render() {
     const { tasks, segment } = this.state;
-    const button = (text: string, onPress: () => void) => (
-      <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
-        <Text style={styles.buttonText}>{text}</Text>
-      </TouchableOpacity>
-    );
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '资产盘点' })}
         <View style={styles.ground}>
           <View style={styles.buttons}>
-            {button('资产扫码', this.scan)}
-            {button('添加盘盈资产', this.addSurplus)}
+            <MainButton title="资产扫码" style={{ flex: 1 }} onPress={this.scan} />
+            <MainButton title="添加盘盈资产" style={{ flex: 1 }} onPress={this.addSurplus} />
           </View>
           {!!tasks?.length && (
             <SegmentedControl
@@ -140,14 +136,6 @@ export const AssetHomePage = tracked(trackEventNames.Track_AssetInventory, Asset
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12, padding: 16 },
-  button: {
-    flex: 1,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    backgroundColor: color.primary,
-  },
   segments: { marginHorizontal: 16, marginBottom: 12 },
   asset: {
     flexDirection: 'row',
@@ -160,5 +148,4 @@ const styles = StyleSheet.create({
   location: { marginTop: 2, fontSize: 12, lineHeight: 18, color: color.textSecondary },
   arrow: { width: 17, height: 17, marginLeft: 12, resizeMode: 'contain' },
   ground: { backgroundColor: color.container },
-  buttonText: { fontSize: 15, color: color.textPureWhite },
 });

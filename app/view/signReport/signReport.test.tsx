@@ -4,7 +4,7 @@ import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { newReport, organizationOf, problemOf, subjectOf, titleOf } from './form/report';
 import type { FaceProjectRecord, SealUseRecord } from './records';
 import { signReportScenes } from './scenes';
@@ -125,7 +125,10 @@ test('a report with two seals and a picture is saved, found again, and sent once
   await press('杭州岚峰置业有限公司公司公章');
   await press('苏州岚峰置业有限公司公司公章');
   await press('确定');
-  await page.getByRole('textbox', { name: '用印份数' }).fill('');
+  // Half a copy is none, and no fifteen.
+  const copies = page.getByRole('textbox', { name: '用印份数' });
+  await copies.fill('');
+  await userEvent.type(copies, '1.5');
   await press('保存');
   await sees('杭州岚峰置业有限公司公司公章;苏州岚峰置业有限公司公司公章');
 
