@@ -43,3 +43,9 @@ export const accountsOf = (world: World): Account[] =>
 
 export const findAccount = (world: World, logonName: string) =>
   accountsOf(world).find((account) => account.logonName === logonName);
+
+/** Ids of those who cannot sign in: what they have liked or read takes nothing from whoever tries the app. */
+export const othersOf = (world: World) =>
+  employeesOf(world)
+    .filter(({ logonName }) => !(logonName in signIns))
+    .map(({ id }) => id);

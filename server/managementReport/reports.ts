@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import { employeesOf, findEmployee } from '../company/employees';
+import { othersOf } from '../company/accounts';
+import { findEmployee } from '../company/employees';
 import type { World } from '../types';
 
 export interface Report {
@@ -120,7 +121,7 @@ const remarks = [
 export const reportsOf = (world: World) =>
   world.slice<ReportStore>('managementReports', () => {
     const now = dayjs(world.now());
-    const staff = employeesOf(world).map(({ id }) => id);
+    const staff = othersOf(world);
     const praises = new Map<string, Set<string>>();
     const reports = Array.from({ length: 26 }, (_, at): Report => {
       const ago = Math.floor(at / 2) + 1;
@@ -131,7 +132,7 @@ export const reportsOf = (world: World) =>
         .add(at % 2 ? 9 : 34, 'hour');
       const draft = (at % 2 ? serviceReport : salesReport)(about.format('YYYY年M月'), -ago);
       const id = `report-${about.format('YYYYMM')}-${at % 2 ? 'service' : 'sales'}`;
-      praises.set(id, new Set(staff.slice(20, 20 + ((at * 7) % 23))));
+      praises.set(id, new Set(staff.slice(0, (at * 7) % 23)));
       return {
         ...draft,
         id,

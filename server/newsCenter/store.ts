@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import { employeesOf, findEmployee } from '../company/employees';
+import { othersOf } from '../company/accounts';
+import { findEmployee } from '../company/employees';
 import type { Account, World } from '../types';
 import texts from './articles.txt?raw';
 
@@ -112,10 +113,9 @@ export const newsStoreOf = (world: World) =>
       .map((text) => readArticle(world, text));
     const articles = read.map(({ article }) => article);
     const comments = read.flatMap((each) => each.comments);
-    const staff = employeesOf(world).map(({ id }) => id);
+    const staff = othersOf(world);
     const likes = new Map<string, Set<string>>();
-    // The first accounts like nothing yet, so that there is something to like.
-    const fans = (at: number, count: number) => new Set(staff.slice(20).slice(at % 9, (at % 9) + count));
+    const fans = (at: number, count: number) => new Set(staff.slice(at % 9, (at % 9) + count));
     for (const [at, { relationId }] of articles.entries()) likes.set(relationId, fans(at, 28 - at));
     for (const [at, { id }] of comments.entries()) likes.set(id, fans(at, (at * 5) % 8));
     return {

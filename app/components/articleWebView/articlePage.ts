@@ -69,7 +69,7 @@ export const articlePage = (content: string, platform: 'android' | 'ios') => `<!
 <style>
 body { overflow: hidden; margin: 0 16px; font: 16px/1.75 system-ui, sans-serif; color: #333; overflow-wrap: anywhere; }
 #height-wrapper { position: absolute; top: 0; left: 0; right: 0; padding: 0 16px; }
-img { display: block; width: 100%; height: auto; margin: 0 auto; }
+img { display: block; width: 100%; height: auto; margin: 0 auto; background: #f4f6f8; }
 /* Room for what is still to come: the text around it stays where it is read. */
 img:not([width][height]) { aspect-ratio: auto 3 / 2; }
 table { max-width: 100%; }

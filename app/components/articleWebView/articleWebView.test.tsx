@@ -1,8 +1,10 @@
 import { hostAddress } from '@app/services/config/settings';
 import { host } from '@app/services/native/host';
+import { finger } from '@tests/kit/hand';
 import { show } from '@tests/kit/show';
 import { clearFaults, failNext, signIn } from '@tests/server';
 import { createRef } from 'react';
+import { ScrollView } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { ArticleWebView } from '.';
@@ -39,6 +41,22 @@ test.each([
     await web().getByText('28').hover({ timeout: 3000 });
     await web().getByAltText('二').click();
     await expect.poll(() => onImgClick.mock.calls).toEqual([[1, [picture, `${picture}?b`]]]);
+  },
+);
+
+test.each(['android', 'ios'] as const)(
+  'a finger on the text moves the screen around it: %s',
+  async (phone) => {
+    host.profile.platform = phone;
+    await show(
+      <ScrollView testID="screen" style={{ flex: 1 }}>
+        <ArticleWebView content={tall(2000)} />
+      </ScrollView>,
+    );
+    await expect.poll(height).toBeGreaterThan(2000);
+    const screen = page.getByTestId('screen').element();
+    await finger.drag(screen, { dy: -200, rest: 100 });
+    await expect.poll(() => screen.scrollTop).toBeGreaterThan(100);
   },
 );
 

@@ -86,9 +86,8 @@ export class ArticleWebView extends BaseComponent<ArticleWebViewProps, { height:
   private renderArticle(content: string) {
     const { TavrinWebView } = host.views;
     const platformProps = this.isIos
-      ? { scrollEnabled: true, onNavigationStateChange: this.onNavigation }
+      ? { onNavigationStateChange: this.onNavigation }
       : {
-          scrollEnabled: false,
           showProgress: true,
           progressStyle: { color: color.colorBlueMain, height: 1 },
           injectedJavaScript: hearNumbers,
@@ -101,6 +100,8 @@ export class ArticleWebView extends BaseComponent<ArticleWebViewProps, { height:
         userAgent={webUserAgent()}
         javaScriptEnabled
         messagingEnabled
+        // A finger on the text moves the screen around it.
+        scrollEnabled={false}
         onMessage={({ nativeEvent }) => this.onPageMessage(nativeEvent.data)}
         onLoadEnd={this.onLoadEnd}
         style={{ flex: 1, backgroundColor: '#fff' }}

@@ -42,9 +42,9 @@ export class ManagementReport extends BasePage<'managementReport'> {
           {item.title}
         </Text>
         <View style={styles.facts}>
-          {this.renderFact(date, item.date)}
-          {this.renderFact(read, item.viewCount)}
-          {this.renderFact(praise, item.praiseCount)}
+          {item.date && this.renderFact(date, item.date)}
+          {this.renderFact(read, item.viewCount ?? 0)}
+          {this.renderFact(praise, item.praiseCount ?? 0)}
         </View>
         <Text numberOfLines={3} style={styles.summary}>
           {item.summary}

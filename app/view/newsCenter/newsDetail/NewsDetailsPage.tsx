@@ -11,8 +11,7 @@ import { host } from '@app/services/native/host';
 import type { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
-import { MINUTES } from '@app/services/tools/days';
-import dayjs from 'dayjs';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { NewsBottomBar } from './NewsBottomBar';
@@ -113,17 +112,18 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
           {newtitle}
         </Text>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.source}>
-            {`${source}  ${dayjs(newtime).format(MINUTES)}`}
+          <Text numberOfLines={1} style={[styles.quiet, { flexShrink: 1 }]}>
+            {source}
           </Text>
+          <Text style={[styles.quiet, styles.time]}>{`  ${dateText(newtime ?? new Date(), MINUTES)}`}</Text>
           <Image accessibilityLabel="点赞数" source={number_dianzan.source} style={styles.icon} />
-          <Text style={styles.count}>{this.state.numFordianzan}</Text>
+          <Text style={[styles.quiet, styles.count]}>{this.state.numFordianzan}</Text>
           <Image
             accessibilityLabel="阅读数"
             source={number_liulan.source}
             style={[styles.icon, { marginLeft: 10 }]}
           />
-          <Text style={styles.count}>{readCount}</Text>
+          <Text style={[styles.quiet, styles.count]}>{readCount}</Text>
         </View>
       </View>
     );
@@ -198,7 +198,8 @@ const styles = StyleSheet.create({
   head: { paddingHorizontal: 16, paddingTop: 16 },
   headline: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.textPrimary },
   line: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
-  source: { flex: 1, marginRight: 12, fontSize: 12, whiteSpace: 'pre', color: color.textSecondary } as object,
+  quiet: { fontSize: 12, color: color.textSecondary },
+  time: { flexShrink: 0, flexGrow: 1, marginRight: 12, whiteSpace: 'pre' } as object,
   icon: { width: 14, height: 14 },
-  count: { marginLeft: 4, fontSize: 12, color: color.textSecondary },
+  count: { marginLeft: 4 },
 });

@@ -44,7 +44,7 @@ beforeEach(async () => {
 
 test('an item is read, commented without a name, kept, liked and shared, and its card leads back to it', async () => {
   await open();
-  await sees('集团品牌中心 2026-03-05 09:18');
+  await sees('2026-03-05 09:18');
   await article().getByText('提前了十二天').hover();
 
   await button('写评论...').click();
@@ -87,7 +87,7 @@ test('an item is read, commented without a name, kept, liked and shared, and its
 
   const { action, ...target } = JSON.parse(extra);
   globals.myActions.jump(action, target);
-  await sees('集团品牌中心 2026-03-05 09:18');
+  await sees('2026-03-05 09:18');
   await expect.poll(() => [isOn('收藏'), isOn('点赞')]).toEqual(['true', 'true']);
 });
 
