@@ -9,7 +9,7 @@ import { pictureName } from './pictures';
 import { DataInit, materialsFolder, type Outcome, RMeasureTableClear, RMeasureTableCreate } from './store';
 
 const outcome = (start: (callback: Outcome) => void) => new Promise<boolean>(start);
-const picture = (id: string) => `${baseUrls.TROfficeApi}News/Picture?name=news&id=${id}&size=1`;
+const picture = (id: string) => `${baseUrls.TROfficeApi}News/Picture?name=culture&id=${id}&size=1`;
 const lost = `${baseUrls.TROfficeApi}News/Picture?name=none&id=lost`;
 const count = async (table: string) => (await sql.rows(`SELECT * FROM ${table}`)).length;
 
