@@ -4,6 +4,7 @@ import { createRef } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BasePage } from '../base';
 import { PullScrollView } from '../kit/PullScrollView';
+import { web } from '../kit/web';
 
 export interface BadgeTab {
   title: string;
@@ -98,7 +99,16 @@ const styles = StyleSheet.create({
     borderColor: color.colorBorderAlmostWhite,
   },
   // The title stands a little lower, so that the count lies above it and not on it.
-  tab: { flex: 1, height: 40, paddingTop: 6, alignItems: 'center', justifyContent: 'center' },
+  tab: {
+    flex: 1,
+    height: 40,
+    paddingTop: 6,
+    paddingHorizontal: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    // Large texts are scrolled, not cut.
+    ...web({ minWidth: 'max-content' }),
+  },
   underline: {
     position: 'absolute',
     bottom: 0,

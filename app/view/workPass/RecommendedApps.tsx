@@ -29,7 +29,7 @@ export function RecommendedApps({ apps, onOpen }: RecommendedAppsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 89, marginTop: 12, paddingHorizontal: 8, flexDirection: 'row' },
+  row: { minHeight: 89, marginTop: 12, paddingHorizontal: 8, flexDirection: 'row' },
   cell: { flex: 1, minWidth: 0, alignItems: 'center' },
   icon: { width: 64, height: 64 },
   name: { maxWidth: '100%', marginTop: 6, fontSize: 13, lineHeight: 18, color: color.textPrimary },

@@ -35,17 +35,17 @@ export function MessageSummaryCard({ message }: { message: MessageRecord }) {
 
 const styles = StyleSheet.create({
   row: {
-    height: 64,
+    minHeight: 64,
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 16,
     backgroundColor: color.container,
   },
   icon: { width: 44, height: 44, borderRadius: 8 },
-  texts: { flex: 1, height: 64, marginLeft: 10, paddingTop: 10 },
+  texts: { flex: 1, minHeight: 64, marginLeft: 10, paddingTop: 10 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 22, marginRight: 8, color: color.colorMajorResult },
-  latest: { flex: 1, fontSize: 12, lineHeight: 18, paddingTop: 4, color: color.timeText },
+  latest: { flexGrow: 1, fontSize: 12, lineHeight: 18, paddingTop: 4, color: color.timeText },
   line: { height: 0.5, marginTop: 4, backgroundColor: '#EEF3F7' },
   time: { fontSize: 11, color: color.timeText },
 });
