@@ -1,8 +1,9 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { AppIcon, type AppItem } from './AppIcon';
+import { AppIcon, type AppItem, NAME_SIZE, nameScale } from './AppIcon';
 import { badgeOf } from './badges';
 
 export interface AppCellProps<T extends AppItem> {
@@ -36,6 +37,7 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
   const { cardWidth = Dimensions.get('window').width, backgroundColor = color.container } = props;
   const { borderColor = disabled ? color.colorTabLine : color.colorBorderWhite } = props;
   const width = cardWidth / PER_ROW - 2 * CELL_MARGIN;
+  const room = disabled ? width : width + CELL_MARGIN;
   const adds = type === 'list';
   const mark = adds ? Images.icon_plus_solid : Images.icon_remove;
   return (
@@ -51,14 +53,18 @@ export function AppCell<T extends AppItem>(props: AppCellProps<T>) {
           item={disabled ? { ...data, recommendIco: '' } : data}
           badge={disabled ? 0 : badgeOf(appKey)}
         />
-        <Text numberOfLines={1} style={[styles.name, { maxWidth: disabled ? width : width + CELL_MARGIN }]}>
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={nameScale(room)}
+          style={[styles.name, { maxWidth: room }]}
+        >
           {data.name}
         </Text>
       </TouchableOpacity>
       {opacity ? (
         <TouchableOpacity
           role="button"
-          accessibilityLabel={`${adds ? '添加' : '移除'}${data.name}`}
+          accessibilityLabel={words`${adds ? '添加' : '移除'}${data.name}`}
           disabled={!disabled}
           onPress={() => props.onPressIcon?.(data, index ?? component)}
           style={[styles.corner, !disabled && { pointerEvents: 'none' }]}
@@ -79,7 +85,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     borderWidth: StyleSheet.hairlineWidth,
   },
-  name: { fontSize: 11, lineHeight: 15, color: color.textPrimary },
+  name: { fontSize: NAME_SIZE, lineHeight: 15, color: color.textPrimary },
   /** Larger than its mark, for a thumb. */
   corner: { position: 'absolute', top: -3, right: 0, width: 30, height: 30, alignItems: 'flex-end' },
   mark: { width: 15, height: 15 },

@@ -69,3 +69,7 @@ const styles = StyleSheet.create({
   },
   count: { fontSize: 10, lineHeight: 14, color: color.textPureWhite },
 });
+
+export const NAME_SIZE = 11;
+/** How large the name under an icon may get: most have four characters, and two apps may differ in the last ones. */
+export const nameScale = (room: number) => Math.max(1, room / (4 * NAME_SIZE));

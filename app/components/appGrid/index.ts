@@ -1,4 +1,4 @@
 export { AppCell } from './AppCell';
-export { AppIcon } from './AppIcon';
+export { AppIcon, NAME_SIZE, nameScale } from './AppIcon';
 export { badgeOf } from './badges';
 export { SortableSudokuGrid, type SudokuCell } from './SortableSudokuGrid';

@@ -1,4 +1,4 @@
-import { AppIcon, badgeOf } from '@app/components/appGrid';
+import { AppIcon, badgeOf, NAME_SIZE, nameScale } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
@@ -60,7 +60,6 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
   private renderCell = (item: AppMenuItem | undefined, at: number) => {
     if (!item) return <View key={at} style={styles.slot} />;
     const size = Math.min(40, this.windowWidth / PER_ROW - 2);
-    // Names have up to four characters, and stay apart where a large text meets a narrow phone.
     const room = (this.windowWidth - 32) / PER_ROW - 4;
     return (
       <TouchableOpacity key={at} role="button" style={styles.slot} onPress={() => this.open(item)}>
@@ -70,11 +69,7 @@ export class ButtonCard extends BasePage<'main', ButtonCardProps, { page: number
           source={item.imageAdd ? this.Images.icon_newAddMorenew.source : undefined}
           badge={badgeOn(item)}
         />
-        <Text
-          numberOfLines={1}
-          maxFontSizeMultiplier={Math.max(1, room / (4 * styles.name.fontSize))}
-          style={[styles.name, styles.plain]}
-        >
+        <Text numberOfLines={1} maxFontSizeMultiplier={nameScale(room)} style={[styles.name, styles.plain]}>
           {item.name}
         </Text>
       </TouchableOpacity>
@@ -144,7 +139,7 @@ const styles = StyleSheet.create({
   page: { margin: 8 },
   row: { height: 72, flexDirection: 'row' },
   slot: { flex: 1, minWidth: 0, alignItems: 'center', paddingTop: 6 },
-  name: { maxWidth: '100%', marginTop: 5, fontSize: 11, lineHeight: 15 },
+  name: { maxWidth: '100%', marginTop: 5, fontSize: NAME_SIZE, lineHeight: 15 },
   dots: { height: 4, flexDirection: 'row', justifyContent: 'center' },
   dot: { height: 4, borderRadius: 2, marginHorizontal: 2 },
   plain: { color: color.textPrimary },
