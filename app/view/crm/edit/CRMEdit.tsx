@@ -158,7 +158,10 @@ export class CRMEdit extends FormPage<
       };
       this.router.jumpToPage('addressBookSelectPage', request);
     },
-    tellNoLevels: () => this.toast('请等待层级获取'),
+    awaitLevels: () => {
+      this.toast('请等待层级获取');
+      this.loadLevels();
+    },
   };
 
   protected async send(form: CustomerForm) {

@@ -16,7 +16,7 @@ interface CustomerRowActions {
   choosePlace: (set: (place: string) => void) => void;
   chooseTags: (tags: CustomerTag[], set: (tags: CustomerTag[]) => void) => void;
   chooseMembers: (members: Member[]) => void;
-  tellNoLevels: () => void;
+  awaitLevels: () => void;
   /** The user writes another company than the chosen one, or another project. */
   writeCompany: () => void;
   writeProject: () => void;
@@ -67,7 +67,7 @@ export function customerRows(
       ...ofInstitution,
       required: nameNeeded,
     }),
-    levelRow(levels, act.tellNoLevels),
+    levelRow(levels, act.awaitLevels),
     line('headquarters', '总部机构', '请填写总部机构 (选填)', ofInstitution),
     line('contactName', '联系人', '请填写联系人 (选填)', ofInstitution),
     line('contactDepartment', '联系人部门', '请填写联系部门 (选填)', ofInstitution),
@@ -123,13 +123,13 @@ export function customerRows(
 }
 
 /** How high an institution stands. Its own level stays when the list of them did not come. */
-function levelRow(levels: readonly EstablishmentLevel[], tellNoLevels: () => void) {
+function levelRow(levels: readonly EstablishmentLevel[], awaitLevels: () => void) {
   const row = { isShown: isInstitution, placeholder: '请选择机构层次 (必填)' };
   if (!levels.length)
     return opened('establishmentLevelCode', '机构层次', {
       ...row,
       shown: (_, { establishmentLevelName }) => establishmentLevelName,
-      open: tellNoLevels,
+      open: awaitLevels,
     });
   return choice('establishmentLevelCode', '机构层次', {
     ...row,

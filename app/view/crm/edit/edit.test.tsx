@@ -188,6 +188,7 @@ test('a changed customer keeps its level and shares, and shows what is new; one 
   await sees('获取层级失败');
   await press('请选择机构层次 (必填)');
   await sees('请等待层级获取');
+  await sees('总部');
   await field('所属公司').fill('江南银行');
   await press('保存');
   await press('确定');
@@ -195,7 +196,7 @@ test('a changed customer keeps its level and shares, and shows what is new; one 
   expect((await saved()).at(-1)).toMatchObject({
     companyName: '江南银行',
     customerShares: [{ name: '郑国栋' }],
-    establishmentLevelCode: '',
+    establishmentLevelName: '总部',
   });
 
   await press('修改');

@@ -37,12 +37,19 @@ export class CRMAddVisitAndFollow extends FormPage<
   protected failText = '保存失败';
 
   componentDidMount() {
+    this.loadStyles();
+  }
+
+  private loadStyles = () =>
     this.fetch<InterviewStyle[]>({
       url: this.apis.urlForGetVisitType,
       take: (styles = []) => this.know({ styles }),
       failText: '获取访谈类型失败',
+      failed: (text) => {
+        this.toast(text);
+        this.know({ styles: [] });
+      },
     });
-  }
 
   protected rows = ({ styles }: { styles?: InterviewStyle[] }) => visitRows(this.actions, styles);
 
@@ -52,6 +59,7 @@ export class CRMAddVisitAndFollow extends FormPage<
   }
 
   private actions = {
+    loadStyles: this.loadStyles,
     choosePlace: (setAddress: (place: string) => void) =>
       this.router.jumpToPage('selectAddress', { setAddress }),
     write: (fromType: LongText) => {

@@ -3,7 +3,7 @@ import { RecordView, section } from '@app/components/records';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { ask } from '@app/services/request/ask';
+import { ask, Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CrmVisitRecord, CustomerShareEntry } from '../records';
@@ -56,13 +56,14 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
   private sections = sectionsOf(this.timeText);
 
   private visit = this.loaded<CrmVisitRecord>({
-    from: () => {
+    from: async () => {
       const { code, jurisdiction } = this.props;
-      return jurisdiction
+      const visit = await (jurisdiction
         ? ask({ url: this.apis.urlFroGetCustomerVisit, body: { code }, isBare: true })
-        : ask({ url: this.apis.urlForCRMVisitDetail, body: { visitCode: code }, mayLackState: true });
+        : ask({ url: this.apis.urlForCRMVisitDetail, body: { visitCode: code }, mayLackState: true }));
+      if (!visit) throw new Refusal('数据错误，请稍后重试');
+      return visit;
     },
-    failText: '数据错误，请稍后重试',
   });
 
   componentDidMount() {

@@ -37,7 +37,10 @@ test('a visit is written down in spite of a clash, changed and deleted', async (
   await sees('周宇将程亦可添加为客户');
   const lines = () => page.getByText(/^\d{4}年\d\d月\d\d日 \d\d:\d\d$/).elements().length;
   const before = lines();
+  await failNext(at('GetInterviewStyles'), { kind: 'page' });
   await press('添加拜访跟进');
+  await sees('获取访谈类型失败');
+  await press('请选择访谈方式');
   await press('保存');
   await sees('开始时间应该小于结束时间');
   await page.getByText(/^结束时间/).click();

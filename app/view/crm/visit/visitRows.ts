@@ -6,6 +6,7 @@ import { type InterviewStyle, type LongText, longTexts, type VisitForm } from '.
 interface VisitRowActions {
   choosePlace: (set: (place: string) => void) => void;
   write: (field: LongText) => void;
+  loadStyles: () => void;
 }
 
 const { long, date, either, opened, people } = rowsOf<VisitForm>();
@@ -20,8 +21,8 @@ const HINT = '( 点击人名可删除对应人员 )';
 const LONGEST = 2000;
 
 export function visitRows(
-  { choosePlace, write }: VisitRowActions,
-  styles: readonly InterviewStyle[] = [],
+  { choosePlace, write, loadStyles }: VisitRowActions,
+  styles?: readonly InterviewStyle[],
 ): FormField<VisitForm>[] {
   const written = (key: LongText) => ({ placeholder: longTexts[key], open: () => write(key) });
   return [
@@ -45,10 +46,7 @@ export function visitRows(
       required: '请将对方人员填写完整',
       maxLength: LONGEST,
     }),
-    either('interviewStyleCode', '访谈方式', {
-      required: '请选择访谈方式',
-      options: styles.map(({ code, name }) => ({ value: code, label: name })),
-    }),
+    styleRow(loadStyles, styles),
     people('ourParts', '我方人员', {
       group: true,
       hint: HINT,
@@ -71,4 +69,18 @@ export function visitRows(
       placeholder: '请选择共享范围',
     }),
   ];
+}
+
+/** How the talk was held. Ways that did not come are asked for again by a tap: nobody writes a visit twice. */
+function styleRow(loadStyles: () => void, styles?: readonly InterviewStyle[]) {
+  const required = '请选择访谈方式';
+  if (styles && !styles.length)
+    return opened('interviewStyleCode', '访谈方式', {
+      required,
+      placeholder: required,
+      shown: (_, { interviewStyleName }) => interviewStyleName,
+      open: loadStyles,
+    });
+  const options = (styles ?? []).map(({ code, name }) => ({ value: code, label: name }));
+  return either('interviewStyleCode', '访谈方式', { required, options });
 }
