@@ -85,7 +85,8 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
       failText: '数据请求失败',
       failed: (text) => {
         this.toast(text);
-        void this.show(true);
+        // What is known of the month stays.
+        if (!isAsked) void this.show(true);
       },
     });
   };

@@ -1,7 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
@@ -67,6 +67,15 @@ test('a mark finishes a task, after a question when others still work on it; wha
   await sees('更换到期的推送证书');
   expect(await asked('ChangeTaskState')).toEqual([{ code: 'T-1001', state: '1' }]);
   expect(await asked('GetTaskList')).toMatchObject([{ type: '0', pageIndex: '1', pageSize: '12' }]);
+});
+
+test('of several marks none waits for the others', async () => {
+  await showScenes(scenes);
+  await expect.element(mark('核对培训名单')).toBeVisible();
+  await failNext('TaskManage/ChangeTaskState', { isHeld: true, times: 2, body: { state: true } });
+  for (const title of ['核对培训名单', '挑选部门图书角的新书']) await mark(title).click();
+  await expect.poll(() => asked('ChangeTaskState')).toHaveLength(2);
+  await letGo();
 });
 
 test('a failed load gives way to an error view that loads again; an event reloads one list or all', async () => {
