@@ -88,6 +88,8 @@ function seedCustomers(world: World, manyCustomers: number): Customer[] {
       position,
       mobilePhone: String(19900100000 + at),
       city: '杭州',
+      // A reminder of two days ago tells of it.
+      birthday: name === '白景山' ? now.subtract(1, 'day').year(1976).format('YYYY-MM-DD') : '',
       customerProperties: kind,
       customerPropertiesName: properties.find(({ code }) => code === kind)!.name,
       customerChildProperties: child,

@@ -257,8 +257,8 @@ const samples: Sample[] = [
     plan,
     'PlanManage',
     '生日提醒',
-    '您的客户温若曦明天生日，记得送上祝福。',
-    { meetingCode: 'customer-1' },
+    '您的客户白景山明天生日，记得送上祝福。',
+    { meetingCode: 'C10002' },
   ],
 ];
 

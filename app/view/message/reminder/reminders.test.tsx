@@ -70,7 +70,7 @@ test('badges of the hub follow reading, answering, deleting and clearing', async
   await expect.poll(() => badge('会议提醒')).toBe('1会议提醒');
 
   await page.getByRole('button', { name: '计划提醒' }).click();
-  await expect.element(page.getByText(/温若曦明天生日/)).toBeVisible();
+  await expect.element(page.getByText(/白景山明天生日/)).toBeVisible();
   await page.getByRole('button', { name: '删除' }).last().click();
   await expect.element(page.getByText('删除成功')).toBeVisible();
   phoneControls.pressBack();
