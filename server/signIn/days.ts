@@ -2,6 +2,7 @@ import { chance } from '@phone/business/map/geography';
 import dayjs, { type Dayjs } from 'dayjs';
 import { personal } from '../cards/personal';
 import type { Account, World } from '../types';
+import { isWorkDay } from '../vacation/kinds';
 
 /** One of the two punches of a day. */
 export interface Punch {
@@ -79,7 +80,7 @@ export const daysOf = personal<Day>('attendance', (world: World, { id }: Account
   const today = dayjs(world.now()).startOf('day');
   const days: Day[] = [];
   for (let day = today.subtract(180, 'day'); day.isBefore(today); day = day.add(1, 'day')) {
-    if (day.day() % 6 === 0) continue;
+    if (!isWorkDay(day)) continue;
     const luck = (half: number) => chance(Number(id), day.month() * 31 + day.date(), half);
     days.push({
       day: day.format('YYYY-MM-DD'),

@@ -15,6 +15,8 @@ const sorts: Array<[name: string, needAttachment?: boolean, countsEveryDay?: boo
   ['丧假'],
   ['工伤假', true],
   ['独生子女父母护理假', true],
+  // For those who work away from home.
+  ['探亲假', false, true],
 ];
 
 export const kinds = sorts.map(

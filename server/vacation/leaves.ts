@@ -119,7 +119,7 @@ export function problemWith(world: World, user: Account, { code, items }: Pick<L
   const after = balancesOf(
     world,
     user,
-    ['年假', '福利年假'],
+    ['年假', '福利年假', '探亲假'],
     [...others, { code, items, files: [], notifyPerson: [] }],
   );
   const short = after.find(
@@ -146,7 +146,9 @@ export function modelOf(world: World, user: Account) {
     annualLeaveInfoColl: balancesOf(world, user, ['年假', '福利年假', '独生子女父母护理假']),
     isAssignmentUser,
     assignmentLeaveInfoColl: isAssignmentUser ? balancesOf(world, user, ['探亲假']) : [],
-    attendenceItems: kinds.map(({ countsEveryDay: _, ...kind }) => kind),
+    attendenceItems: kinds
+      .filter(({ attendenceItemName }) => isAssignmentUser || attendenceItemName !== '探亲假')
+      .map(({ countsEveryDay: _, ...kind }) => kind),
     unitCode: unitOf(user),
     childrenInfoModels:
       logonName === 'zhouyu'

@@ -11,13 +11,53 @@ function atWork(time: number) {
   return date.getTime();
 }
 
-/** What colleagues had said before this phone was first used; each member of the department gets the next line. */
-const groupTalk = ['早上的发布已经完成，大家有空看一下', '登录页和工作台都正常', '收到，我再过一遍审批流程'];
-const personTalk = [
-  ['下午三点的评审改到二号会议室了'],
-  ['需求文档我更新了第三节', '有问题随时找我'],
-  ['好的，谢谢！'],
+interface Talk {
+  /** Each member of the department gets the next line. */
+  group: string[];
+  persons: string[][];
+}
+
+/** What colleagues had said before this phone was first used, by what their department does. */
+const talks: Array<[department: RegExp, talk: Talk]> = [
+  [
+    /应用|产品|技术|信息/,
+    {
+      group: ['早上的发布已经完成，大家有空看一下', '登录页和工作台都正常', '收到，我再过一遍审批流程'],
+      persons: [
+        ['下午三点的评审改到二号会议室了'],
+        ['需求文档我更新了第三节', '有问题随时找我'],
+        ['好的，谢谢！'],
+      ],
+    },
+  ],
+  [
+    /总裁|董事|战略/,
+    {
+      group: ['周五经营例会的材料已发到各位邮箱', '各城市公司的回款数据核对好了', '收到，我把议程再顺一遍'],
+      persons: [
+        ['下午三点的投委会改到二号会议室了'],
+        ['季度总结我补充了苏州的部分', '您方便时过目'],
+        ['好的，行程已经调整'],
+      ],
+    },
+  ],
+  [
+    /公司|工程|项目/,
+    {
+      group: ['三号楼今天开始装外窗', '监理下午两点到现场', '收到，我去核对材料单'],
+      persons: [
+        ['样板间的验收改到明天上午了'],
+        ['节点计划我更新了第三季度', '有问题随时找我'],
+        ['好的，现场见'],
+      ],
+    },
+  ],
 ];
+const usualTalk: Talk = {
+  group: ['下周的值班表更新了，大家看一下', '会议室已经订好', '收到，我再确认一遍'],
+  persons: [['下午三点的会改到二号会议室了'], ['材料我更新了第三节', '有问题随时找我'], ['好的，谢谢！']],
+};
+
 const services: Array<{ id: string; title: string; text: string; record: Record<string, any> }> = [
   {
     id: 'service-attendance',
@@ -48,20 +88,21 @@ export async function firstChats(): Promise<Chat[]> {
     kind: ChatKind,
     title: string,
     members: ChatMember[],
-    talk: Array<Omit<ChatMessage, 'id' | 'at'>>,
+    said: Array<Omit<ChatMessage, 'id' | 'at'>>,
     unread: number,
   ): Chat => {
     const last = atWork(Date.now() - minutesAgo * MINUTE);
     minutesAgo = minutesAgo * 3 + 11;
-    const messages = talk.map((message, index) => ({
+    const messages = said.map((message, index) => ({
       ...message,
       id: `${id}-${index}`,
-      at: last - (talk.length - 1 - index) * 2 * MINUTE,
+      at: last - (said.length - 1 - index) * 2 * MINUTE,
     }));
     return { id, kind, title, members, messages, unread };
   };
 
   const departmentName = globals.userInfo?.departmentName ?? '部门';
+  const talk = talks.find(([department]) => department.test(departmentName))?.[1] ?? usualTalk;
   const group = others.length
     ? [
         chat(
@@ -69,12 +110,12 @@ export async function firstChats(): Promise<Chat[]> {
           'group',
           `${departmentName}工作群`,
           colleagues,
-          groupTalk.map((text, index) => ({ text, from: others[index % others.length] })),
+          talk.group.map((text, index) => ({ text, from: others[index % others.length] })),
           2,
         ),
       ]
     : [];
-  const persons = [...others, ...friends].slice(0, personTalk.length);
+  const persons = [...others, ...friends].slice(0, talk.persons.length);
   return [
     ...group,
     ...persons.map((member, index) =>
@@ -83,7 +124,7 @@ export async function firstChats(): Promise<Chat[]> {
         'person',
         member.name,
         [member],
-        personTalk[index].map((text) => ({ text, from: member })),
+        talk.persons[index].map((text) => ({ text, from: member })),
         index === 0 ? 1 : 0,
       ),
     ),
