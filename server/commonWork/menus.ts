@@ -79,6 +79,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       },
       { appKey: 'sealCheckOut', name: '印章外借', picture: 'sealLending' },
       { appKey: 'MarketingAlliance', name: '营销联盟' },
+      { appKey: 'mediaRelations', name: '媒体资源库' },
       { appKey: 'infoSharePlatform', name: '信息共享' },
       { appKey: 'products', name: '产品库' },
       { appKey: 'viewCreation', name: '视图营造' },

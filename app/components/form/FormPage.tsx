@@ -2,7 +2,7 @@ import type { Refusal } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { BasePage } from '../base';
 import { BackKey } from '../kit/backKey';
 import { PullScrollView } from '../kit/PullScrollView';
@@ -66,6 +66,7 @@ export abstract class FormPage<
   protected kept?: { as: string; of?: string; without?: readonly (keyof V)[] };
 
   protected title = (this.props as { title?: string }).title;
+  protected titleStyle?: TextStyle;
   protected sending: Sending<V> = { text: '提交' };
   /**
    * What becomes of a form that was begun and left: it is gone, after the question `asks` if there is one. With `keeps`
@@ -86,6 +87,10 @@ export abstract class FormPage<
   protected problem(_values: V): Problem | undefined {
     return undefined;
   }
+  /** Why it is not sent, for forms that tell what is missing in another order than that of their rows. */
+  protected problemIn(values: V): Problem | undefined {
+    return firstProblem(this.fields, values) ?? this.problem(values);
+  }
   /** What the user reads when neither the server nor the phone has said why it failed. */
   protected failText?: string;
   protected refused(text: string, _refusal: Refusal) {
@@ -94,6 +99,10 @@ export abstract class FormPage<
   /** What stands above or below the rows. */
   protected around(rows: ReactNode): ReactNode {
     return rows;
+  }
+  /** What stays in sight under the form, such as the ways to others. */
+  protected foot(): ReactNode {
+    return undefined;
   }
   /** Beside the title, before the button that sends the form if that stands there, too. */
   protected barButton(): ReactNode {
@@ -121,7 +130,7 @@ export abstract class FormPage<
     return this.joined.values;
   }
 
-  private get fields() {
+  protected get fields() {
     const { known } = this.state;
     if (this.made?.known !== known) this.made = { known, fields: this.rows(known) };
     return this.made.fields;
@@ -181,7 +190,7 @@ export abstract class FormPage<
     const waiting = this.waitsFor();
     if (waiting !== undefined) return waiting ? this.toast(waiting) : undefined;
     const values = trimmed(this.fields, this.values);
-    const problem = firstProblem(this.fields, values) ?? this.problem(values);
+    const problem = this.problemIn(values);
     if (problem) return this.show(problem);
     void this.busily(
       async () => {
@@ -255,6 +264,7 @@ export abstract class FormPage<
           {note && <Text style={styles.note}>{note}</Text>}
         </PullScrollView>
         {isFixed && button}
+        {this.foot()}
       </>
     );
   };
@@ -267,6 +277,7 @@ export abstract class FormPage<
       <View style={this.styles.containerView}>
         {this.renderNavBar({
           title: this.title,
+          titleStyle: this.titleStyle,
           leftButton: this.renderLeftButton({ onPress: this.leave }),
           rightButton: (
             <>

@@ -82,6 +82,8 @@ export type Option = string | { value: string | number | boolean; label: string 
 export interface ChoiceField<V> extends FieldBase<V> {
   kind: 'choice';
   options: ByValues<V, readonly Option[]>;
+  /** There are no options, such as after a failed question: a tap asks for them in place of opening an empty wheel. */
+  missing?: () => void;
 }
 
 /** Any of some, which stand below the label. */

@@ -5,7 +5,7 @@ import { BookMeetingApi } from '@app/services/api/BookMeetingApi';
 import type { PersonEntry } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import { type Found, PersonMatchPopout } from './PersonMatchPopout';
+import { type Found, MatchPopout } from '../widgets/MatchPopout';
 
 /** Without a code the name was only typed: nobody knows yet who it is. */
 export interface NamedPerson {
@@ -23,7 +23,7 @@ interface PersonCheckInputProps {
 
 interface State {
   isFocused: boolean;
-  found?: Found;
+  found?: Found<PersonEntry>;
 }
 
 /** One person, typed or picked. What was typed counts once a colleague of that name was chosen below it. */
@@ -84,7 +84,17 @@ export class PersonCheckInput extends BaseComponent<PersonCheckInputProps, State
             <Image source={this.Images.RMR_selectPerson.source} style={styles.icon} />
           </TouchableOpacity>
         </View>
-        {isOpen && <PersonMatchPopout found={this.state.found} onChoose={this.choose} />}
+        {isOpen && (
+          <MatchPopout
+            found={this.state.found}
+            shown={({ id, displayName, departmentName }) => ({
+              key: `${id}`,
+              name: displayName,
+              detail: departmentName,
+            })}
+            onChoose={this.choose}
+          />
+        )}
         {showBorder && <DividerLine style={styles.line} />}
       </View>
     );

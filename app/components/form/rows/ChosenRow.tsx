@@ -37,6 +37,13 @@ export function ChoiceRow({
     <ValueLine {...look} label={label} text={chosen?.label} placeholder={placeholder} hasArrow={!isFixed} />
   );
   if (isFixed) return line;
+  if (!options.length && field.missing) {
+    return (
+      <TouchableOpacity role="button" onPress={field.missing}>
+        {line}
+      </TouchableOpacity>
+    );
+  }
   return (
     <PickerField
       title={label}

@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const formScenes = scenesOf('mediaRelations', []);
+export const formScenes = scenesOf('mediaRelations', [
+  {
+    key: 'addResources',
+    title: '新增',
+    component: () => import('./AddResources').then((m) => m.AddResources),
+  },
+]);

@@ -1,0 +1,59 @@
+import { FormPage } from '@app/components/form';
+import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { boldTitle, star } from '../look';
+import type { MediaBasicData, MediaContactDetail } from '../records';
+import { type ContactForm, formOf, requestOf } from './contact';
+import { contactRows } from './contactRows';
+
+interface AddResourcesParams {
+  /** The contact to change, or with `type` what was read from a card. */
+  data?: Partial<MediaContactDetail> & { type?: boolean };
+}
+
+/** A contact to enter, also from a card, or to change. */
+export class AddResources extends FormPage<
+  'mediaRelations',
+  AddResourcesParams,
+  ContactForm,
+  { choices: MediaBasicData }
+> {
+  state = this.begin(formOf(this.props.data));
+  private isScanned = !!this.props.data?.type;
+  private isNew = !this.props.data || this.isScanned;
+  // A card is known by whose it is.
+  protected kept = { as: 'mediaContact', of: this.isNew ? this.props.data?.name : this.props.data?.code };
+  protected title = this.isNew ? '新建' : '编辑';
+  protected titleStyle = boldTitle;
+  protected look = { color: star };
+  protected sending = { text: '保存', isInBar: true };
+
+  protected rows = ({ choices = {} }) => contactRows(choices, () => this.askForChoices(true));
+
+  componentDidMount() {
+    this.askForChoices();
+  }
+
+  /** Nobody hears of a failure before the choices are needed. */
+  private askForChoices(isNeeded = false) {
+    this.fetch<{ data?: MediaBasicData }>({
+      url: this.apis.getMediaBasicData,
+      mayLackState: true,
+      loading: isNeeded,
+      take: (answer) => answer?.data && this.know({ choices: answer.data }),
+      failed: (text, { isTold }) => {
+        if (isNeeded || isTold) this.toast(text);
+      },
+    });
+  }
+
+  protected async send(contact: ContactForm) {
+    const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;
+    const code = encodeURIComponent(this.props.data?.code ?? '');
+    const url = this.isNew ? getMediaBasicAdd : `${getMediaBasicUpdate}?code=${code}`;
+    await ask({ url, by: 'post', body: requestOf(contact), mayLackState: true });
+    eventBus.emit('refreshingMediaList');
+    // Over the pages that have read the card.
+    if (this.isScanned) return () => this.router.jumpPopTo('mediaRelations');
+  }
+}
