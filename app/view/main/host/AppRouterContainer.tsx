@@ -21,6 +21,7 @@ import { createFirstRoute, type StoredRecords } from './firstRoute';
 import type { Shell } from './globals';
 import { onBusinessEvent } from './imEvents';
 import { createNavigation, earlyLists } from './navigation';
+import { createPagesAhead } from './pagesAhead';
 import { followSteps } from './steps';
 import { giveQuickEntries, onNavigationClicked } from './tabPresses';
 import { backUpTracking } from './trackingBackup';
@@ -35,16 +36,6 @@ function correctWindowHeight() {
   const tooLow = /Redmi|xiaomi/.test(name) || name === 'QCOM-BTD';
   globals.windowHeight = Dimensions.get('window').height + (tooLow ? StatusBarHeight + TabbarHeight : 0);
 }
-
-/** What a user is likely to open next, to be fetched ahead. */
-const scenesAfter: Record<string, string[]> = {
-  login: ['setGestureLogin', '_workPass'],
-  gestureLogin: ['_workPass'],
-};
-/** What most people open every day: its code is there before the tap. */
-const everyday = ['_addressBookHome', '_mainMessage', 'process', 'scheduleView', 'taskManage', 'meeting'];
-/** A main tab fills itself before the rest of the app is fetched. */
-const TAB_TIME = 3000;
 
 /** Owns the scenes and decides where the app goes. */
 export class AppRouterContainer extends Component<{ router: SceneRouter }> {
@@ -67,6 +58,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   private followsAppState = false;
   private route = createFirstRoute(this.shell, this.records, () => this.followAppState());
   private checkNavigationBar = followNavigationBar();
+  private fetchAhead = createPagesAhead(this.props.router);
 
   constructor(props: { router: SceneRouter }) {
     super(props);
@@ -135,19 +127,12 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
   /** Without a network, the next page that is opened tries again. */
   private completeScenes = () => this.props.router.complete().catch(() => {});
 
-  private fetchAhead(scene: string) {
-    void this.completeScenes();
-    preloadScenes(this.props.router, scenesAfter[scene] ?? []);
-    if (!scene.startsWith('_')) return;
-    setTimeout(() => {
-      preloadScenes(this.props.router, everyday);
-      void host.keepWholeApp?.();
-    }, TAB_TIME);
-  }
-
   private onStateChange: RouteListener = (previous, next) => {
     const { myActions } = globals;
-    if (!next.isTransitioning) this.fetchAhead(myActions.currentScene);
+    if (!next.isTransitioning) {
+      void this.completeScenes();
+      this.fetchAhead(myActions.currentScene);
+    }
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;

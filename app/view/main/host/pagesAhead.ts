@@ -1,0 +1,41 @@
+import { preloadScenes } from '@app/components/sceneHost';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { SceneRouter } from '@app/services/sceneRouter/types';
+
+/** What comes next for everybody. */
+const scenesAfter: Record<string, string[]> = {
+  login: ['setGestureLogin', '_workPass'],
+  gestureLogin: ['_workPass'],
+};
+const tabs = ['_mainMessage', '_addressBookHome'];
+/** What this user opened last, newest first; at first what most people open. */
+const OPENED = 'openedPages';
+const usual = ['process', 'scheduleView', 'taskManage', 'meeting'];
+const MOST = 10;
+/** A main tab fills itself before anything else is fetched. */
+const TAB_TIME = 3000;
+/** Between two pages: the user may be scrolling. */
+const PAUSE = 100;
+
+const rest = (time: number) => new Promise((over) => setTimeout(over, time));
+
+/** Hears of each scene that is shown, and has the code of pages there before they are tapped. */
+export function createPagesAhead(router: SceneRouter) {
+  async function fetchOpened() {
+    await rest(TAB_TIME);
+    const opened = await globals.storageUtil.getPersonalValue<string[]>(OPENED).catch(() => usual);
+    for (const page of [...tabs, ...opened]) {
+      preloadScenes(router, [page]);
+      await rest(PAUSE);
+    }
+    void host.keepWholeApp?.();
+  }
+
+  return (scene: string) => {
+    preloadScenes(router, scenesAfter[scene] ?? []);
+    if (scene.startsWith('_')) return void fetchOpened();
+    const note = (opened = usual) => [scene, ...opened.filter((each) => each !== scene)].slice(0, MOST);
+    globals.storageUtil.changePersonalValue<string[]>(OPENED, note).catch(() => {});
+  };
+}
