@@ -1,6 +1,9 @@
 import { findEmployee } from '../company/employees';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
+import { channelRoutes } from './channelRoutes';
+import { dispatchRoutes } from './dispatchRoutes';
 import { articlePicture, sizeOf } from './pictures';
+import { pictureAddress, rowOf } from './rows';
 import {
   type Article,
   addComment,
@@ -12,16 +15,6 @@ import {
   type NewsComment,
   newsStoreOf,
 } from './store';
-
-export const pictureAddress = ({ origin, root }: Call, name: string) =>
-  `${origin}${root}/to/BrantelGroupWebApp/OmbrixWebApp/${sizeOf(name) ? `News/Images/${name}.svg` : 'Files/picture.svg'}`;
-
-/** An article as lists show it. */
-export const rowOf = (call: Call, article: Article) => {
-  const { webId, listId, id, guid, title, source, created, releaseTime, picture } = article;
-  const imageUrl = pictureAddress(call, picture);
-  return { webId, listId, id, guid, title, source, created, releaseTime, imageUrl };
-};
 
 const plain = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
@@ -84,7 +77,10 @@ const byPlainName = (body: Record<string, unknown> = {}) =>
 
 const kinds: Record<string, string> = { new: 'New', partynew: 'PartyNew' };
 
-const newsCenter: Feature = ({ on, open }) => {
+const newsCenter: Feature = (routes) => {
+  const { on, open } = routes;
+  dispatchRoutes(routes);
+  channelRoutes(routes);
   on('TROfficeApi', 'GET News/GetNewsDetail', detail);
   on('TROfficeApi', 'GET News/GetNewsByGuid', (call) => {
     const article = findArticle(call.world, { guid: call.query.guid || '-' });

@@ -1,4 +1,4 @@
-import { globals } from '@app/services/globals';
+import { fileStreamAddress } from '@app/services/files';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { appStyles } from '@app/services/theme';
@@ -18,20 +18,9 @@ export interface AttachmentOpenRequest {
   encode?: boolean;
 }
 
-/** The account's password stands in this address: it is made for one download and kept nowhere. */
-async function addressFromService(service: string, fileUrl: string) {
-  const account = globals.accountInfo ?? (await services.utils.getGlobalAccountInfo());
-  const query = new URLSearchParams({
-    fileUrl,
-    username: account?.userName ?? '',
-    password: account?.password ?? '',
-  });
-  return `${service}${service.includes('?') ? '&' : '?'}${query}`;
-}
-
 async function download({ url, name, downloadServerUrl, start, end, encode }: AttachmentOpenRequest) {
   start?.(false, '正在下载附件查看');
-  const address = downloadServerUrl ? await addressFromService(downloadServerUrl, url) : url;
+  const address = downloadServerUrl ? await fileStreamAddress(downloadServerUrl, url) : url;
   // The service's address is encoded already.
   const isPlain = !!encode && !downloadServerUrl;
   services.utils.fileOperate(address, name, isPlain, (isOpen) => {

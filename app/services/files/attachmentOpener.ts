@@ -2,16 +2,53 @@ import { globals } from '../globals';
 import { host, Platform } from '../native/host';
 import { services } from '../registry';
 import { toastHelper } from '../toast';
+import { generalTools } from '../tools/generalTools';
 import type { AttachmentOpener } from '../tools/types';
 import { downloadTools, safeFileName } from './downloadTools';
 import { inTurn } from './inTurn';
-import { fileSources } from './sources';
 import { InsecureAddress, isTheFile } from './transfers';
 
 type Callback = (ok: boolean, detail?: any) => void;
 
-const attachmentFolder = () =>
+const dispatchDownloadDir = () =>
   `${Platform.OS === 'ios' ? host.files.documentDirectory : host.files.externalDirectory}/userfile`;
+
+/**
+ * Where the copy of a document lies on the phone. Others of the group bear the same name, so each address has a folder;
+ * the login in it is no part of what the document is.
+ */
+export function attachmentPlace(url: string, fileName: string) {
+  const address = url.replace(/[?&](username|password|token|access_token)=[^&#]*/gi, '');
+  const name = safeFileName(fileName);
+  const folder = `${dispatchDownloadDir()}/${generalTools.md5fuc(address)}`;
+  return { folder, name, path: `${folder}/${name}` };
+}
+
+/** Whether there is a copy, and not the error page of a server in its place. */
+export const hasAttachment = (path: string) => isTheFile(path).catch(() => false);
+
+/**
+ * Address of a service that fetches a file for the signed-in account. The password stands in it: it is made for one
+ * download and kept nowhere.
+ */
+export async function fileStreamAddress(service: string, fileUrl: string) {
+  const account = globals.accountInfo ?? (await services.utils.getGlobalAccountInfo());
+  const { userName: username = '', password = '' } = account ?? {};
+  const query = new URLSearchParams({ fileUrl, username, password });
+  return `${service}${service.includes('?') ? '&' : '?'}${query}`;
+}
+
+/** Shows a file of the phone. */
+export function openDocument(
+  path: string,
+  fileName: string,
+  fileType: string,
+  callback: (error: unknown) => void,
+) {
+  const url = Platform.OS === 'ios' ? path : `file://${path}`;
+  const entry = { url, fileName, titleFontSize: '15', titleColor: '', fileType, cache: false };
+  host.RNDocViewer.openDoc([entry], callback);
+}
 
 function fail(callback: Callback | undefined, text: string, detail: unknown = text) {
   toastHelper.showMessage(text);
@@ -20,18 +57,16 @@ function fail(callback: Callback | undefined, text: string, detail: unknown = te
 
 export const attachmentOpener: AttachmentOpener = {
   async fileOperate(url, fileName, encode, callback) {
-    let name: string;
+    let place: ReturnType<typeof attachmentPlace>;
     try {
-      name = safeFileName(fileName);
+      place = attachmentPlace(url, fileName);
     } catch (error) {
       return fail(callback, '下载失败', error);
     }
-    const folder = attachmentFolder();
-    const path = `${folder}/${name}`;
+    const { folder, name, path } = place;
     // A second press waits for the download of the first and then finds the file.
     await inTurn(`open ${path}`, async () => {
-      const isHere = await isTheFile(path).catch(() => false);
-      if (isHere && (await fileSources.mayBe(path, url))) attachmentOpener.openFile(path, callback, name);
+      if (await hasAttachment(path)) attachmentOpener.openFile(path, callback, name);
       else await attachmentOpener.downloadFile(url, folder, name, encode, callback);
     });
   },
@@ -39,15 +74,7 @@ export const attachmentOpener: AttachmentOpener = {
   openFile(path, callback, fileName) {
     const lastPart = path.slice(path.lastIndexOf('/') + 1);
     const fileType = /\.([^.]*)$/.exec(lastPart)?.[1] ?? 'pdf';
-    const entry = {
-      url: Platform.OS === 'ios' ? path : `file://${path}`,
-      fileName: (fileName ?? lastPart).replace(`.${fileType}`, ''),
-      titleFontSize: '15',
-      titleColor: '',
-      fileType,
-      cache: false,
-    };
-    host.RNDocViewer.openDoc([entry], (error) => {
+    openDocument(path, (fileName ?? lastPart).replace(`.${fileType}`, ''), fileType, (error) => {
       if (error) fail(callback, '未找到打开该附件的应用', error);
       else callback?.(true);
     });

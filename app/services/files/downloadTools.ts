@@ -1,6 +1,5 @@
 import { host } from '../native/host';
 import { inTurn } from './inTurn';
-import { fileSources } from './sources';
 import { stopTransfer, transfer } from './transfers';
 import type { DownloadTools } from './types';
 
@@ -21,10 +20,8 @@ const downloadFrom =
 
     return inTurn(path, async () => {
       const request = { url: addressOf(url), path, onBegin: () => onBegin?.(), ...options };
-      const forget = () => fileSources.forget(path).catch(() => {});
-      const { statusCode } = await transfer(request, onProgress, forget);
+      const { statusCode } = await transfer(request, onProgress);
       if (statusCode !== 200) throw 'Download Failed';
-      await fileSources.remember(path, url).catch(() => {});
       return path;
     });
   };

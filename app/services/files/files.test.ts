@@ -10,7 +10,7 @@ import { installToast } from '@app/services/toast';
 import type { Utils } from '@app/services/tools/types';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
-import { attachmentOpener, base64FileWriter, downloadTools, fileHelper } from '.';
+import { attachmentOpener, attachmentPlace, base64FileWriter, downloadTools, fileHelper } from '.';
 
 const { files } = host;
 const folder = `${files.externalDirectory}/userfile`;
@@ -53,13 +53,14 @@ const open = (url: string, name: string, encode = false) =>
 const downloads = async () => (await serverLog('down/file')).length;
 const namesIn = async (path: string) => (await files.readDir(path)).map(({ name }) => name);
 
-test('an attachment is downloaded once; another document of the same name is not taken for it', async () => {
+test('an attachment is downloaded once; another document of the same name is kept beside it', async () => {
   const [first, second] = [await stored('合同一'), await stored('合同二')];
+  const copyOf = (url: string) => attachmentPlace(url, 'report.final.docx').path;
   const twice = [open(first, 'report.final.docx'), open(first, 'report.final.docx')];
   expect(await Promise.all(twice)).toEqual([[true], [true]]);
-  expect([await downloads(), await namesIn(folder)]).toEqual([1, ['report.final.docx']]);
+  expect(await downloads()).toBe(1);
   expect(opened[0]).toEqual({
-    url: `file://${folder}/report.final.docx`,
+    url: `file://${copyOf(first)}`,
     fileName: 'report.final',
     titleFontSize: '15',
     titleColor: '',
@@ -67,15 +68,13 @@ test('an attachment is downloaded once; another document of the same name is not
     cache: false,
   });
 
+  await open(second, 'report.final.docx');
   // The login in an address is no part of what the document is.
   expect(await open(`${first}&username=li&password=x`, 'report.final.docx')).toEqual([true]);
-  expect(await downloads()).toBe(1);
-  await open(second, 'report.final.docx');
-  expect([await downloads(), await files.readFile(`${folder}/report.final.docx`)]).toEqual([2, '合同二']);
-
-  await files.writeFile(`${folder}/scan`, 'put here by another screen');
-  expect(await open(first, 'scan')).toEqual([true]);
-  expect([await downloads(), opened.at(-1)?.fileType]).toEqual([2, 'pdf']);
+  expect(await downloads()).toBe(2);
+  expect(await files.readFile(copyOf(first))).toBe('合同一');
+  expect(await files.readFile(copyOf(second))).toBe('合同二');
+  expect(copyOf(first).startsWith(`${folder}/`)).toBe(true);
 });
 
 test('a document that a server names by its real address comes by way of our own', async () => {
@@ -88,17 +87,17 @@ test('a document that a server names by its real address comes by way of our own
 test('a name from the server cannot leave the folder', async () => {
   const url = await stored('x');
   await open(url, '../../other/a.txt');
-  expect(await namesIn(folder)).toEqual(['....othera.txt']);
+  const [{ path }] = await files.readDir(folder);
+  expect(await namesIn(path)).toEqual(['....othera.txt']);
   for (const name of ['..', '.', '/', '']) expect((await open(url, name))[0]).toBe(false);
   expect([await downloads(), toasts]).toEqual([1, Array(4).fill('下载失败')]);
 });
 
 test('what goes wrong is told, and an error page is never kept', async () => {
   const missing = `${baseUrls.FileDownloadURL}none`;
-  await files.writeFile(`${folder}/tema.pdf`, 'a file of that name');
   expect(await open(missing, 'a.pdf')).toEqual([false, 'Download Failed']);
   expect((await open('', 'a.pdf'))[0]).toBe(false);
-  expect(await namesIn(folder)).toEqual(['tema.pdf']);
+  for (const { path } of await files.readDir(folder)) expect(await namesIn(path)).toEqual([]);
   expect(await namesIn(`${files.cacheDirectory}/downloads`)).toEqual([]);
 
   const exposed = 'http://files.example.com/stream?fileUrl=a&username=li&password=secret';
@@ -130,12 +129,13 @@ test.each([
   const url = await stored('合同');
   await failNext('FileDownService/down/file', fault);
   expect((await open(url, name))[0]).toBe(isOpened);
-  expect(await host.files.exists(`${folder}/${name}`)).toBe(isOpened);
+  const { path } = attachmentPlace(url, name);
+  expect(await host.files.exists(path)).toBe(isOpened);
   // The next try gets the file, also where an earlier version has kept a page in its place.
   if (isOpened) return;
-  await files.writeFile(`${folder}/${name}`, '<!doctype html><title>502</title>');
+  await files.writeFile(path, '<!doctype html><title>502</title>');
   expect(await open(url, name)).toEqual([true]);
-  expect(await files.readFile(`${folder}/${name}`)).toBe('合同');
+  expect(await files.readFile(path)).toBe('合同');
 });
 
 test('the download tool encodes an address as a whole, reports its way and can be stopped', async () => {

@@ -1,4 +1,10 @@
-export { attachmentOpener } from './attachmentOpener';
+export {
+  attachmentOpener,
+  attachmentPlace,
+  fileStreamAddress,
+  hasAttachment,
+  openDocument,
+} from './attachmentOpener';
 export { base64FileWriter } from './base64FileWriter';
 export { downloadTools } from './downloadTools';
 export { fileHelper } from './fileHelper';

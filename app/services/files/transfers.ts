@@ -42,12 +42,11 @@ export async function isTheFile(path: string, name = path): Promise<boolean> {
 
 /**
  * Downloads to a folder of its own, where no name can be that of another file: only what was asked for takes its place
- * at the path, after `beforeMove`. A good status with something else behind it is answered as 502.
+ * at the path. A good status with something else behind it is answered as 502.
  */
 export async function transfer(
   request: DownloadRequest,
   onProgress?: (progress: DownloadProgress) => void,
-  beforeMove?: () => Promise<unknown>,
 ): Promise<DownloadResult> {
   const { files } = host;
   const jobId = ++lastJobId;
@@ -67,10 +66,7 @@ export async function transfer(
     });
     controller.signal.throwIfAborted();
     const isThere = result.statusCode === 200 && (await isTheFile(path, name));
-    if (isThere) {
-      await beforeMove?.();
-      await files.moveFile(path, request.path);
-    }
+    if (isThere) await files.moveFile(path, request.path);
     return { jobId, ...result, statusCode: isThere || result.statusCode !== 200 ? result.statusCode : 502 };
   } catch (error: any) {
     throw Object.assign(error, { jobId });
