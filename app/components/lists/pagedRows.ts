@@ -38,7 +38,7 @@ export interface PagesOptions<T, D = any> {
    * How every failed load ends. Absent: rows that are there stay, and the end of the list offers to ask again; only an
    * empty list gives way to the error view.
    */
-  failsWith?: RefreshStateName;
+  failsWith?: RefreshStateName | ((isFirstPage: boolean) => RefreshStateName | undefined);
   /** Shows the page's loading view, too, as long as there are no rows. */
   loading?: boolean;
   /** Before the list shows that a load did not succeed. */
@@ -213,7 +213,8 @@ export class PagedRows<T, D = any> {
 
   private failed(at: number, text?: string) {
     const { failsWith } = this.options;
-    if (failsWith) return this.end(failsWith);
+    const ending = typeof failsWith === 'function' ? failsWith(!at) : failsWith;
+    if (ending) return this.end(ending);
     if (at) return this.end(RefreshState.Failure);
     if (!this.rows.length) return this.end(RefreshState.Error);
     // What is on the screen is worth more than an error view, and can still be loaded further.

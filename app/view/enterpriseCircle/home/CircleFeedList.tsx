@@ -1,0 +1,93 @@
+import { eventBus } from '@app/services/events';
+import { View } from 'react-native';
+import { PostsPage } from '../post/PostsPage';
+import { type CirclePost, type CirclePosts, OWN, userTypeOf } from '../records';
+import { AddButton } from '../widgets/AddButton';
+import { PLAIN, REASON } from '../widgets/DeleteModal';
+
+export interface CircleListProps {
+  moduleName: 'enterpriseCircle';
+  /** "资讯" within the information tab. */
+  type?: string;
+  /** True while a page is on its way: the information tab holds its channels still. */
+  _hasTouch?: (isLoading: boolean) => void;
+}
+
+interface CircleFeedListProps extends CircleListProps {
+  /** Asks with the question of this kind; the answer comes to `deleteClick`. */
+  showDeleteModal: (type: number) => void;
+}
+
+/** All posts, newest first. */
+export class CircleFeedList extends PostsPage<CircleFeedListProps> {
+  private isAdmin = false;
+  private chosen?: CirclePost;
+
+  protected posts = this.postRows<CirclePosts>({
+    url: () => {
+      this.props._hasTouch?.(true);
+      return this.apis.getActives;
+    },
+    size: 10,
+    rowsOf: (found) => found?.data,
+    arrived: (found, _, isFirst) => {
+      this.props._hasTouch?.(false);
+      if (isFirst) this.isAdmin = !!found?.isAdmin;
+    },
+    failed: () => this.props._hasTouch?.(false),
+  });
+
+  componentDidMount() {
+    this.reload();
+  }
+
+  componentWillUnmount() {
+    this.props._hasTouch?.(false);
+  }
+
+  protected reload = () => {
+    eventBus.emit('refreshButtonCardNum');
+    this.posts.reload();
+  };
+
+  protected typeStr = () => this.props.type;
+  protected userTypeOf = ({ creator }: CirclePost) => userTypeOf(creator, this.isAdmin);
+
+  protected deletePost = (post: CirclePost) => {
+    this.chosen = post;
+    this.props.showDeleteModal(this.userTypeOf(post) === OWN ? PLAIN : REASON);
+  };
+
+  /** The question was answered with yes. */
+  deleteClick = (type: number, reason: string) => {
+    const id = this.chosen?.id;
+    if (!id) return;
+    this.chosen = undefined;
+    const isAdmin = type !== PLAIN;
+    this.submit({
+      url: this.apis.deleteActive,
+      body: { id, isAdmin, Cause: isAdmin ? reason : '' },
+      accepted: () => eventBus.emit('circlePostGone', id),
+      done: this.refreshList,
+      failed: () => {},
+    });
+  };
+
+  private publish = () =>
+    this.router.jumpToPage('publishDynamic', {
+      refreshCallback: () => {
+        this.backToTop();
+        this.reload();
+      },
+    });
+
+  render() {
+    return (
+      <View style={{ flex: 1 }}>
+        {this.renderPosts()}
+        <AddButton label="发布动态" onPress={this.publish} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}

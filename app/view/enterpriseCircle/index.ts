@@ -1,0 +1,1 @@
+export { CircleTabView } from './home/CircleTabView';

@@ -1,0 +1,102 @@
+import { BasePage } from '@app/components/base';
+import {
+  type PagedRows,
+  type PagesOptions,
+  type RefreshFlatListProps,
+  RefreshState,
+} from '@app/components/lists';
+import type { CirclePost, UserType } from '../records';
+import { cursorPages } from '../widgets/cursorPages';
+import { PostCard } from './PostCard';
+
+/** So many screens ahead the next posts are asked for: a throw of the finger does not reach them. */
+const AHEAD = 5;
+
+/**
+ * A page, or a part of one, that lists posts: `posts = this.postRows(cursorPages({ url }))`, drawn by
+ * `this.renderPosts()`. What is liked, written or deleted elsewhere changes here, too, without a load.
+ */
+export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCircle', P, S> {
+  protected abstract posts: PagedRows<CirclePost>;
+
+  /** "资讯" within the information tab. */
+  protected abstract typeStr(): string | undefined;
+  /** Topics and circles of a post take the place of this page. */
+  protected isDetails = false;
+  /** What the user is to a post: its author and an administrator may delete it. */
+  protected userTypeOf(_post: CirclePost): UserType | undefined {
+    return undefined;
+  }
+  protected deletePost = (_post: CirclePost) => {};
+
+  protected postRows<D>(options: Parameters<typeof cursorPages<CirclePost, D>>[0]): PagedRows<CirclePost, D> {
+    const pages: PagesOptions<CirclePost, D> = cursorPages({
+      ...options,
+      // Asked for far ahead: who still reads loses nothing, and at the end it is asked for again.
+      failsWith: (isFirst) => (isFirst || this.isAtEnd() ? RefreshState.Error : RefreshState.Failure),
+    });
+    this.hear('circlePostChanged', (change) =>
+      this.changePosts((post) => (post.id === change.id ? { ...post, ...change } : post)),
+    );
+    this.hear('circlePostGone', (id) => this.changePosts((post) => (post.id === id ? undefined : post)));
+    return this.pagedRows<CirclePost, D>(pages);
+  }
+
+  private changePosts(changed: (post: CirclePost) => CirclePost | undefined) {
+    const after = this.posts.rows.map(changed);
+    if (after.some((post, at) => post !== this.posts.rows[at]))
+      this.posts.change(() => after.filter((post) => post !== undefined));
+  }
+
+  private get scroller() {
+    return this.listView?.onGetRefs()?.getScrollableNode();
+  }
+
+  private isAtEnd() {
+    const node = this.scroller;
+    return !!node && node.scrollHeight - node.clientHeight - node.scrollTop <= node.clientHeight / 10;
+  }
+
+  private scrolled = () => {
+    if (this.listView?.footerState() === RefreshState.Failure && this.isAtEnd())
+      this.listView.startFooterRefreshing();
+  };
+
+  backToTop = () => this.listView?.onGetRefs()?.scrollToOffset({ offset: 0, animated: true });
+
+  /** Loads the list from its top. */
+  protected reload = () => this.posts.reload();
+
+  /** A page above has changed something. Who has scrolled down stays there, and has the change already. */
+  protected refreshList = () => {
+    const node = this.scroller;
+    if (!node || node.scrollTop < node.clientHeight) this.reload();
+  };
+
+  private showloading = () => this.loading?.show();
+  private hideloading = () => this.loading?.hide();
+
+  private renderPost = ({ item }: { item: CirclePost }) => (
+    <PostCard
+      item={item}
+      type={this.typeStr()}
+      details={this.isDetails}
+      userType={this.userTypeOf(item)}
+      deleteClick={this.deletePost}
+      refreshList={this.refreshList}
+      showloading={this.showloading}
+      hideloading={this.hideloading}
+    />
+  );
+
+  protected renderPosts(more?: Partial<RefreshFlatListProps<CirclePost>>) {
+    return this.renderFlatList<CirclePost>({
+      ...this.posts.list,
+      renderItem: this.renderPost,
+      usualRowHeight: 320,
+      onEndReachedThreshold: AHEAD,
+      onScroll: this.scrolled,
+      ...more,
+    });
+  }
+}
