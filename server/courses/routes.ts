@@ -1,5 +1,5 @@
 import { type Call, type Feature, ok, Reply } from '../types';
-import { webPage } from '../webApps/pages';
+import { hubPage } from '../webApps/hub';
 
 const courses = [
   ['高效会议的七个习惯', '从议程到纪要，一次讲清怎样让会议更短、结论更清楚。', '#3E8BF0'],
@@ -19,16 +19,44 @@ const cover = (
   <rect width="112" height="84" fill="${colour}"/><circle cx="92" cy="14" r="30" fill="#fff" opacity=".14"/>
   <path d="M56 24 24 37l32 13 32-13zM36 45v12q20 14 40 0V45" fill="#fff" opacity=".92"/></svg>`;
 
-const welcome = [
-  '岚峰学院',
-  `本周课程\n\n${courses.map(([title]) => title).join('\n')}\n\n课程可在工作台的“岚峰学院”卡片中打开。`,
-];
+const lessons = ['课程导读', '案例讲解', '课后小测'];
 
 /** Where the sign-on leads: to the college, or to the course behind `returnurl`. */
-function study({ query }: Call) {
-  const id = /\/course\/(\d+)$/.exec(query.returnurl ?? '')?.[1];
-  const [title, text] = courses[Number(id ?? Number.NaN)] ?? welcome;
-  return webPage('note', { title, text });
+function study(call: Call) {
+  const id = /\/course\/(\d+)$/.exec(call.query.returnurl ?? '')?.[1];
+  const [title, intro, colour] = courses[Number(id ?? Number.NaN)] ?? [];
+  if (title)
+    return hubPage({
+      title,
+      intro,
+      colour,
+      sections: [
+        {
+          title: '课程内容',
+          rows: lessons.map((name, at) => ({
+            name: `${at + 1}. ${name}`,
+            note: at === 2 ? '五道选择题，答对四道通过' : '视频与讲义',
+            side: `${[4, 9, 2][at]} 分钟`,
+          })),
+        },
+      ],
+    });
+  return hubPage({
+    title: '岚峰学院',
+    intro: '每周一更新，学完一门得 2 学分',
+    colour: '#f0a020',
+    sections: [
+      {
+        title: '本周课程',
+        rows: courses.map(([name, text], at) => ({
+          name,
+          side: '15 分钟',
+          text,
+          picture: pageOf(call, `Cover?id=${at}`),
+        })),
+      },
+    ],
+  });
 }
 
 const college: Feature = ({ on, open }) => {

@@ -80,11 +80,9 @@ function formPage(call: Call) {
         downloadUrl: `${files}Workflow/sheet.pdf?task=${flow.taskID}`,
       },
       sheet,
-      ...(flow.sheet
-        ? []
-        : [
-            { fileName: '现场照片.svg', fileType: 'image/svg+xml', downloadUrl: `${files}Files/picture.svg` },
-          ]),
+      ...(flow.programName === '付款申请'
+        ? [{ fileName: '现场照片.jpg', fileType: 'image/jpeg', downloadUrl: `${files}Files/site.jpg` }]
+        : []),
     ],
     sheet,
     rules: `${files}Workflow/rules.pdf?name=审批权限手册.pdf`,

@@ -1,4 +1,6 @@
 import { type Call, Reply } from '../types';
+import riverside from './riverside.jpg?inline';
+import site from './site.jpg?inline';
 
 const texts = import.meta.glob<string>('./pages/*', { query: '?raw', import: 'default', eager: true });
 const part = (name: string) => texts[`./pages/${name}`] ?? '';
@@ -42,6 +44,12 @@ ${script}
 }
 
 export const picture = () => new Reply(200, part('picture.svg'), { 'content-type': 'image/svg+xml' });
+
+/** Photos, as data addresses: the stand-in is one bundle. */
+const photos: Record<string, string> = { riverside, site };
+
+export const photo = (name: string) =>
+  new Reply(200, Buffer.from(photos[name].split(',')[1], 'base64'), { 'content-type': 'image/jpeg' });
 
 /** Origin of the app that shows the page. Pages themselves live on another one. */
 export function appOrigin({ headers, origin }: Call) {

@@ -3,17 +3,14 @@ import dayjs from 'dayjs';
 import { customerPage } from '../crm/share';
 import { reportPage } from '../personalData/reportPage';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
+import { appFile, files } from './files';
 import { changeLeaves } from './leaves';
-import { appOrigin, picture, webPage } from './pages';
+import { photo, picture, webPage } from './pages';
 import { pdfOf } from './pdf';
 import { keyFor, readerOf } from './readers';
 import { travel } from './travel';
 
 const today = ({ world }: Call) => dayjs(world.now()).format('YYYY-MM-DD');
-
-/** Address that the app around a page reaches, too. */
-const appFile = (call: Call, path: string) =>
-  `${appOrigin(call)}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/${path}`;
 
 const leaveRules = [
   '年度休假制度',
@@ -21,26 +18,6 @@ const leaveRules = [
   '二、满十年不满二十年的，年休假为十天；满二十年的为十五天。',
   '三、休假须提前三个工作日在移动办公提交申请。',
   '四、当年未休的年休假可以延至次年三月底。',
-];
-
-/** One of each kind that the app opens in its own way. */
-const files = (call: Call) => [
-  {
-    fileName: '年度休假制度.pdf',
-    fileType: 'application/pdf',
-    downloadUrl: appFile(call, 'Files/rules.pdf'),
-  },
-  { fileName: '滨江中心.svg', fileType: 'image/svg+xml', downloadUrl: appFile(call, 'Files/picture.svg') },
-  {
-    fileName: '七月排班表.xlsx',
-    fileType: 'application/vnd.ms-excel',
-    previewLink: appFile(call, 'Files/sheet.htm'),
-  },
-  {
-    fileName: '情况说明.docx',
-    fileType: 'application/msword',
-    downloadUrl: appFile(call, 'Files/note.docx'),
-  },
 ];
 
 const flowPage = (title: string, kinds: string[]) => (call: Call) => {
@@ -114,6 +91,8 @@ const webApps: Feature = (routes) => {
 
   open('BrantelGroupWebApp', 'GET Files/rules.pdf', () => pdfOf(leaveRules));
   open('BrantelGroupWebApp', 'GET Files/picture.svg', picture);
+  for (const name of ['riverside', 'site'])
+    open('BrantelGroupWebApp', `GET Files/${name}.jpg`, () => photo(name));
   open('BrantelGroupWebApp', 'GET Files/sheet.htm', () => webPage('sheet', { title: '七月排班表' }));
   open(
     'BrantelGroupWebApp',

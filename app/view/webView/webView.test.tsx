@@ -40,13 +40,13 @@ test('a page knows the user by a ticket and the proxy token, and the app answers
   await press('年度休假制度.pdf');
   await sees('保存');
   pressBack();
-  await press('滨江中心.svg');
+  await press('滨江中心.jpg');
   await sees(/^看图/);
   expect(globals.myActions.currentParams).toMatchObject({
     modal: false,
     editable: false,
     initialIndex: 0,
-    allData: [{ photo: webApp('Files/picture.svg') }],
+    allData: [{ photo: webApp('Files/riverside.jpg') }],
   });
   pressBack();
   // Taps count again when the picture has gone.
