@@ -68,6 +68,7 @@ function keepPictures(world: World) {
 export function firstRecords(world: World): CircleRecords {
   keepPictures(world);
   const reference = keepVideo(world);
+  const now = dayjs(world.now());
   const records: CircleRecords = {
     posts: [],
     comments: [],
@@ -76,8 +77,8 @@ export function firstRecords(world: World): CircleRecords {
     circles: [],
     likes: new Map(),
     seen: new Map(),
+    begun: now.subtract(2, 'hour').format(SECOND),
   };
-  const now = dayjs(world.now());
   let line = 0;
   /** No two at the same second: the pages are cut by it. */
   const ago = (hours: string | number) => {

@@ -75,6 +75,8 @@ export interface CircleRecords {
   likes: Map<string, Map<string, string>>;
   /** Until when each user has seen what was received. */
   seen: Map<string, string>;
+  /** What is older counts as seen. */
+  begun: string;
 }
 
 export const circleOf = (world: World) => world.slice<CircleRecords>('enterpriseCircle', firstRecords);
@@ -243,7 +245,8 @@ export function receivedBy({ world, user }: Pick<Call, 'world' | 'user'>) {
 }
 
 /** The number that the work tab and the circle's banner show. */
-export const unseenBy = (world: World, user: Account) =>
-  receivedBy({ world, user }).filter(
-    ({ createTime }) => createTime > (circleOf(world).seen.get(user.id) ?? ''),
-  ).length;
+export function unseenBy(world: World, user: Account) {
+  const { seen, begun } = circleOf(world);
+  const since = seen.get(user.id) ?? begun;
+  return receivedBy({ world, user }).filter(({ createTime }) => createTime > since).length;
+}

@@ -86,11 +86,16 @@ const messages: Feature = (routes) => {
   });
   on('TROfficeApi', 'GET Message/GetMyAllMessage', (call) => page(call, own(call)).messages);
   on('TROfficeApi', 'GET Message/GetMyMessageByType', (call) => {
-    const { mtype, mclass } = call.query;
+    const { mtype, mclass, createTime } = call.query;
     const wanted = own(call).filter(
       ({ moduleType, messageTypeCode }) =>
         (!mtype || moduleType === mtype) && (!mclass || messageTypeCode === Number(mclass)),
     );
+    // The first page is 0 for some screens and 1 for others: further ones go by the time.
+    if (createTime) {
+      const older = wanted.filter((message) => message.createTimeStr < createTime.replace(/[T+]/, ' '));
+      return sent(call, older.slice(0, pageSize));
+    }
     return page(call, wanted).messages;
   });
   on('TROfficeApi', 'GET Message/GetModuleType', (call) => {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { unreadMails } from '../enterPriseEmail/boxes';
+import { unseenBy } from '../enterpriseCircle/store';
 import { tasksOf } from '../taskManage/store';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { controlsOf } from '../world';
@@ -63,7 +64,7 @@ const workHome: Feature = ({ on, open }) => {
     return ok({
       voteCount: 2,
       delvarine: 1,
-      circleCount: 5,
+      circleCount: unseenBy(world, user!),
       taskCount: tasksOf(world, user!).filter(({ isDone }) => !isDone).length,
       unreadCount: unreadMails(call),
       ...labels,

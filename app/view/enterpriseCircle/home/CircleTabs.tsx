@@ -25,7 +25,7 @@ export interface CircleTabsProps {
   _hasTouch?: (isLoading: boolean) => void;
 }
 
-export const hasNews = () => (globals.userInfo?.circleCount ?? 0) > 0;
+const hasNews = () => (globals.userInfo?.circleCount ?? 0) > 0;
 
 /** The feed and the topics under their tabs, and word of new comments and likes: a page, or a part of the main tabs. */
 export abstract class CircleTabs extends BasePage<
@@ -51,6 +51,7 @@ export abstract class CircleTabs extends BasePage<
     this.manageIntegralData('enterpriseCircleHome');
     this.hear('CircleDeleteDynamic', ({ type, data }) => this.deleteClick(type, data));
     this.hear('newMessageFromCircle', () => this.setState({ showMessage: true }));
+    this.hear('Refresh_CommonWork', () => hasNews() || this.clearMessage());
   }
 
   componentDidUpdate() {
@@ -64,7 +65,7 @@ export abstract class CircleTabs extends BasePage<
       ? this.ask(type, '温馨提示', '确认删除此动态 ？')
       : this.ask(type, '删除原因', '请输入删除原因');
 
-  protected clearMessage = () => this.setState({ showMessage: false });
+  private clearMessage = () => this.setState({ showMessage: false });
 
   private openMessages = () =>
     this.router.jumpToPage('commentsAndPraise', {
