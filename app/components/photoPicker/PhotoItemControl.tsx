@@ -56,11 +56,14 @@ export function PhotoItemControl(props: PhotoItemControlProps) {
   const { imageInfo, currentIndex, isReader, noShowDeleteBtn, badge, selectTag, fromPage, selectBoxStyle } =
     props;
   const tell = (handler?: PictureHandler) => () => handler?.(imageInfo.url, selectTag, currentIndex);
+  const { width } = StyleSheet.flatten(selectBoxStyle) ?? {};
+  // On a small picture there must be room to open it, too.
+  const slop = typeof width === 'number' && width < 60 ? 4 : 8;
   const deleteMark = !isReader && !noShowDeleteBtn && (
     <TouchableOpacity
       role="button"
       aria-label="删除图片"
-      hitSlop={8}
+      hitSlop={slop}
       style={styles.badge}
       onPress={tell(props.deletePhotoHandler)}
     >

@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedItem } from '@app/services/native/types';
 import { appStyles, color } from '@app/services/theme';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
 import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
@@ -26,7 +27,11 @@ export interface SelectPhotoControlProps {
   selectBoxStyle?: StyleProp<ViewStyle>;
   scrollStyle?: StyleProp<ViewStyle>;
   fromPage?: string;
-  /** Both lists are in the order of picking. */
+  /** On the button that adds pictures, in place of the usual mark. */
+  addMark?: ReactNode;
+  /** Gets what was picked at once. */
+  onPicked?: (picked: PickedItem[]) => void;
+  /** The same with the pictures read, which takes a slow phone a while. Both lists are in the order of picking. */
   selectPhotoSuccess?: (pictures: PictureRead[], picked: PickedItem[]) => void;
   deleteSelectPhone?: (url: string | undefined, tag: string | undefined) => void;
 }
@@ -38,7 +43,7 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
   }
 
   private addPictures = async () => {
-    const { maxCount, selectTag, selectPhotoSuccess } = this.props;
+    const { maxCount, selectTag, onPicked, selectPhotoSuccess } = this.props;
     const places = maxCount - this.pictures.length;
     if (places <= 0) return;
     globals.isVirtualBackground = true;
@@ -48,6 +53,8 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
         tagString: selectTag,
         isEdite: false,
       });
+      onPicked?.(picked);
+      if (!selectPhotoSuccess) return;
       const requests = picked.map(({ filePath }) => ({
         filePath,
         scale: 0.9,
@@ -55,7 +62,7 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
         height: 1500,
         objectKey: '',
       }));
-      selectPhotoSuccess?.(await host.ReadImageManager.readImages(requests), picked);
+      selectPhotoSuccess(await host.ReadImageManager.readImages(requests), picked);
     } catch (error) {
       this.log(`相册访问失败：${error}`);
     }
@@ -74,7 +81,7 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
   };
 
   render() {
-    const { maxCount, title, isReader, selectBoxStyle, scrollStyle, ...props } = this.props;
+    const { maxCount, title, isReader, selectBoxStyle, scrollStyle, addMark, ...props } = this.props;
     const side = (this.windowWidth - 60) / 4;
     const cell = selectBoxStyle ?? { width: side, height: side, margin: 5 };
     const grid = scrollStyle ?? { width: this.windowWidth - 20, backgroundColor: color.container };
@@ -102,11 +109,13 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
           ))}
           {!isReader && this.pictures.length < maxCount ? (
             <TouchableOpacity role="button" aria-label="添加图片" style={cell} onPress={this.addPictures}>
-              <Image
-                source={this.Images.icon_add_photo.source}
-                resizeMode="stretch"
-                style={{ width: '100%', height: '100%' }}
-              />
+              {addMark ?? (
+                <Image
+                  source={this.Images.icon_add_photo.source}
+                  resizeMode="stretch"
+                  style={{ width: '100%', height: '100%' }}
+                />
+              )}
             </TouchableOpacity>
           ) : null}
         </View>

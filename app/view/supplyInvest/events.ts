@@ -1,10 +1,12 @@
+import type { InvestScene } from './steps';
+
 declare module '@app/services/events' {
   interface AppEvents {
-    /** An investigation was begun, changed or deleted. */
+    /** An investigation was left or submitted. */
     refreshSupplyList: void;
-    /** The record that all steps share may have changed. */
+    /** Something of the open investigation was saved. */
     refreshSupplyInvestInfo: void;
-    /** Key of the step that is to be shown. */
-    investSceneAddListen: string;
+    /** The step that is to be shown. */
+    investSceneAddListen: InvestScene;
   }
 }

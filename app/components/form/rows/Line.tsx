@@ -29,7 +29,10 @@ export function Label({ label, isRequired, isRight, color: starColor, labelWidth
       ]}
     >
       {isRequired ? <Text>{label}</Text> : label}
-      {isRequired && <Text style={[styles.star, starColor ? { color: starColor } : undefined]}> *</Text>}
+      {isRequired && (
+        // Never on a line of its own.
+        <Text style={[styles.star, starColor ? { color: starColor } : undefined]}>{'\u00A0*'}</Text>
+      )}
     </Text>
   );
 }

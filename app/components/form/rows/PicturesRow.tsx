@@ -42,7 +42,7 @@ export class PicturesRow extends BaseComponent<RowProps<PicturesField<any>>> {
           maxCount={field.most}
           isReader={isFixed}
           selectTag={field.key}
-          selectPhotoSuccess={(_, picked) =>
+          onPicked={(picked) =>
             set([...this.pictures, ...picked.map(({ filePath }) => filePath)].slice(0, field.most))
           }
           deleteSelectPhone={this.remove}
