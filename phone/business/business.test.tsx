@@ -139,6 +139,7 @@ test('a mini program talks with the app, goes behind it and ends once', async ()
   // Of a double tap the second launch holds.
   RNMpaas.LaunchMini('task-manage', params, false, () => {});
   RNMpaas.LaunchMini('task-manage', params, false, exited);
+  await page.getByText('开发者工具').click();
   await page.getByText('刷新角标').click();
   await expect.element(page.getByText('收到 rn-refresh-labelNum')).toBeVisible();
   await expect.element(page.getByText('pages/index')).toBeVisible();
@@ -163,7 +164,7 @@ test('a mini program talks with the app, goes behind it and ends once', async ()
 test('a scanned link opens the program that it names', async () => {
   const link = 'scheme=mpaas://platformapi/startapp?appId=task-manage&page=index';
   miniProgramBridge.ScanQRLaunchMini(encodeURIComponent(link));
-  await expect.element(page.getByRole('heading', { name: '任务管理' })).toBeVisible();
+  await expect.element(page.getByRole('heading', { name: '任务管理' }).first()).toBeVisible();
   phoneControls.pressBack();
 });
 

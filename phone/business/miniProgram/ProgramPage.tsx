@@ -1,7 +1,8 @@
-import { useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { openScreen } from '../../screen';
 import { raiseStatusStrip } from '../../statusStrip';
 import { callApp, exitProgram, onProgramChange, runningProgram, tellApp } from './container';
+import { type Contents, contentsOf } from './contents';
 import { programNames, sampleCalls } from './samples';
 import './program.css';
 
@@ -24,11 +25,45 @@ const Sign = ({ label, shape, onPress }: { label: string; shape: string; onPress
   </button>
 );
 
+function Screen({ title, facts, sections, action }: Contents) {
+  const [isDone, setDone] = useState(false);
+  return (
+    <>
+      <section className="program-head">
+        <h2>{title}</h2>
+        {facts.map((fact) => (
+          <p key={fact}>{fact}</p>
+        ))}
+        {action && (
+          <button type="button" disabled={isDone} onClick={() => setDone(true)}>
+            {action[Number(isDone)]}
+          </button>
+        )}
+      </section>
+      {sections.map((section) => (
+        <section key={section.title}>
+          <strong>{section.title}</strong>
+          {section.rows.map(([name, note, side]) => (
+            <div className="program-row" key={name}>
+              <span>
+                {name}
+                <small>{note}</small>
+              </span>
+              <em>{side}</em>
+            </div>
+          ))}
+        </section>
+      ))}
+    </>
+  );
+}
+
 function ProgramPage() {
   const program = useSyncExternalStore(onProgramChange, runningProgram);
   if (!program) return null;
   const { appId, params, hideTitle, exchanges } = program;
   const name = programNames[appId] ?? '小程序';
+  const contents = contentsOf(appId, params.page);
   const channel = exchanges.findLast(({ isOwn, value }) => isOwn && value?.api === 'rn-test-channel');
   return (
     <div className="program">
@@ -40,55 +75,59 @@ function ProgramPage() {
         </div>
       </header>
       <main>
-        <section>
-          <strong>{name}</strong>
-          <small>{appId}</small>
-        </section>
-        <dl>
-          {fieldsOf(params).map(([field, value]) => (
-            <div key={field}>
-              <dt>{field}</dt>
-              <dd>{value}</dd>
+        {contents && <Screen {...contents} />}
+        <details className="program-tools" open={!contents}>
+          <summary>开发者工具</summary>
+          <dl>
+            <div>
+              <dt>{name}</dt>
+              <dd>{appId}</dd>
             </div>
-          ))}
-        </dl>
-        <nav>
-          {sampleCalls.map(({ title, ...request }) => (
-            <button
-              type="button"
-              className="program-call"
-              key={title}
-              onClick={() => callApp({ miniAppId: appId, ...request })}
-            >
-              {title}
-            </button>
-          ))}
-          {channel && (
-            <>
+            {fieldsOf(params).map(([field, value]) => (
+              <div key={field}>
+                <dt>{field}</dt>
+                <dd>{value}</dd>
+              </div>
+            ))}
+          </dl>
+          <nav>
+            {sampleCalls.map(({ title, ...request }) => (
               <button
                 type="button"
                 className="program-call"
-                onClick={() => tellApp(channel.id, { testCount: exchanges.length })}
+                key={title}
+                onClick={() => callApp({ miniAppId: appId, ...request })}
               >
-                通道消息
+                {title}
               </button>
-              <button
-                type="button"
-                className="program-call"
-                onClick={() => tellApp(channel.id, { testCount: -1 })}
-              >
-                关闭通道
-              </button>
-            </>
-          )}
-        </nav>
-        <ol>
-          {exchanges.map(({ isOwn, value }, index) => (
-            <li key={index} data-own={isOwn}>
-              {JSON.stringify(value)}
-            </li>
-          ))}
-        </ol>
+            ))}
+            {channel && (
+              <>
+                <button
+                  type="button"
+                  className="program-call"
+                  onClick={() => tellApp(channel.id, { testCount: exchanges.length })}
+                >
+                  通道消息
+                </button>
+                <button
+                  type="button"
+                  className="program-call"
+                  onClick={() => tellApp(channel.id, { testCount: -1 })}
+                >
+                  关闭通道
+                </button>
+              </>
+            )}
+          </nav>
+          <ol>
+            {exchanges.map(({ isOwn, value }, index) => (
+              <li key={index} data-own={isOwn}>
+                {JSON.stringify(value)}
+              </li>
+            ))}
+          </ol>
+        </details>
       </main>
     </div>
   );
