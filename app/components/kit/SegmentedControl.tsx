@@ -6,6 +6,7 @@ interface SegmentedControlProps {
   selectedIndex?: number;
   onChange?: (index: number, value: string) => void;
   tintColor?: string;
+  fontSize?: number;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -15,7 +16,7 @@ const ROOM = { top: 8, bottom: 8 };
 
 /** Labelled segments side by side, one of them chosen. */
 export function SegmentedControl(props: SegmentedControlProps) {
-  const { values, selectedIndex = 0, onChange, disabled, style } = props;
+  const { values, selectedIndex = 0, onChange, fontSize = 14, disabled, style } = props;
   const tint = props.tintColor ?? color.primary;
   return (
     <View role="tablist" style={[styles.frame, { borderColor: tint }, disabled && { opacity: 0.5 }, style]}>
@@ -40,7 +41,7 @@ export function SegmentedControl(props: SegmentedControlProps) {
               },
             ]}
           >
-            <Text numberOfLines={1} style={{ fontSize: 14, color: chosen ? '#ffffff' : tint }}>
+            <Text numberOfLines={1} style={{ fontSize, color: chosen ? '#ffffff' : tint }}>
               {value}
             </Text>
           </TouchableOpacity>

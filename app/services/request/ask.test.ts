@@ -29,12 +29,18 @@ test('a service without an envelope can refuse, too, and an error page is no ans
 test('a null is nothing to the app, and goes back with the record that it came in', async () => {
   await startSignedIn([{ key: 'start', component: async () => () => null }]);
   const url = TabAddressBookApi.contactsInfo;
-  const data = { name: '甲', phone: null, posts: [null, { code: 1, unit: null }] };
+  const data = {
+    name: '甲',
+    phone: null,
+    posts: [null, { code: 1, unit: null }],
+    byMonth: [null, 8, null, 9],
+  };
   await failNext('AddressBook/Info', { body: { state: true, data } });
   const record = await ask<any>({ url });
   expect(['phone' in record, record.posts.length, 'unit' in record.posts[0]]).toEqual([false, 1, false]);
+  expect([record.byMonth[1], record.byMonth[3]]).toEqual([8, 9]);
   await clearServerLog();
   await ask({ url, by: 'post', body: { ...record, name: '乙' } }).catch(() => {});
   const [{ body }] = await serverLog('AddressBook/Info');
-  expect(body).toEqual({ name: '乙', phone: null, posts: [{ code: 1, unit: null }] });
+  expect(body).toEqual({ name: '乙', phone: null, posts: [{ code: 1, unit: null }], byMonth: data.byMonth });
 });

@@ -1,12 +1,17 @@
 /** Names of a record's fields that came as null. Copies of the record have it, too; its JSON text does not. */
 const emptyFields = Symbol('emptyFields');
 
+const isNumber = (value: unknown) => typeof value === 'number';
+
 /**
  * What the app gets to see of an answer: a value that is null is the same as one that was left out, and entries of lists
- * that are null do not exist.
+ * that are null do not exist. Only numbers keep their places, which say what each of them is: the day, or the month.
  */
 export function withoutNulls(value: any): any {
-  if (Array.isArray(value)) return value.filter((each) => each !== null).map(withoutNulls);
+  if (Array.isArray(value))
+    return value.some(isNumber)
+      ? value.map((each) => each ?? undefined)
+      : value.filter((each) => each !== null).map(withoutNulls);
   if (typeof value !== 'object' || value === null) return value;
   const entries = Object.entries(value);
   const given = entries.filter(([, each]) => each !== null);

@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const marketingReportScenes = scenesOf('marketingReport', []);
+export const marketingReportScenes = scenesOf('marketingReport', [
+  {
+    key: 'marketingReportChart',
+    title: '营销报表',
+    component: () => import('./MarketingReport').then((m) => m.MarketingReport),
+  },
+]);
