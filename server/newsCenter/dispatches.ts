@@ -27,10 +27,11 @@ export interface Dispatch extends ItemKey {
 const dishes = ['红烧狮子头、清炒时蔬', '孜然羊排、番茄炖牛腩', '葱油鲈鱼、麻婆豆腐', '盐水鸭、荷塘小炒'];
 const topics = ['年度预算调整', '滨江云麓二期交付准备', '物业服务标准升级', '数字化工地试点', '校园招聘进展'];
 
-/** Nobody issues anything at night. */
-function atWork(time: Dayjs) {
-  if (time.hour() > 17) return time.hour(17);
-  return time.hour() < 8 ? time.subtract(1, 'day').hour(16) : time;
+/** Nobody issues anything at night, nor all at one minute. */
+function atWork(time: Dayjs, minutes: number) {
+  const issued = time.subtract(minutes % 47, 'minute');
+  if (issued.hour() > 17) return issued.hour(17);
+  return issued.hour() < 8 ? issued.subtract(1, 'day').hour(16) : issued;
 }
 
 const filledIn = (text: string, time: Dayjs, at: number) => {
@@ -51,7 +52,7 @@ function read(world: World, text: string): Dispatch[] {
   const [type, id, hours, source, company] = about.split(' | ');
   const [first, step = 0, count = 1] = hours.split(/ [+×] /).map(Number);
   return Array.from({ length: count }, (_, at) => {
-    const time = atWork(dayjs(world.now()).subtract(first + at * step, 'hour'));
+    const time = atWork(dayjs(world.now()).subtract(first + at * step, 'hour'), first * 7 + at * 13);
     const lines = rest.map((line) => filledIn(line, time, at));
     return {
       webId: 'group',

@@ -1,5 +1,5 @@
 import { color } from '@app/services/theme';
-import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Children, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Pager, type PagerHandle } from './Pager';
 import { elementOf } from './web';
@@ -20,6 +20,7 @@ interface CarouselProps {
   activeDotStyle?: StyleProp<ViewStyle>;
   dotsStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
+  ref?: Ref<PagerHandle>;
 }
 
 /** Pages that turn by themselves, with dots. */
@@ -32,6 +33,7 @@ export function Carousel(props: CarouselProps) {
   const [held, setHeld] = useState(false);
   const latest = useRef(props);
   latest.current = props;
+  useImperativeHandle(props.ref, () => pager.current!);
 
   useEffect(() => {
     if (!count) return;

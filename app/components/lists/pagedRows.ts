@@ -13,7 +13,7 @@ export interface PageAsked<T> {
 
 export interface PagesOptions<T, D = any> {
   /** Where from; read at each question. */
-  url: () => string;
+  url: (page: PageAsked<T>) => string;
   /** Fields that go along; the number and size of the page when absent. */
   body?: (page: PageAsked<T>) => Record<string, any>;
   /**
@@ -111,6 +111,13 @@ export class PagedRows<T, D = any> {
     this.reload();
   };
 
+  /** Loads the first page again from the top of the list, but not while anything is on its way. */
+  reloadFromTop = () => {
+    if (this.view && !this.view.shouldStartHeaderRefreshing()) return;
+    this.view?.onGetRefs()?.scrollToOffset({ offset: 0 });
+    this.reload();
+  };
+
   /** Loads the last page again: rows that are there take their new state in their place. */
   again = () => this.ask(this.pageIndex);
 
@@ -159,7 +166,7 @@ export class PagedRows<T, D = any> {
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
-      url: url(),
+      url: url(asked),
       by,
       isBare,
       isWhole,

@@ -8,4 +8,5 @@ export {
 export { base64FileWriter } from './base64FileWriter';
 export { downloadTools } from './downloadTools';
 export { fileHelper } from './fileHelper';
+export { InsecureAddress } from './transfers';
 export type * from './types';

@@ -1,14 +1,15 @@
 import { BasePage } from '@app/components/base';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { NetworkErrorView } from '@app/components/lists';
+import { TabStrip } from '@app/components/widgets/TabStrip';
+import type { StripTab } from '@app/components/widgets/tabStripLayout';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import type { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type CategoryTab, layoutStrip, scrollFor, underlineAt } from './strip';
+import { StyleSheet, View } from 'react-native';
 import { TreasureBoxCategoryList } from './TreasureBoxCategoryList';
 
 interface Params {
@@ -25,7 +26,7 @@ interface State {
   /** Of the box. */
   code: string;
   /** Its categories; undefined until there is an answer. */
-  tabs?: CategoryTab[];
+  tabs?: StripTab[];
   current: number;
   /** Why there are none, in the words of the server. */
   problem?: string;
@@ -34,7 +35,6 @@ interface State {
 /** A folder of web links that the server configures: categories, and under each the links by letter. */
 export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> {
   state: State = { code: '', current: 0 };
-  private strip = createRef<ScrollView>();
   private pages = createRef<PagerHandle>();
   private lists = new Map<string, TreasureBoxCategoryList>();
 
@@ -67,64 +67,15 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
     this.setState({ code, tabs, current: 0, problem });
   }
 
-  private measure(at: number, { nativeEvent }: LayoutChangeEvent) {
-    const { width } = nativeEvent.layout;
-    this.setState(({ tabs = [] }) => ({
-      tabs: tabs.map((tab, index) => (index === at ? { ...tab, width } : tab)),
-    }));
-  }
-
   private onPage = (current: number) => {
     if (current === 0) eventBus.emit('refreshButtonCardNum');
-    if (current === this.state.current) return;
     this.setState({ current });
-    const { tabs = [] } = this.state;
-    const place = scrollFor(layoutStrip(tabs, this.windowWidth), current, this.windowWidth);
-    if (place === 'end') this.strip.current?.scrollToEnd({ animated: true });
-    else this.strip.current?.scrollTo({ x: place, animated: true });
   };
 
-  private openTab(at: number, { keys }: CategoryTab) {
-    this.lists.get(keys)?.load();
+  private openTab = (at: number) => {
+    this.lists.get(this.state.tabs![at].keys)?.load();
     this.pages.current?.goToPage(at);
-  }
-
-  private renderStrip() {
-    const { tabs = [], current } = this.state;
-    const layout = layoutStrip(tabs, this.windowWidth);
-    return (
-      <View style={styles.strip}>
-        <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false}>
-          {tabs.map((tab, at) => (
-            <TouchableOpacity
-              key={tab.keys}
-              accessibilityRole="tab"
-              accessibilityState={{ selected: at === current }}
-              style={[styles.tab, { width: layout.widths[at] + layout.share }]}
-              onPress={() => this.openTab(at, tab)}
-            >
-              <Text
-                numberOfLines={1}
-                onLayout={(event) => tab.width ?? this.measure(at, event)}
-                style={{ fontSize: 15, color: at === current ? color.primary : color.textPrimary }}
-              >
-                {tab.name}
-              </Text>
-            </TouchableOpacity>
-          ))}
-          {tabs.length > 0 && (
-            <View
-              style={[
-                styles.underline,
-                { width: layout.widths[current], backgroundColor: color.primary },
-                { transform: [{ translateX: underlineAt(layout, current) }] },
-              ]}
-            />
-          )}
-        </ScrollView>
-      </View>
-    );
-  }
+  };
 
   private renderPages() {
     const { tabs, code, current, problem } = this.state;
@@ -149,10 +100,13 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
   }
 
   render() {
+    const { tabs = [], current } = this.state;
     return (
       <View style={[styles.fill, styles.ground]}>
         <WorkbenchHeader title={this.module?.cnName ?? '百宝箱'} />
-        {this.renderStrip()}
+        <View style={styles.strip}>
+          <TabStrip tabs={tabs} current={current} width={this.windowWidth} onPress={this.openTab} />
+        </View>
         {this.renderPages()}
         {this.renderLoading()}
       </View>
@@ -163,19 +117,9 @@ export class TreasureBoxPage extends BasePage<'main' | 'common', Params, State> 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   strip: {
-    height: 44,
     borderBottomWidth: StyleSheet.hairlineWidth,
     backgroundColor: color.container,
     borderBottomColor: color.divider,
   },
-  tab: { height: 44, alignItems: 'center', justifyContent: 'center' },
-  underline: {
-    position: 'absolute',
-    left: 0,
-    bottom: 0,
-    height: 2,
-    transitionProperty: 'transform',
-    transitionDuration: '100ms',
-  } as any,
   ground: { backgroundColor: color.background },
 });

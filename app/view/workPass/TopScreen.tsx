@@ -3,10 +3,10 @@ import { web } from '@app/components/kit/web';
 import type { AppMenuCategory } from '@app/services/appMenus';
 import { color } from '@app/services/theme';
 import { PullDownAppsCard } from '@app/view/commonWork';
+import { hidesVoice } from '@app/view/voiceAssistant';
 import { createRef, PureComponent, type RefObject } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PullHint } from './PullHint';
-import { hidesVoice } from './voice';
 
 interface TopScreenProps {
   appList: AppMenuCategory[];

@@ -2,7 +2,7 @@ import { BasePage, DayWatch } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { elementOf } from '@app/components/kit/web';
 import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from '@app/services/appMenus';
-import { type EventHandler, type EventName, eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
@@ -10,6 +10,7 @@ import { paletteOf } from '@app/services/router/sceneLook';
 import { color } from '@app/services/theme';
 import { openAllApps } from '@app/view/commonWork';
 import { _GoToWork } from '@app/view/launcher';
+import { hidesVoice } from '@app/view/voiceAssistant';
 import { deepEqual } from 'fast-equals';
 import { createRef, startTransition } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -27,7 +28,6 @@ import { ShortcutEntryButton } from './ShortcutEntryButton';
 import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility, isInFront } from './tabVisibility';
-import { hidesVoice } from './voice';
 import { WaitingCards } from './WaitingParts';
 import { WorkHeader } from './WorkHeader';
 import {
@@ -103,15 +103,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private hint = createRef<PullHint>();
   private shortcut = createRef<ShortcutEntryButton>();
   private drawnInSpeedMode = isSpeedMode();
-  private subscriptions: Subscription[] = [
-    eventBus.addListener('RefreshRouterContainer', () => {
-      // The user may have been in the settings.
-      if (this.drawnInSpeedMode !== isSpeedMode()) this.forceUpdate();
-      // Also sent when a scene above goes, before its successor's status bar is set.
-      setTimeout(this.takeBars);
-    }),
-  ];
-  private cleanUp: Array<() => void> = [];
   private tabBarTimer?: ReturnType<typeof setTimeout>;
   private topTimer?: ReturnType<typeof setTimeout>;
   private refreshed: { date: number; platform?: string } = { date: 0 };
@@ -130,21 +121,26 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     afterFrame(() => this.setState({ isBegun: true }));
     this.topTimer = setTimeout(this.prepareTop, TOP_DELAY);
     this.loadAll();
-    const listen = <N extends EventName>(name: N, handler: EventHandler<N>) =>
-      this.subscriptions.push(eventBus.addListener(name, handler));
-    listen('Global_VodOrorRefresh', () => {
+    this.hear('RefreshRouterContainer', () => {
+      // The user may have been in the settings.
+      if (this.drawnInSpeedMode !== isSpeedMode()) this.forceUpdate();
+      // Also sent when a scene above goes, before its successor's status bar is set.
+      setTimeout(this.takeBars);
+    });
+    this.hear('Global_VodOrorRefresh', () => {
       this.shortcut.current?.fold(true);
       this.refreshAllData();
     });
-    listen('refreshMenu', this.setStandingMenu);
-    listen('refreshCard', this._onFetchWorkCardMenu);
-    listen('updateCards', this.takeCards);
-    listen('refreshButtonCardNum', _getLabelNumber);
-    listen('Global_VodOrorMessage', _getLabelNumber);
+    this.hear('refreshMenu', this.setStandingMenu);
+    this.hear('refreshCard', this._onFetchWorkCardMenu);
+    this.hear('updateCards', this.takeCards);
+    this.hear('refreshButtonCardNum', _getLabelNumber);
+    this.hear('Global_VodOrorMessage', _getLabelNumber);
     services.utils.getCacheMessage();
     signInToNetDisks();
-    this.subscriptions.push(host.BackHandler.addEventListener('hardwareBackPress', this.onBack));
-    this.cleanUp = [countAppUse(), followVisibility(elementOf(this.page.current)!, this.onSight)];
+    this.life.endsWith(host.BackHandler.addEventListener('hardwareBackPress', this.onBack).remove);
+    this.life.endsWith(countAppUse());
+    this.life.endsWith(followVisibility(elementOf(this.page.current)!, this.onSight));
   }
 
   componentDidUpdate(_: unknown, before: WorkPassState) {
@@ -164,8 +160,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   }
 
   componentWillUnmount() {
-    for (const subscription of this.subscriptions) subscription.remove();
-    for (const undo of this.cleanUp) undo();
     clearTimeout(this.tabBarTimer);
     clearTimeout(this.topTimer);
     globals.disableTabBar = false;

@@ -4,9 +4,8 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
-import { openVoiceAssistant } from '@app/view/voiceAssistant';
+import { hidesVoice, openVoiceAssistant } from '@app/view/voiceAssistant';
 import dayjs from 'dayjs';
-import { hidesVoice } from './voice';
 
 function buildSchedule() {
   const today = dayjs().format('YYYY-MM-DD');

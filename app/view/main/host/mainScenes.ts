@@ -1,9 +1,9 @@
 import { type PageOf, scenesOf } from '@app/services/sceneRouter';
 import { loadTab as loadAddressBook } from '@app/view/addressBook/tab';
 import { loadTab as loadMail } from '@app/view/enterPriseEmail/tab';
+import { loadTab as loadInformation } from '@app/view/information/tab';
 import { loadTab as loadMemorandum } from '@app/view/memorandum/tab';
 import { loadTab as loadMessages } from '@app/view/message/tab';
-import { loadTab as loadInformation } from '@app/view/newsCenter/tab';
 import { loadTab as loadTreasureBox } from '@app/view/treasureBox/tab';
 import { loadTab as loadWorkTab } from '@app/view/workPass/tab';
 import { loadFeatures } from '../registry';

@@ -1,11 +1,11 @@
-/** Room around the name of a category. */
+/** Room around the name of a tab. */
 const PADDING = 24;
 /** Width of a sign before the name has been measured. */
 const SIGN = 16;
 
-export interface CategoryTab {
+export interface StripTab {
   name: string;
-  /** Code of the category. */
+  /** What it is known by. */
   keys: string;
   /** Measured width of the name. */
   width?: number;
@@ -17,7 +17,7 @@ export interface StripLayout {
   widths: number[];
 }
 
-export function layoutStrip(tabs: CategoryTab[], available: number): StripLayout {
+export function layoutStrip(tabs: readonly StripTab[], available: number): StripLayout {
   const widths = tabs.map(({ name, width }) => (width ?? name.length * SIGN) + PADDING);
   const spare = available - widths.reduce((sum, width) => sum + width, 0);
   return { widths, share: spare > 0 && tabs.length > 0 ? spare / tabs.length : 0 };

@@ -1,0 +1,2 @@
+/** Information tab. */
+export const loadTab = () => import('./InformationTabPage').then((m) => m.InformationTabPage);

@@ -1,2 +1,0 @@
-/** Information tab. */
-export const loadTab = () => import('./EmptyTabPage').then((m) => m.EmptyTabPage);
