@@ -2,7 +2,7 @@ import { apiTableIndex } from '@app/services/api';
 import { config } from '@app/services/config';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask, type Question, Refusal } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { trackEventNames } from '@app/services/strings';
 import { openEmployeeHealth } from '@app/view/covidManagement';
@@ -25,48 +25,41 @@ const NOT_HERE = '当前版本不支持该功能，请更新后查看';
 
 const open = (scene: string, params?: Record<string, unknown>) => jumpToPage(scene, params, NOT_HERE);
 
-function openVote(code: string | undefined, { loading, messageRefresh }: BannerPage) {
-  if (!code) return toast('未能成功获取旧投票问卷');
+/** The server says itself why there is nothing to open. */
+async function asked<T>(question: Question, { loading }: BannerPage, found: (data?: T) => void) {
   loading?.show();
-  services.requestUtils.get({
-    url: apiTableIndex.MessageApi.getVoteDetails,
-    body: { voteCode: code },
-    success: businessReply<Record<string, any>>({
-      mayLackState: true,
-      always: () => loading?.hide(),
-      accepted: (data) => {
-        const { scene, ...status } = voteScene(data ?? {});
-        open(scene, { data, ...status, messageRefresh });
-      },
-      refused: toast,
-    }),
-    error: () => loading?.hide(),
+  try {
+    const data = await ask<T>(question).finally(() => loading?.hide());
+    found(data);
+  } catch (problem) {
+    if (problem instanceof Refusal && problem.isTold) toast(problem.message);
+  }
+}
+
+function openVote(voteCode: string | undefined, page: BannerPage) {
+  if (!voteCode) return toast('未能成功获取旧投票问卷');
+  const question = { url: apiTableIndex.MessageApi.getVoteDetails, body: { voteCode }, mayLackState: true };
+  void asked<Record<string, any>>(question, page, (data = {}) => {
+    const { scene, ...status } = voteScene(data);
+    open(scene, { data, ...status, messageRefresh: page.messageRefresh });
   });
 }
 
-function openNews(id: string, { loading }: BannerPage) {
-  loading?.show();
-  services.requestUtils.get({
-    url: apiTableIndex.NewsCenterApi.urlNewsCenterDetail,
-    body: { id },
-    success: businessReply<Record<string, any>>({
-      always: () => loading?.hide(),
-      accepted: (data) =>
-        open('newsDetail', {
-          className: 'new',
-          title: '新闻详情',
-          webId: data?.webId,
-          listId: data?.listId,
-          listItemId: data?.id,
-          newtitle: data?.title,
-          newtime: data?.created,
-          data,
-          source: data?.source,
-        }),
-      refused: toast,
+function openNews(id: string, page: BannerPage) {
+  const question = { url: apiTableIndex.NewsCenterApi.urlNewsCenterDetail, body: { id } };
+  void asked<Record<string, any>>(question, page, (data = {}) =>
+    open('newsDetail', {
+      className: 'new',
+      title: '新闻详情',
+      webId: data.webId,
+      listId: data.listId,
+      listItemId: data.id,
+      newtitle: data.title,
+      newtime: data.created,
+      data,
+      source: data.source,
     }),
-    error: () => loading?.hide(),
-  });
+  );
 }
 
 const openQuestionnaire = (code: string, { messageRefresh }: BannerPage) =>

@@ -11,6 +11,7 @@ import {
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { ask, Refusal } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
 
 const { getWorkPassDataNew, getUserAppNew, GetLabelCount } = apiTableIndex.MainApi;
@@ -36,19 +37,17 @@ export interface WorkPassData {
   operationChart: BannerRecord[];
 }
 
-export const _onFetchworkPassData = () =>
-  new Promise<WorkPassData | undefined>((resolve) => {
-    globals.requestUtils.getTR(getWorkPassDataNew, { version: config.Version }, (ok, data) => {
-      if (!ok) return resolve(undefined);
-      const { greet, quickentry, advertisement, operationChart } = data ?? {};
-      resolve({
-        greetData: greet || usualGreeting,
-        quickentry: quickentry ?? [],
-        adData: advertisement ?? [],
-        operationChart: operationChart ?? [],
-      });
-    });
-  });
+/** What fails stays as it was. */
+export const _onFetchworkPassData = (): Promise<WorkPassData | undefined> =>
+  ask({ url: getWorkPassDataNew, body: { version: config.Version } }).then(
+    ({ greet, quickentry, advertisement, operationChart } = {}) => ({
+      greetData: greet || usualGreeting,
+      quickentry: quickentry ?? [],
+      adData: advertisement ?? [],
+      operationChart: operationChart ?? [],
+    }),
+    () => undefined,
+  );
 
 export interface WorkMenus {
   /** Code of the work platform that the menus belong to. */
@@ -95,14 +94,10 @@ export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): 
 }
 
 const askMenus = (workbenchCode: string) =>
-  new Promise<AppMenuCategory[] | 'refused' | undefined>((resolve) => {
-    globals.requestUtils.get({
-      url: getUserAppNew,
-      body: { version: config.Version, ...(workbenchCode && { workbenchCode }) },
-      success: ({ message }) => resolve(message?.state ? message.data : 'refused'),
-      error: () => resolve(undefined),
-    });
-  });
+  ask<AppMenuCategory[]>({
+    url: getUserAppNew,
+    body: { version: config.Version, ...(workbenchCode && { workbenchCode }) },
+  }).catch((problem) => (problem instanceof Refusal && problem.body ? 'refused' : undefined));
 
 /**
  * The app menus of the selected work platform. `early` gets the common apps that are stored, before the server has
@@ -141,17 +136,17 @@ export async function fetchAppData(early: (apps: AppMenuItem[]) => void): Promis
 
 /** Counts on the app icons. */
 export function _getLabelNumber() {
-  globals.requestUtils.get({
-    url: GetLabelCount,
-    success: ({ code, message }) => {
+  ask({ url: GetLabelCount }).then(
+    (counts) => {
       const user = globals.userInfo;
-      if (code !== 200 || !message?.state || !message.data || !user) return;
-      const { voteCount, delvarine, circleCount } = message.data;
+      if (!counts || !user) return;
+      const { voteCount, delvarine, circleCount } = counts;
       user.voteCount = voteCount || 0;
       user.delvarine = delvarine || 0;
       user.circleCount = circleCount || 0;
       if (user.circleCount) eventBus.emit('newMessageFromCircle');
       eventBus.emit('Refresh_CommonWork');
     },
-  });
+    () => {},
+  );
 }

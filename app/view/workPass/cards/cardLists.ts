@@ -1,7 +1,6 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { type AppMenuItem, cardChoice, currentPlatform } from '@app/services/appMenus';
-import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask } from '@app/services/request/ask';
 import type { BuiltInCard, CardEntry, CardLists, CardOffer, OfferRules } from './cardEntries';
 import { isServerCard } from './cardEntries';
 
@@ -93,17 +92,10 @@ export interface CardColumn extends Partial<CardLists> {
 }
 
 const askOffers = () =>
-  new Promise<CardOffer[] | undefined>((resolve) => {
-    const nothing = () => resolve(undefined);
-    services.requestUtils.get({
-      url: MainApi.getHomeAllMenus,
-      success: businessReply<CardOffer[]>({
-        accepted: (offers) => resolve(Array.isArray(offers) && offers.length ? offers : undefined),
-        refused: nothing,
-      }),
-      error: nothing,
-    });
-  });
+  ask<CardOffer[]>({ url: MainApi.getHomeAllMenus }).then(
+    (offers) => (Array.isArray(offers) && offers.length ? offers : undefined),
+    () => undefined,
+  );
 
 /**
  * Asks what cards the current work platform offers, and joins that with the user's choice. What the answer does not
