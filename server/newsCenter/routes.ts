@@ -1,6 +1,7 @@
 import { findEmployee } from '../company/employees';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { channelRoutes } from './channelRoutes';
+import { dispatchesOf } from './dispatches';
 import { dispatchRoutes } from './dispatchRoutes';
 import { articlePicture, sizeOf } from './pictures';
 import { pictureAddress, rowOf } from './rows';
@@ -127,7 +128,9 @@ const newsCenter: Feature = (routes) => {
   on('TROfficeApi', 'POST UserFav/InformationFav', ({ world, user, body }) => {
     const { type, webid, listid, listitemid, title, source, created } = byPlainName(body);
     if (!type || !listitemid) return refuse('收藏的内容不存在');
-    const known = findArticle(world, { webId: webid, listId: listid, id: listitemid });
+    const known =
+      findArticle(world, { webId: webid, listId: listid, id: listitemid }) ??
+      dispatchesOf(world).find(({ id }) => id === listitemid);
     changeFavourite(world, user!, {
       type: kinds[type.toLowerCase()] ?? type,
       webId: webid,
@@ -135,7 +138,7 @@ const newsCenter: Feature = (routes) => {
       id: listitemid,
       title: title || known?.title || '',
       source: source || known?.source || '',
-      releaseTime: created || known?.releaseTime || '',
+      releaseTime: created || known?.created || '',
     });
     return ok();
   });

@@ -64,7 +64,7 @@ export class ChannelNewsList extends BasePage<'main', ChannelListProps> {
   protected press = (item: ChannelItem) => {
     const mark = markOf(item);
     if (!this.marks.has(mark)) {
-      void this.marks.add(mark);
+      this.marks.add(mark);
       this.forceUpdate();
     }
     this.openItem(item);

@@ -1,11 +1,11 @@
 import { BaseComponent, BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
+import { Highlighted } from '@app/components/widgets/Highlighted';
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { StyleSheet, Text, View } from 'react-native';
 import { localKey, ownCode } from '../store/deliveryCheckRoomStore';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { operatorOf, type TaskRow, titleOf } from '../store/tasks';
-import { Highlighted } from './Highlighted';
 import { TaskFilterBar } from './TaskFilterBar';
 import { taskRowStyles } from './taskRowStyles';
 

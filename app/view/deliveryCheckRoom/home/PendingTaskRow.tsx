@@ -1,9 +1,9 @@
 import { Checkbox } from '@app/components/kit/Checkbox';
+import { Highlighted } from '@app/components/widgets/Highlighted';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { StoredTask } from '../store/tasks';
-import { Highlighted } from './Highlighted';
 import { taskRowStyles } from './taskRowStyles';
 
 interface PendingTaskRowProps {

@@ -1,6 +1,7 @@
 import { BaseComponent } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { PullRefreshList, REFRESH_STATE } from '@app/components/lists/PullRefreshList';
+import { Highlighted } from '@app/components/widgets/Highlighted';
 import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
@@ -11,7 +12,6 @@ import { keepTasks } from '../store/keptTasks';
 import { CHECK, REVIEW, type TaskKind } from '../store/tables';
 import { takeAlong } from '../store/takeAlong';
 import { clearArrived, operatorOf, storedTasks, type TaskRow, tasksOnPhone, titleOf } from '../store/tasks';
-import { Highlighted } from './Highlighted';
 import { endings, openTask, type TabTurns } from './openTask';
 import { TaskFilterBar } from './TaskFilterBar';
 import { taskRowStyles } from './taskRowStyles';

@@ -7,6 +7,7 @@ interface HighlightedProps {
   ending?: string;
   /** Found as it stands: it is no pattern. */
   word: string;
+  numberOfLines?: number;
   style?: StyleProp<TextStyle>;
 }
 
@@ -23,8 +24,8 @@ const marked = (text: string, word: string) =>
   );
 
 /** A text in which each place of the searched word stands out. */
-export const Highlighted = ({ text, ending, word, style }: HighlightedProps) => (
-  <Text style={style}>
+export const Highlighted = ({ text, ending, word, numberOfLines, style }: HighlightedProps) => (
+  <Text numberOfLines={numberOfLines} style={style}>
     {marked(text, word)}
     {ending && <Text style={styles.ending}>{marked(ending, word)}</Text>}
   </Text>
