@@ -6,7 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import type { Refusal } from '@app/services/request/ask';
 import { byMode, color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -105,68 +105,55 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   private chooseWorkbench = (workbench: WorkPlatform) => {
     if (this.state.pending) return;
-    if (workbench.isDefault || workbench.isSetCard) return this.switchTo(workbench.code);
+    if (workbench.isDefault || workbench.isSetCard) return void this.switchTo(workbench.code);
     this.close();
     this.presetCards(workbench.code);
   };
 
   /** Who has just been sent to the sign-in knows already why. */
-  private tellFailure() {
-    if (globals.userInfo) this.toast(this.strings.dataRequestFailed);
-  }
+  private failed = (text: string, { body }: Refusal) => {
+    if (body || globals.userInfo) this.toast(text);
+  };
 
-  private switchTo(code: string) {
+  private async switchTo(code: string) {
     this.setState({ pending: code });
-    const done = () => {
-      this.setState({ pending: undefined });
-      this.close();
-    };
-    this.request.sendGet({
+    await this.submit({
       url: MainApi.setWorkPlatform,
+      by: 'get',
       body: { workbenchCode: code },
-      success: businessReply({
-        mayLackState: true,
-        accepted: () => {
-          this.keepCurrent(code);
-          done();
-          eventBus.emit('Global_VodOrorRefresh');
-        },
-        refused: (text) => {
-          done();
-          this.toast(text ?? this.strings.dataRequestFailed);
-        },
-      }),
-      ensureHandler: true,
-      error: () => {
-        done();
-        this.tellFailure();
+      mayLackState: true,
+      loading: false,
+      accepted: () => {
+        this.keepCurrent(code);
+        eventBus.emit('Global_VodOrorRefresh');
       },
+      failText: this.strings.dataRequestFailed,
+      failed: this.failed,
     });
+    this.setState({ pending: undefined });
+    this.close();
   }
 
   /** A workbench that is new to the user begins with the choice of its cards. */
   private presetCards(code: string) {
     const endLoading = globals.publicToast.showLoading('加载中...');
-    this.request.sendGet({
+    this.fetch<Parameters<typeof presetOf>[0]>({
       url: MainApi.getHomeAllMenus,
       body: { workbenchCode: code },
-      success: businessReply({
-        always: endLoading,
-        accepted: (offers) => {
-          if (!offers?.length) return this.toast('该工作台卡片数据为空');
-          this.open('workPassCard', {
-            ...presetOf(offers),
-            isPreset: true,
-            callback: (answer?: CardPreset & { confirm?: boolean }) =>
-              answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
-          });
-        },
-        refused: (text) => this.toast(text ?? this.strings.dataRequestFailed),
-      }),
-      ensureHandler: true,
-      error: () => {
+      take: (offers) => {
         endLoading();
-        this.tellFailure();
+        if (!offers?.length) return this.toast('该工作台卡片数据为空');
+        this.open('workPassCard', {
+          ...presetOf(offers),
+          isPreset: true,
+          callback: (answer?: CardPreset & { confirm?: boolean }) =>
+            answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
+        });
+      },
+      failText: this.strings.dataRequestFailed,
+      failed: (text, refusal) => {
+        endLoading();
+        this.failed(text, refusal);
       },
     });
   }
@@ -177,7 +164,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
       .setPersonalValue(`WorkPassCardEditor1${code}`, { chosenData, excludedData })
       .catch(this.log);
     this.request.sendGet({ url: MainApi.addCardPreset, body: { workbenchCode: code } });
-    this.switchTo(code);
+    void this.switchTo(code);
     eventBus.emit('updateCards', answer);
   }
 

@@ -52,7 +52,7 @@ interface Question {
 }
 
 /** Asks the server about a target. An answer that finds the user on another screen comes too late. */
-function ask({ url, body, loading, success, failed }: Question) {
+export function askAbout({ url, body, loading, success, failed }: Question) {
   const asking = globals.myActions.currentScene;
   const answered =
     <T>(handler?: (answer: T) => void) =>
@@ -64,7 +64,7 @@ function ask({ url, body, loading, success, failed }: Question) {
   services.requestUtils.get({ url, body, success: answered(success), error: answered(failed) });
 }
 
-const reply = <T = any>(
+export const reply = <T = any>(
   accepted: (data: T | undefined) => void,
   refused: (text?: string, body?: any) => void = toast,
 ) => businessReply<T>({ accepted, refused });
@@ -80,7 +80,7 @@ function openVote({ code, from, loading, messageRefresh }: Jump) {
     open(scene, { data, ...mark, messageRefresh: () => messageRefresh?.() }, null);
   });
   const url = MessageApi.getVoteDetails;
-  ask({ url, body: { voteCode: code }, loading: isReminder ? loading : undefined, success: vote });
+  askAbout({ url, body: { voteCode: code }, loading: isReminder ? loading : undefined, success: vote });
 }
 
 function openMeeting({ message, code, loading }: Jump) {
@@ -93,12 +93,12 @@ function openMeeting({ message, code, loading }: Jump) {
     const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
     open('newMeetingDetail', { info });
   });
-  ask({ url: MessageApi.getMeetingDetail, body: { Code: code }, loading, success });
+  askAbout({ url: MessageApi.getMeetingDetail, body: { Code: code }, loading, success });
 }
 
 function openTask({ code, loading }: Jump) {
   if (!code) return toast('信息不存在');
-  ask({
+  askAbout({
     url: MessageApi.getTaskDetail,
     body: { code },
     loading,
@@ -113,7 +113,7 @@ function openTimeReport({ message, loading }: Jump) {
   const week = reportWeekOf(message);
   const body = { UserCode: globals.userInfo?.id, StartTime: week.beginTime, EndTime: week.endTime };
   const success = reply((exists) => open(exists ? 'timeManagementReport' : 'TimeManage', week, null));
-  ask({ url: MessageApi.IsPutReport, body, loading, success });
+  askAbout({ url: MessageApi.IsPutReport, body, loading, success });
 }
 
 function openQuestionnaire({ code, loading, messageRefresh }: Jump) {
@@ -122,7 +122,7 @@ function openQuestionnaire({ code, loading, messageRefresh }: Jump) {
     if ('text' in target) return toast(target.text);
     open(target.scene, { ...target.params, messageRefresh: () => messageRefresh?.() });
   };
-  ask({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: code }, loading, success });
+  askAbout({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: code }, loading, success });
 }
 
 function openWebPage({ message, title, showsProjects }: Jump) {
@@ -166,7 +166,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
       const { url, taskID } = data ?? {};
       open('flowDetail', { title: '流程详情', data, url, taskID, flowType: 0, isMessage: true });
     });
-    ask({ url: MessageApi.getUrgeDetail, body: { taskId: code }, loading, success });
+    askAbout({ url: MessageApi.getUrgeDetail, body: { taskId: code }, loading, success });
   },
   conferenceDetail: openMeeting,
   ResearchData: ({ message: { messageContent = '' } }) =>
@@ -176,7 +176,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
       (data) => data && open('activeDetail', { title: '活动详情', code }),
       () => {},
     );
-    ask({ url: ActivityNewApi.urlForActiveInfo + code, success });
+    askAbout({ url: ActivityNewApi.urlForActiveInfo + code, success });
   },
   EnterpriseMailbox: openMail,
   scheduleDetail: ({ code }) =>
@@ -192,7 +192,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
   pMPlanFeedback: () => open('newPMIndex'),
   workReport: ({ code }) => {
     const success = reply(() => open('reportDetail', { title: '汇报详情', code }), gone('您的汇报不存在'));
-    ask({ url: MessageApi.reportDetail, body: { code }, success });
+    askAbout({ url: MessageApi.reportDetail, body: { code }, success });
   },
   htmlViewContainer: ({ code, message: { moduleType } }) => open('htmlViewContainer', { code, moduleType }),
   customerDetail: ({ code, fetchData }) =>
@@ -225,7 +225,7 @@ const jumps: Record<string, (jump: Jump) => unknown> = {
       () => open('scheduleDetail', { typeSchedule: true, code }),
       gone('您的日程消息不存在'),
     );
-    ask({ url: MessageApi.scheduleDetail, body: { code }, success });
+    askAbout({ url: MessageApi.scheduleDetail, body: { code }, success });
   },
   remindedFeedback: ({ code, message: { moduleType } }) =>
     open('feedBackIndex', { code, moduleType, FeedBackType: 'logined' }),
@@ -239,7 +239,12 @@ function openCircleObject(isTopic: boolean, id: string, loading: MessageOpening[
     if (isTopic) open('topicDetails', { data: { id }, typeStr: '', refreshCallback });
     else open('circleDetails', { circle_id: id, refreshCallback });
   });
-  ask({ url: EnterpriseCircleApi.objectIsExist, body: { flag: isTopic ? 'h' : 'q', id }, loading, success });
+  askAbout({
+    url: EnterpriseCircleApi.objectIsExist,
+    body: { flag: isTopic ? 'h' : 'q', id },
+    loading,
+    success,
+  });
 }
 
 /** Opens the screen, web page or mini program that a message points to. Marks nothing as read. */

@@ -1,7 +1,6 @@
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask, Refusal } from '@app/services/request/ask';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { openEmployeeHealth } from '@app/view/covidManagement';
 import { type VoteState, voteScene } from '@app/view/questionnaire';
@@ -19,17 +18,15 @@ const notSupported = () => toast('当前版本不支持该功能，请更新后�
 const open = (scene: string, params: Record<string, unknown>) =>
   jumpToPage(scene, { ...params, callBack: true });
 
-function openVote(code: string) {
-  services.requestUtils.get({
-    url: `${apiTableIndex.MessageApi.getVoteDetails}?voteCode=${encodeURIComponent(code)}`,
-    success: businessReply<VoteState>({
-      accepted: (data) => {
-        const { scene, ...status } = voteScene(data ?? {});
-        open(scene, { data, messageRefresh: () => {}, ...status });
-      },
-      refused: (text) => text && toast(text),
-    }),
-  });
+async function openVote(code: string) {
+  const url = `${apiTableIndex.MessageApi.getVoteDetails}?voteCode=${encodeURIComponent(code)}`;
+  try {
+    const data = await ask<VoteState>({ url });
+    const { scene, ...status } = voteScene(data ?? {});
+    open(scene, { data, messageRefresh: () => {}, ...status });
+  } catch (problem) {
+    if (problem instanceof Refusal && problem.isTold) toast(problem.message);
+  }
 }
 
 function readTarget(link: string): Target {
@@ -47,7 +44,7 @@ export function openNotice(notice: WorkPassNotice) {
   if (link.includes('http')) return void open('appWebBanner', { title, url: link });
   const { key, parameters } = readTarget(link);
   const voteCode = parameters?.[0]?.key;
-  if (key === 'Vote' && voteCode) openVote(voteCode);
+  if (key === 'Vote' && voteCode) void openVote(voteCode);
   else if (key === 'personalDataCommon1') open(key, { itemData: notice });
   else if (key === 'ConferenceList') open(key, {});
   else if (key === 'employeeHealth') openEmployeeHealth();

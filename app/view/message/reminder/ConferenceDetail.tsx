@@ -1,11 +1,13 @@
 import { Pager } from '@app/components/kit/Pager';
+import { RecordView, section } from '@app/components/records';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { updateUserInfo } from '@app/services/session/userInfo';
 import { storageUtil } from '@app/services/storage';
 import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { MessageListPage, type MessageListParams } from '../lists/MessageListPage';
 import { ParticipantPage } from './ParticipantPage';
 import { type Participant, participantPages } from './participants';
@@ -39,6 +41,22 @@ interface State {
 
 /** Times come with a zone, but are local. */
 const localTime = (time = '') => time.split('+')[0].replace('T', ' ');
+
+const facts = [
+  section<Meeting, Meeting>(undefined, (meeting) => meeting, [
+    { label: '创建时间:', value: ({ createTime }) => localTime(createTime).split('.')[0], empty: '' },
+    { label: '开始时间:', value: ({ startTime }) => localTime(startTime), empty: '' },
+    { label: '结束时间:', value: ({ endTime }) => localTime(endTime), empty: '' },
+    { label: '地点:', value: 'meetingRoomName', kind: 'text', empty: '' },
+    { label: '主题:', value: 'subject', kind: 'text', empty: '' },
+    { label: '主要内容:', value: 'content', kind: 'text', empty: '' },
+  ]),
+];
+const creator = [
+  section<Meeting, Meeting>(undefined, (meeting) => meeting, [
+    { label: '创建人:', value: 'creatorName', empty: '' },
+  ]),
+];
 
 /** One meeting; its creator can cancel it until it begins. */
 export class ConferenceDetail extends MessageListPage<'message', ConferenceParams, State> {
@@ -97,24 +115,9 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
     else if (refresh) this.router.jumpPop();
   }
 
-  private renderLine = ([title, text]: [string, string | undefined]) => (
-    <View key={title} style={styles.line}>
-      <Text style={styles.title}>{title}</Text>
-      <Text style={styles.text}>{text}</Text>
-    </View>
-  );
-
   render() {
     const { pages, canCancel } = this.state;
     const { date } = this.params;
-    const lines: Array<[string, string | undefined]> = [
-      ['创建时间:', localTime(date.createTime).split('.')[0]],
-      ['开始时间:', localTime(date.startTime)],
-      ['结束时间:', localTime(date.endTime)],
-      ['地点:', date.meetingRoomName],
-      ['主题:', date.subject],
-      ['主要内容:', date.content],
-    ];
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -122,22 +125,17 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
           leftButton: this.renderLeftButton({ onPress: this.goBack }),
         })}
         <ScrollView contentContainerStyle={styles.content}>
-          <View style={styles.ground}>
-            {pages.length > 0 && (
+          {pages.length > 0 && (
+            <View style={styles.ground}>
               <Pager siblings={1}>
                 {pages.map((people, page) => (
                   <ParticipantPage key={page} people={people} />
                 ))}
               </Pager>
-            )}
-            {this.renderLine(['创建人:', date.creatorName])}
-          </View>
-          <View style={styles.facts}>{lines.map(this.renderLine)}</View>
-          {canCancel && (
-            <TouchableOpacity role="button" style={styles.cancel} onPress={this.cancel}>
-              <Text style={styles.cancelText}>取消会议</Text>
-            </TouchableOpacity>
+            </View>
           )}
+          <RecordView data={date} sections={[...creator, ...facts]} />
+          {canCancel && <MainButton title="取消会议" style={styles.cancel} onPress={this.cancel} />}
         </ScrollView>
         {this.renderLoading()}
       </View>
@@ -147,25 +145,6 @@ export class ConferenceDetail extends MessageListPage<'message', ConferenceParam
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
-  line: {
-    flexDirection: 'row',
-    marginHorizontal: 16,
-    paddingVertical: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: color.circleItemLine,
-  },
-  title: { width: 76, fontSize: 14, lineHeight: 21, color: color.textLevel },
-  text: { flex: 1, fontSize: 14, lineHeight: 21, color: color.textPrimary },
-  facts: { marginTop: 10, backgroundColor: color.container },
-  cancel: {
-    height: 44,
-    marginTop: 24,
-    marginHorizontal: 16,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.primary,
-  },
   ground: { backgroundColor: color.container },
-  cancelText: { fontSize: 16, color: color.container },
+  cancel: { marginTop: 24, marginHorizontal: 16 },
 });

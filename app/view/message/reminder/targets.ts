@@ -1,9 +1,7 @@
 import type { LoadingView } from '@app/components/base/LoadingView';
 import { MessageApi } from '@app/services/api/MessageApi';
-import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { askAbout, reply } from '../openMessageTarget';
 import type { MessageRecord } from '../records';
 
 export function openClockIn({ moduleType }: MessageRecord) {
@@ -21,24 +19,15 @@ export function openMeeting({ moduleType, meetingCode: code }: MessageRecord, lo
     jumpToPage('eMeetingDetail', { info: { id: code }, promise: true });
     return;
   }
-  const asking = globals.myActions.currentScene;
-  loading?.show();
-  services.requestUtils.get({
+  askAbout({
     url: MessageApi.getMeetingDetail,
     body: { code },
-    success: businessReply({
-      always: () => loading?.hide(),
-      accepted: (data) => {
-        // An answer that finds the user on another screen comes too late.
-        if (globals.myActions.currentScene !== asking) return;
-        const { startTime, endTime, subject, meetingRoomName, meetingRoomLocation } = data ?? {};
-        const id = data?.meetingCode || data?.code;
-        const meetingRoom = meetingRoomName || meetingRoomLocation;
-        const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
-        jumpToPage('newMeetingDetail', { info });
-      },
-      refused: (text) => text && services.utils.showMessage(text),
+    loading,
+    success: reply<any>(({ startTime, endTime, subject, ...data } = {}) => {
+      const id = data.meetingCode || data.code;
+      const meetingRoom = data.meetingRoomName || data.meetingRoomLocation;
+      const info = { endTime, id, meetingRoom, startTime, subject, formMessageScence: true };
+      jumpToPage('newMeetingDetail', { info });
     }),
-    error: () => loading?.hide(),
   });
 }

@@ -4,7 +4,6 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -104,12 +103,7 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
   }
 
   private post<T>(url: string, body: object, take: (data: T) => void, failed = () => {}) {
-    this.request.sendPost({
-      url,
-      body,
-      success: businessReply<T>({ accepted: (data) => (data ? take(data) : failed()), refused: failed }),
-      error: failed,
-    });
+    this.fetch<T>({ url, by: 'post', body, take: (data) => (data ? take(data) : failed()), failed });
   }
 
   private changeTab = (index: number) => this.redraw({ selectedTab: index, unit: index ? '小时' : '分钟' });
