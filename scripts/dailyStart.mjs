@@ -1,24 +1,16 @@
+import { buttonCalled, watchScreen } from './screen.mjs';
+
 const starts = 12;
 /** One of the user's apps, and texts that the cards get from the servers. */
 const app = '会议预订';
 const cards = ['费用报销单', '主体封顶'];
 
-/** Notes when a finger reaches the app, and when the cards are complete. */
-function watchStart(appName, texts) {
-  const seen = {};
-  window.seen = seen;
-  const isReached = (element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return height > 0 && element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-  };
+/** Notes when the cards are complete: most of them lie below the screen. */
+function watchCards(texts) {
   const look = () => {
     const text = document.getElementById('root')?.textContent ?? '';
-    const buttons = [...document.querySelectorAll('[role=button]')];
-    // Each look at a place makes the browser lay out the page.
-    if (!seen.apps && buttons.some((each) => each.textContent.trim() === appName && isReached(each)))
-      seen.apps = performance.now();
-    if (texts.every((each) => text.includes(each))) seen.cards ??= performance.now();
-    if (!seen.apps || !seen.cards) requestAnimationFrame(look);
+    if (texts.every((each) => text.includes(each))) window.cardsComplete = performance.now();
+    else requestAnimationFrame(look);
   };
   look();
 }
@@ -33,10 +25,16 @@ export async function dailyStarts(user, address) {
   let phone = user;
   for (let start = 0; start < starts; start += 1) {
     phone = await phone.restart();
-    await phone.before(watchStart, app, cards);
+    await phone.before(watchCards, cards);
+    const stop = await watchScreen(phone);
     await phone.open(address);
     await phone.rest(4000);
-    found.push(await phone.run(() => window.seen));
+    const { x, y } = await phone.place(buttonCalled, app);
+    const begun = await phone.run(() => performance.timeOrigin);
+    found.push({
+      apps: await stop(begun, { x: x - 30, y: y - 30, width: 60, height: 60 }),
+      cards: await phone.run(() => window.cardsComplete),
+    });
   }
   await phone.close();
   return found;

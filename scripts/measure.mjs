@@ -4,12 +4,15 @@ import { findChromium, needChromium } from './chromium.mjs';
 import { dailyStarts } from './dailyStart.mjs';
 import { installPackages } from './install.mjs';
 import { runTool } from './run.mjs';
+import { watchScreen } from './screen.mjs';
 import { serve } from './serve.mjs';
 import { openSlowPhone } from './slowPhone.mjs';
+import { tapTimes } from './taps.mjs';
 
-/** What is measured: the first screen by something on it, the work tab by texts of its cards, pages by scene key. */
-const firstScreen = 'input';
-const account = { 域账号: 'zhouyu', 密码: 'lanfeng123' };
+/** What is measured: the work tab by texts of its cards, pages by scene key. */
+const engineer = { 域账号: 'zhouyu', 密码: 'lanfeng123' };
+/** Has the apps of building sites, too. */
+const siteManager = { 域账号: 'fangweimin', 密码: 'lanfeng789' };
 const workTab = ['费用报销单', '主体封顶'];
 const pages = [
   'selectCalendarDate',
@@ -28,12 +31,13 @@ const visits = 50;
 const starts = 4;
 
 const limits = {
-  'first screen shown (ms)': 1000,
+  'first screen stands (ms)': 600,
   'first screen over the wire (kB)': 190,
   'work tab complete (ms)': 1000,
   'daily start: apps can be tapped (ms)': 900,
   'daily start: cards complete (ms)': 1300,
   'script to open a page (ms)': 100,
+  'from a tap to the page (ms)': 300,
   'rows held of 5,000': 60,
   'blank moments while scrolling (%)': 0,
   'memory after 50 pages (%)': 120,
@@ -64,28 +68,18 @@ function missing(what) {
 }
 
 async function firstScreenOf(user, address) {
-  await user.before((selector) => {
-    const look = () => {
-      if (!document.querySelector(selector)?.getBoundingClientRect().height)
-        return requestAnimationFrame(look);
-      document.documentElement.dataset.shown = String(performance.now());
-    };
-    look();
-  }, firstScreen);
+  const stop = await watchScreen(user);
   await user.open(address);
-  // Seldom asked: each question costs the slow page time.
-  for (let tries = 0; tries < 5; tries += 1) {
-    await user.rest(2500);
-    if (await user.run(() => 'shown' in document.documentElement.dataset)) break;
-  }
-  return user.run(() => {
-    const shown = Number(document.documentElement.dataset.shown);
+  await user.rest(2500);
+  const shown = await stop(await user.run(() => performance.timeOrigin));
+  const bytes = await user.run((end) => {
     const files = [
       ...performance.getEntriesByType('navigation'),
       ...performance.getEntriesByType('resource'),
-    ].filter((entry) => entry.responseEnd <= shown);
-    return { shown, bytes: files.reduce((sum, entry) => sum + entry.transferSize, 0) };
-  });
+    ].filter((entry) => entry.responseEnd <= end);
+    return files.reduce((sum, entry) => sum + entry.transferSize, 0);
+  }, shown);
+  return { shown, bytes };
 }
 
 const labelled = (label) => document.querySelector(`[aria-label="${label}"]`);
@@ -93,7 +87,7 @@ const reading = (text) =>
   [...document.querySelectorAll('*')].findLast((each) => each.textContent.trim() === text);
 
 /** Signs in by hand. Answers how long after the tap that leads on to the tabs the cards have their contents. */
-async function workTabOf(user) {
+async function workTabOf(user, account = engineer) {
   for (const [field, text] of Object.entries(account)) {
     await user.tap(await user.place(labelled, field));
     await user.type(text);
@@ -171,7 +165,7 @@ async function measureApp(address) {
     await user?.close();
     user = await openSlowPhone(browser);
     const first = await firstScreenOf(user, address);
-    if (!first.shown) return missing(`first screen (nothing fits "${firstScreen}")`);
+    if (Number.isNaN(first.shown)) return missing('first screen');
     const complete = await workTabOf(user);
     await findGlobals(user);
     found.push({ ...first, complete, times: await pagesOf(user) });
@@ -179,7 +173,7 @@ async function measureApp(address) {
   const best = (value) => Math.min(...found.map(value).filter((each) => !Number.isNaN(each)));
   const all = (value) => found.map((each) => Math.round(value(each))).join(', ');
   report(
-    'first screen shown (ms)',
+    'first screen stands (ms)',
     best(({ shown }) => shown),
     all(({ shown }) => shown),
   );
@@ -204,6 +198,16 @@ async function measureApp(address) {
   };
   reportStart('daily start: apps can be tapped (ms)', 'apps');
   reportStart('daily start: cards complete (ms)', 'cards');
+}
+
+async function measureTaps(address) {
+  const user = await openSlowPhone(browser);
+  await user.open(address);
+  await workTabOf(user, siteManager);
+  for (const [name, times] of Object.entries(await tapTimes(user, address))) {
+    const usual = times.toSorted((a, b) => a - b)[times.length >> 1];
+    report('from a tap to the page (ms)', usual, `${name}: ${times.map(Math.round).join(', ')}`);
+  }
 }
 
 async function measureLongList(user, address) {
@@ -245,6 +249,7 @@ async function withServer(settings, task) {
 
 try {
   await withServer({}, measureApp);
+  await withServer({}, measureTaps);
   const widgets = '.cache/measure';
   process.env.ENTRY = longList.address.split('#')[0];
   if (runTool('vite', 'build', '--logLevel', 'warn', '--outDir', widgets))

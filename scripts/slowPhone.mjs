@@ -15,8 +15,10 @@ export async function openSlowPhone(browser, phoneBefore) {
   const { sessionId } = await tools.send('Target.attachToTarget', { targetId, flatten: false });
 
   const waiting = new Map();
+  const listeners = new Map();
   tools.on('Target.receivedMessageFromTarget', (event) => {
-    const { id, result, error } = JSON.parse(event.message);
+    const { id, result, error, method, params } = JSON.parse(event.message);
+    listeners.get(method)?.(params);
     const call = waiting.get(id);
     if (!call) return;
     waiting.delete(id);
@@ -58,6 +60,7 @@ export async function openSlowPhone(browser, phoneBefore) {
     /** Runs a function in the page; its arguments and its answer travel as JSON. */
     run,
     send,
+    hear: (method, listener) => listeners.set(method, listener),
     metric,
     /** `task` runs before any script of the page. */
     before: (task, ...values) =>
