@@ -46,7 +46,7 @@ export default mergeConfig(
     plugins: [unwatched, keptModules],
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
-      setupFiles: ['tests/setup.ts', 'tests/lookAgain.ts', 'tests/sight.ts'],
+      setupFiles: ['setup', 'afresh', 'lookAgain', 'sight'].map((name) => `tests/${name}.ts`),
       testTimeout: 3 * patience,
       provide: { patience },
       // They wait more than they work. One program serves them all, which is busy with eight.

@@ -1,7 +1,6 @@
 import { writeSettings } from '@app/services/config/settings';
 import { installHost } from '@app/services/native/host';
-import { createStore, keys } from 'idb-keyval';
-import { afterEach, inject, vi } from 'vitest';
+import { inject, vi } from 'vitest';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -28,13 +27,3 @@ const { createPhone } = await import('@phone/index');
 installHost(createPhone());
 await import('@app/services/api/featureTables');
 await import('@app/services/strings/featureTexts');
-
-// One red test must not take others with it: nothing is held back or refused any longer, and no form begins with what
-// was left in another.
-const { storageUtil } = await import('@app/services/storage');
-afterEach(async () => {
-  await fetch(`${root}/control/fault`, { method: 'DELETE' });
-  const records = await keys(createStore('storage', 'records'));
-  for (const record of records)
-    if (Array.isArray(record)) await storageUtil.removeKey(`${record[0]}`, `${record[1]}`);
-});
