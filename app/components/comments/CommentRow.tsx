@@ -2,7 +2,7 @@ import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { LikeToggle, type LikeToggleProps } from './LikeToggle';
 
 interface CommentRowProps {
@@ -12,16 +12,22 @@ interface CommentRowProps {
   time?: string;
   /** The time stands under the name in place of the end. */
   isTimeFirst?: boolean;
-  like: Omit<LikeToggleProps, 'hitSlop'>;
+  like?: Omit<LikeToggleProps, 'hitSlop'>;
+  /** Of what was said. */
+  onPress?: () => void;
   children: ReactNode;
+  /** What others said to it. */
+  replies?: ReactNode;
 }
 
 const ROOM = { top: 20, bottom: 20, left: 50, right: 10 };
 
-/** What a colleague said, to be liked. */
-export function CommentRow({ photo, name, time, isTimeFirst, like, children }: CommentRowProps) {
+/** What a colleague said, to be liked or answered. */
+export function CommentRow(props: CommentRowProps) {
+  const { photo, name, time, isTimeFirst, like, onPress, children, replies } = props;
   const portrait = Images.ic_def_portrait.source;
   const when = <Text style={styles.time}>{time}</Text>;
+  const content = <Text style={styles.content}>{children}</Text>;
   return (
     <View style={styles.row}>
       <Image source={photo ? { uri: photo } : portrait} defaultSource={portrait} style={styles.photo} />
@@ -30,11 +36,18 @@ export function CommentRow({ photo, name, time, isTimeFirst, like, children }: C
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          <LikeToggle {...like} hitSlop={ROOM} />
+          {like && <LikeToggle {...like} hitSlop={ROOM} />}
         </View>
         {isTimeFirst && when}
-        <Text style={styles.content}>{children}</Text>
+        {onPress ? (
+          <TouchableOpacity role="button" onPress={onPress}>
+            {content}
+          </TouchableOpacity>
+        ) : (
+          content
+        )}
         {!isTimeFirst && when}
+        {replies}
       </View>
     </View>
   );
