@@ -1,19 +1,17 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
+// Those without a title here say themselves what they are called when nobody does.
 export const dispatchScenes = scenesOf('newsCenter', [
   {
     key: 'importDispatchDetails',
-    title: '重要发文详情',
     component: () => import('./DispatchDetailPage').then((m) => m.DispatchDetailPage),
   },
   {
     key: 'accessory',
-    title: '重要发文详情',
     component: () => import('./DispatchAttachmentPage').then((m) => m.DispatchAttachmentPage),
   },
   {
     key: 'accessoryFileView',
-    title: '附件',
     component: () => import('./FileViewPage').then((m) => m.FileViewPage),
   },
   {

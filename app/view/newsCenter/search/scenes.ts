@@ -1,5 +1,6 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
+// Those without a title here say themselves what they are called when nobody does.
 export const searchScenes = scenesOf('newsCenter', [
   {
     key: 'informationSearch',
@@ -8,12 +9,10 @@ export const searchScenes = scenesOf('newsCenter', [
   },
   {
     key: 'informationSearchResult',
-    title: '主页搜索结果',
     component: () => import('./CompanyResultPage').then((m) => m.CompanyResultPage),
   },
   {
     key: 'informationSearchMore',
-    title: '主页搜索更多',
     component: () => import('./CategoryResultPage').then((m) => m.CategoryResultPage),
   },
 ]);
