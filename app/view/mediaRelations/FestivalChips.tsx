@@ -11,7 +11,8 @@ interface FestivalChipsProps {
 const IN_A_LINE = 9;
 
 /** The festivals of a contact's year, blue where the contact was greeted. */
-export function FestivalChips({ items, onTurn }: FestivalChipsProps) {
+export function FestivalChips({ items: given, onTurn }: FestivalChipsProps) {
+  const items = given?.filter(({ holiday }) => holiday);
   if (!items?.length) return null;
   return (
     <View style={styles.strip}>

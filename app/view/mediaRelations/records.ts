@@ -1,4 +1,6 @@
 import { RefreshState } from '@app/components/lists';
+import { services } from '@app/services/registry';
+import type { Refusal } from '@app/services/request/ask';
 
 export interface BasicDataEntry {
   categoryValue?: string;
@@ -40,6 +42,7 @@ export const mediaPages = {
   mayLackState: true,
   isLast: (_: unknown, page: readonly unknown[]) => !page.length,
   failsWith: RefreshState.Error,
+  failed: ({ isTold, message }: Refusal) => isTold && services.utils.showMessage(message),
 } as const;
 
 /** A contact as the server keeps it. */

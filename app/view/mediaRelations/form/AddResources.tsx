@@ -21,8 +21,11 @@ export class AddResources extends FormPage<
   state = this.begin(formOf(this.props.data));
   private isScanned = !!this.props.data?.type;
   private isNew = !this.props.data || this.isScanned;
-  // A card is known by whose it is.
-  protected kept = { as: 'mediaContact', of: this.isNew ? this.props.data?.name : this.props.data?.code };
+  protected kept = {
+    as: 'mediaContact',
+    // A card is known by whose it is.
+    of: this.isScanned ? `card ${this.props.data?.name}` : this.props.data?.code,
+  };
   protected title = this.isNew ? '新建' : '编辑';
   protected titleStyle = boldTitle;
   protected look = { color: star };

@@ -14,6 +14,7 @@ export abstract class ContactsPage<S = {}> extends BasePage<'mediaRelations', {}
     by: 'post',
     body: ({ pageIndex, pageSize }) => ({ PageIndex: pageIndex, PageSize: pageSize }),
     wanted: () => this.wanted(),
+    rowsOf: (rows) => (Array.isArray(rows) ? rows.filter(({ basicDate }) => basicDate) : rows),
     keyOf: ({ basicDate }) => basicDate.code,
   });
 

@@ -84,7 +84,8 @@ interface FestivalsProps {
 }
 
 function Festivals({ sortData, basicData, onChoose }: FestivalsProps) {
-  const [year, setYear] = useState(sortData?.key ?? currentYearIn(basicData));
+  const [tapped, setTapped] = useState<Comparison['key']>();
+  const year = tapped ?? sortData?.key ?? currentYearIn(basicData);
   const entry = (text: string, isOn: boolean, onPress: () => void) => (
     <TouchableOpacity key={text} role="button" aria-pressed={isOn} style={styles.entry} onPress={onPress}>
       <Text numberOfLines={1} style={[styles.name, isOn && styles.chosen]}>
@@ -98,7 +99,7 @@ function Festivals({ sortData, basicData, onChoose }: FestivalsProps) {
       <View style={styles.columns}>
         <ScrollView style={{ flex: 1 }}>
           {basicData.holidayInfo?.map(({ key }) =>
-            entry(`${key}年`, String(key) === String(year), () => setYear(key)),
+            entry(`${key}年`, String(key) === String(year), () => setTapped(key)),
           )}
         </ScrollView>
         <View style={styles.between} />

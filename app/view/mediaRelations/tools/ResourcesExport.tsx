@@ -62,7 +62,7 @@ export class ResourcesExport extends FestivalPage<State> {
     if (type === 1 && !holiday.length) return this.toast('请选择节日');
     void this.submit({
       url: this.apis.getExportAndSendEmail,
-      body: { ExpType: type, Email: email, Year: time || 0, Holidays: holiday, Status: status },
+      body: { ExpType: type, Email: email, Year: time ? `${time}` : 0, Holidays: holiday, Status: status },
       done: () => {
         this.toast('已导出至邮箱');
         this.router.jumpPop();
