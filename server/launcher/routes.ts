@@ -84,7 +84,7 @@ const entryChecks: Feature = (routes) => {
   on(
     'SupplyDomain',
     'GET SupplierV2/SupplierInspectForMobile/authority',
-    by('projectRecord', (message) => ({ state: true, message })),
+    by('supplyInvest', (message) => ({ state: true, message })),
   );
   on('BrantelGroupWebApi', 'GET OfficeSpace/BusinessTripService/SingleSignOn', travelCar);
   on(

@@ -7,14 +7,14 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface IndustryHeaderProps {
   /** Its category. */
-  type: string;
-  industry: string;
+  type?: string;
+  industry?: string;
   isFolded: boolean;
   onPress: () => void;
 }
 
 /** Of what was found out in one industry. */
-export const IndustryHeader = ({ type, industry, isFolded, onPress }: IndustryHeaderProps) => (
+export const IndustryHeader = ({ type = '', industry = '', isFolded, onPress }: IndustryHeaderProps) => (
   <TouchableOpacity role="button" aria-expanded={!isFolded} style={styles.ground} onPress={onPress}>
     <View style={[rowStyle, styles.header]}>
       <View style={styles.names}>

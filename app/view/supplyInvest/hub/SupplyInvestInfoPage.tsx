@@ -125,7 +125,8 @@ export class SupplyInvestInfoPage extends BasePage<'supplyInvest', { code?: stri
 
   private renderSections = (data: InvestBasicRecord) => {
     const { show, showSupplyInfo, folded } = this.state;
-    const { code, investType: industrys, basicState } = data;
+    const { investType: industrys, basicState } = data;
+    const { code } = this;
     return (
       <>
         <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.content}>

@@ -94,7 +94,7 @@ export class InvestPreviewPage extends BasePage<'supplyInvest', {}, State> {
           <View style={styles.apart}>
             <IndustryHeader
               type={type}
-              industry={`${industryName}考察信息`}
+              industry={`${industryName ?? ''}考察信息`}
               isFolded={!isOpen}
               onPress={() => this.toggle(industryCode)}
             />
