@@ -1,10 +1,10 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { CirclePost } from '../records';
-import { coverOf, isVideo, pictureOf, picturesOf } from './media';
+import { coverOf, isVideo, picturesOf } from './media';
+import { PictureGrid } from './PictureGrid';
 import type { SharedNews } from './sharedNews';
 
 interface PostMediaProps {
@@ -17,7 +17,6 @@ interface PostMediaProps {
 
 /** The pictures or the video of a post. Each has its place before it has arrived. */
 export function PostMedia({ post, openPictures, playVideo }: PostMediaProps) {
-  const placeholder = Images.iconDefaultCircle_zhanwei;
   if (isVideo(post)) {
     const [reference] = post.imgs!;
     if (!reference) return null;
@@ -29,29 +28,18 @@ export function PostMedia({ post, openPictures, playVideo }: PostMediaProps) {
         style={styles.video}
         onPress={() => playVideo(reference, cover)}
       >
-        <Image source={{ uri: cover }} defaultSource={placeholder} style={styles.whole} />
+        <Image
+          source={{ uri: cover }}
+          defaultSource={Images.iconDefaultCircle_zhanwei}
+          style={styles.whole}
+        />
         <Image source={Images.kvz_circle_player.source} style={styles.player} />
       </TouchableOpacity>
     );
   }
   const pictures = picturesOf(post);
   if (!pictures.length) return null;
-  const [frame, cell] = framesOf(pictures.length);
-  return (
-    <View style={[styles.pictures, frame]}>
-      {pictures.map((key, at) => (
-        <TouchableOpacity
-          key={`${key}${at}`}
-          role="button"
-          aria-label={`图片 ${at + 1}`}
-          style={[styles.cell, cell]}
-          onPress={() => openPictures(pictures, at)}
-        >
-          <Image source={{ uri: pictureOf(key) }} defaultSource={placeholder} style={styles.whole} />
-        </TouchableOpacity>
-      ))}
-    </View>
-  );
+  return <PictureGrid keys={pictures} onPress={openPictures} />;
 }
 
 /** The news item that a post shares. */
@@ -65,16 +53,8 @@ export const NewsBox = ({ news, onPress }: { news: SharedNews; onPress: () => vo
   </TouchableOpacity>
 );
 
-const GAP = 5;
-
 const styles = StyleSheet.create({
-  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, marginTop: 10 },
-  cell: { aspectRatio: 1, overflow: 'hidden', borderRadius: 4, backgroundColor: color.circleItemBg1 },
   whole: { width: '100%', height: '100%' },
-  one: { width: 180 },
-  few: { width: 111 },
-  fewRow: { width: 227 },
-  many: web({ width: `calc((100% - ${2 * GAP}px) / 3)` }),
   video: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -99,11 +79,3 @@ const styles = StyleSheet.create({
 });
 
 const newsLines = [styles.heading, styles.headline, styles.sharer];
-
-/** Of the block and of a picture in it, by their number. */
-const framesOf = (count: number) =>
-  count === 1
-    ? [undefined, styles.one]
-    : count === 2 || count === 4
-      ? [styles.fewRow, styles.few]
-      : [undefined, styles.many];
