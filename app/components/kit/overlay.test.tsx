@@ -156,7 +156,7 @@ test('the second tap of a double tap reaches nothing below a pop-up that closes'
     </>,
   );
   popup.current?.show();
-  const close = page.getByRole('button', { name: '关闭' });
+  const close = page.getByText('关闭');
   await expect.element(close).toBeVisible();
   const { x, y } = close.element().getBoundingClientRect();
   const start = performance.now() + 500;

@@ -211,6 +211,8 @@ function Surface(props: OverlayProps) {
         ref={content}
         role="dialog"
         aria-modal
+        // On its way out nobody is told of it.
+        aria-hidden={open ? undefined : true}
         aria-label={label}
         pointerEvents="box-none"
         style={[

@@ -65,10 +65,12 @@ test('milestones alone, no status at all, and a delay that is only taken from th
   await press('状态');
   await expect.element(page.getByRole('radio', { name: '里程碑' })).not.toBeInTheDocument();
   await expect.element(text(node)).not.toBeInTheDocument();
-  await sees('电梯安装与验收');
+  // The list lies behind the open filter.
+  const lists = (wanted: string) => expect.element(text(wanted)).toBeInTheDocument();
+  await lists('电梯安装与验收');
   const unfinished = ['未开始', '正常进行中', '延迟进行中', '预计延期'];
   for (const name of unfinished) await press(name);
-  await sees('未找到与您筛选条件匹配的任务');
+  await lists('未找到与您筛选条件匹配的任务');
   for (const name of unfinished) await press(name);
   await press('级别');
   await press('全部');
