@@ -1,3 +1,4 @@
+import { hasDiskToken } from '../netDisk/disk';
 import { type Call, type Feature, Reply, type RouteHandler } from '../types';
 import { keepFile, sendFile, storedFile } from './store';
 
@@ -11,7 +12,7 @@ function download({ world, query }: Call) {
 
 /** The phone's own upload and the picture views send no sign-in. One that was sent must hold. */
 const checked = (answer: RouteHandler) => (call: Call) =>
-  call.headers.authorization && !call.user
+  call.headers.authorization && !call.user && !hasDiskToken(call)
     ? new Reply(401, { message: 'Authorization has been denied for this request.' })
     : answer(call);
 

@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from 'node:crypto';
-import type { World } from '../types';
+import type { Call, World } from '../types';
 
 export interface DiskFile {
   neid: string;
@@ -26,6 +26,10 @@ export const diskOf = (world: World) =>
     uploads: new Map(),
     files: [],
   }));
+
+/** The net disk's own sign-in, which the file service takes, too. */
+export const hasDiskToken = ({ world, headers }: Call) =>
+  diskOf(world).tokens.has(headers.authorization?.replace(/^Bearer /, '') ?? '');
 
 export const digestOf = (content: Uint8Array) => createHash('sha256').update(content).digest('hex');
 

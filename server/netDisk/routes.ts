@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type Call, type Feature, Reply, type RouteHandler } from '../types';
-import { digestOf, diskOf, keepDiskFile, missingChunks } from './disk';
+import { digestOf, diskOf, hasDiskToken, keepDiskFile, missingChunks } from './disk';
 
 const done = (data: unknown = null) => ({ success: true, message: '', data });
 const refused = (message: string) => ({ success: false, message });
@@ -15,10 +15,8 @@ function issueToken({ world }: Call) {
 /** The net disk knows its own tokens only, not the sign-in of the office servers. */
 const signedIn =
   (handler: RouteHandler): RouteHandler =>
-  (call) => {
-    const token = call.headers.authorization?.replace(/^Bearer /, '') ?? '';
-    return diskOf(call.world).tokens.has(token) ? handler(call) : new Reply(401, refused('请先登录网盘'));
-  };
+  (call) =>
+    hasDiskToken(call) ? handler(call) : new Reply(401, refused('请先登录网盘'));
 
 function needChunks({ world, body }: Call) {
   const disk = diskOf(world);
@@ -60,7 +58,14 @@ function content(call: Call) {
   if (!file) return new Reply(404, refused('文件不存在'));
   const type = /\.mp4$/.test(file.path) ? 'video/mp4' : 'application/octet-stream';
   const chunks = file.chunks.map((hash) => diskOf(call.world).chunks.get(hash)!);
-  return new Reply(200, Buffer.concat(chunks), { 'content-type': type, 'x-content-type-options': 'nosniff' });
+  const whole = Buffer.concat(chunks);
+  const headers = { 'content-type': type, 'x-content-type-options': 'nosniff', 'accept-ranges': 'bytes' };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(call.headers.range ?? '') ?? [];
+  if (from === undefined) return new Reply(200, whole, headers);
+  // Without this an iPhone plays no video.
+  const end = Math.min(Number(to || Number.POSITIVE_INFINITY), whole.length - 1);
+  const range = `bytes ${from}-${end}/${whole.length}`;
+  return new Reply(206, whole.subarray(Number(from), end + 1), { ...headers, 'content-range': range });
 }
 
 const netDisk: Feature = ({ on, open }) => {

@@ -1,9 +1,11 @@
 import { CommonApi } from '../api/CommonApi';
 import { EnterpriseCircleApi } from '../api/EnterpriseCircleApi';
 import { host, Platform } from '../native/host';
+import { Refusal } from '../request/ask';
 import { appendQuery } from '../request/query';
 import { generalTools } from '../tools/generalTools';
 import { type Chunk, cutIntoChunks } from './chunks';
+import { type DiskRequest, transfer } from './transfer';
 
 export interface NetDiskConfig {
   /** "Bearer " and the token of the net disk's own sign-in. */
@@ -41,6 +43,9 @@ export const uploadTexts = {
   refused: '网盘上传失败',
 };
 
+/** Before a call is repeated whose connection has broken, in milliseconds. */
+export const retryWaits = [1000, 3000, 9000];
+
 /**
  * One upload to the group's net disk. The file goes there in chunks, and only those that the disk does not have yet
  * are sent. These calls know neither the session nor its renewal. Every failure rejects.
@@ -60,7 +65,7 @@ class ChunkedDiskUpload {
     const reference = await this.handleChunk();
     this.stopWhenCancelled();
     const cover = await this.uploadCoverImg(video.img, '.png');
-    if (!cover) throw new Error(uploadTexts.noCover);
+    if (!cover) throw new Refusal(uploadTexts.noCover);
     await this.preview(reference);
     return [reference, cover];
   }
@@ -84,7 +89,7 @@ class ChunkedDiskUpload {
       onProgress?.(Math.round(((place + 1) / needed.length) * 90) + 10);
     }
     const { needed_block: missing, metadata } = await this.commit_chunk_upload();
-    if (missing?.length) throw new Error(uploadTexts.incomplete);
+    if (missing?.length) throw new Refusal(uploadTexts.incomplete);
     return `?neid=${metadata.neid}&nsid=${metadata.nsid}`;
   }
 
@@ -116,7 +121,11 @@ class ChunkedDiskUpload {
     );
     const form = new FormData();
     form.append('filePath', picture, generalTools.GUID() + ending);
-    const reply = await this.ask(EnterpriseCircleApi.newfileUploadFile, { method: 'POST', body: form });
+    const reply = await this.ask(
+      EnterpriseCircleApi.newfileUploadFile,
+      { method: 'POST', body: form },
+      retryWaits,
+    );
     return reply?.IsComplated ? reply.FileName : undefined;
   }
 
@@ -132,21 +141,30 @@ class ChunkedDiskUpload {
   }
 
   private stopWhenCancelled() {
-    if (this.netDiskConfig.cancelUpload) throw new Error(uploadTexts.cancelled);
+    if (this.netDiskConfig.cancelUpload) throw new Refusal(uploadTexts.cancelled);
   }
 
   private async send<T>(url: string, body: string | FormData): Promise<T> {
     // The browser itself writes the type of a form, with its boundary.
     const headers: Record<string, string> =
       typeof body === 'string' ? { 'Content-Type': 'application/json; charset=utf-8' } : {};
-    const reply: DiskReply<T> | null = await this.ask(url, { method: 'POST', headers, body });
-    if (!reply?.success) throw new Error(reply?.message || uploadTexts.refused);
+    const reply: DiskReply<T> | null = await this.ask(url, { method: 'POST', headers, body }, retryWaits);
+    if (!reply?.success) throw new Refusal(reply?.message || uploadTexts.refused, reply);
     return reply.data;
   }
 
-  private async ask(url: string, { headers, ...request }: RequestInit) {
-    const Authorization = this.netDiskConfig.netDiskLoginToken;
-    return (await fetch(url, { ...request, headers: { ...headers, Authorization } })).json();
+  /** On a weak network some call of a large upload always breaks off: that must not be the end of the others. */
+  private async ask(url: string, request: DiskRequest, waits: readonly number[] = []): Promise<any> {
+    const { netDiskLoginToken: Authorization } = this.netDiskConfig;
+    try {
+      return await transfer(url, { ...request, headers: { ...request.headers, Authorization } });
+    } catch (problem) {
+      const [wait, ...others] = waits;
+      if (wait === undefined) throw problem;
+      await new Promise((goOn) => setTimeout(goOn, wait));
+      if (this.netDiskConfig.cancelUpload) throw problem;
+      return this.ask(url, request, others);
+    }
   }
 }
 

@@ -7,7 +7,7 @@ import { appendQuery, toQueryString } from './query';
 import { reachableAddress } from './reachableAddress';
 import { afterRenewal } from './renewal';
 import { timeoutRecord } from './timeoutRace';
-import { takeUploadPlace, uploadLimits } from './uploadPlaces';
+import { limitSilence, takeUploadPlace } from './uploadPlaces';
 
 type Callback = (error: any, data?: any, reply?: any) => void;
 type Fields = Record<string, any>;
@@ -38,21 +38,6 @@ async function multipart(fields: Fields) {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) await addPart(form, name, value);
   return form;
-}
-
-/** A browser's own limit is one for the whole transfer: each sign of progress moves it, until `over`. */
-function limitSilence(xhr: XMLHttpRequest, over: AbortSignal) {
-  let began = 0;
-  const goOn = () => {
-    xhr.timeout = performance.now() - began + uploadLimits.silence;
-  };
-  const begin = () => {
-    began = performance.now();
-    goOn();
-  };
-  xhr.addEventListener('loadstart', begin, { signal: over });
-  xhr.addEventListener('progress', goOn, { signal: over });
-  xhr.upload.addEventListener('progress', goOn, { signal: over });
 }
 
 const textOf = (response: unknown) =>
