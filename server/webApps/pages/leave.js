@@ -51,15 +51,16 @@ find('#send').onclick = async ({ currentTarget: button }) => {
 };
 
 async function showLeaves() {
-  const { data } = await ask({});
-  const rows = data.map((leave) => {
+  const { data } = await ask({}).catch(() => ({}));
+  if (!data) return find('.leaves').replaceChildren('加载失败，请稍后重试');
+  const rows = data.filter(Boolean).map((leave) => {
     const row = document.createElement('div');
     const text = document.createElement('span');
     const undo = document.createElement('button');
     row.className = 'leave';
     text.textContent = `${leave.kind} · ${leave.span}`;
     undo.textContent = '撤销';
-    undo.onclick = () => ask({ remove: leave.id }).then(showLeaves);
+    undo.onclick = () => ask({ remove: leave.id }).then(showLeaves, showLeaves);
     row.append(text, undo);
     return row;
   });
