@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
 import { findEmployee } from '../company/employees';
 import { type Account, type Call, hasRight, type World } from '../types';
+import { answerNewPosts } from './company';
 import { firstRecords } from './samples';
 
 export const SECOND = 'YYYY-MM-DD HH:mm:ss';
@@ -22,6 +23,8 @@ export interface Post {
   forwardIds: string[];
   /** Forwards keep what they quote. */
   isDeleted?: boolean;
+  /** Nobody has read it yet. */
+  isNew?: boolean;
 }
 
 export interface Comment {
@@ -79,7 +82,11 @@ export interface CircleRecords {
   begun: string;
 }
 
-export const circleOf = (world: World) => world.slice<CircleRecords>('enterpriseCircle', firstRecords);
+export function circleOf(world: World) {
+  const records = world.slice<CircleRecords>('enterpriseCircle', firstRecords);
+  answerNewPosts(world, records);
+  return records;
+}
 
 export const nowText = (world: World) => dayjs(world.now()).format(SECOND);
 export const newId = () => randomUUID().replaceAll('-', '');
@@ -125,6 +132,7 @@ export function addPost(world: World, post: Partial<Post> & Pick<Post, 'creator'
     topicIds: [],
     circleIds: [],
     forwardIds: [],
+    isNew: true,
     ...post,
   };
   circleOf(world).posts.push(added);

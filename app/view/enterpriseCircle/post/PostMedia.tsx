@@ -43,8 +43,8 @@ export function PostMedia({ post, openPictures, playVideo }: PostMediaProps) {
 }
 
 /** The news item that a post shares. */
-export const NewsBox = ({ news, onPress }: { news: SharedNews; onPress: () => void }) => (
-  <TouchableOpacity role="link" style={styles.news} onPress={onPress}>
+export const NewsBox = ({ news, onPress }: { news: SharedNews; onPress?: () => void }) => (
+  <TouchableOpacity role={onPress && 'link'} disabled={!onPress} style={styles.news} onPress={onPress}>
     {news.texts.map((text, at) => (
       <Text key={at} numberOfLines={2} style={newsLines[at]}>
         {text}

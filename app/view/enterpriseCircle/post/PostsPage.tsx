@@ -3,6 +3,7 @@ import {
   type PagedRows,
   type PagesOptions,
   type RefreshFlatListProps,
+  type RefreshList,
   RefreshState,
 } from '@app/components/lists';
 import type { CirclePost, UserType } from '../records';
@@ -48,6 +49,11 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
       this.posts.change(() => after.filter((post) => post !== undefined));
   }
 
+  private keepBoth = (view: RefreshList<any> | null) => {
+    this.listView = view ?? undefined;
+    this.posts.list.ref(view);
+  };
+
   private get scroller() {
     return this.listView?.onGetRefs()?.getScrollableNode();
   }
@@ -92,6 +98,7 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
   protected renderPosts(more?: Partial<RefreshFlatListProps<CirclePost>>) {
     return this.renderFlatList<CirclePost>({
       ...this.posts.list,
+      ref: this.keepBoth,
       renderItem: this.renderPost,
       usualRowHeight: 320,
       onEndReachedThreshold: AHEAD,
