@@ -48,7 +48,7 @@ function keepVideo(world: World) {
   const content = new Uint8Array(Buffer.from(video.slice(video.indexOf(',') + 1), 'base64'));
   const hash = digestOf(content);
   disk.chunks.set(hash, content);
-  const { neid, nsid } = keepDiskFile(disk, '/移动办公test/samples/morning.webm', [hash]);
+  const { neid, nsid } = keepDiskFile(disk, '/移动办公test/samples/morning.mp4', [hash]);
   return `?neid=${neid}&nsid=${nsid}`;
 }
 

@@ -16,13 +16,14 @@ function photo({ world, query }: Call) {
 const drawn = (picture: string) =>
   new Reply(200, picture, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=300' });
 
+const nobody =
+  '<svg xmlns="http://www.w3.org/2000/svg" width="200" height="200"><path fill="#C9D9EE" d="M0 0h200v200H0z"/><circle cx="100" cy="80" r="36" fill="#fff"/><path d="M28 200q4-70 72-70t72 70z" fill="#fff"/></svg>';
+
 const headPhoto: Feature = (routes) => {
   routes.open('TROfficeApi', 'GET UserHeadPhoto/GetImage', photo);
   routes.open('TROfficeApi', 'GET UserHeadPhoto/Photo', photo);
-  routes.open('TROfficeApi', 'GET UserHeadPhoto/defaultPhoto', ({ world, query }) => {
-    const employee = findEmployee(world, query.userCode);
-    return employee ? drawn(portraitOf(employee)) : new Reply(404);
-  });
+  // Of those who want to stay unknown, too: the same for all.
+  routes.open('TROfficeApi', 'GET UserHeadPhoto/defaultPhoto', () => drawn(nobody));
   routes.on('TROfficeApi', 'GET UserHeadPhoto/GetUserHeadPhoto', ({ world, user, origin, root }) => {
     const version = photosOf(world).get(user!.id);
     const address = `${origin}${root}/to/TROfficeApi/OmbrixWebApi/tavrinapi/UserHeadPhoto/GetImage?userCode=${user!.id}`;

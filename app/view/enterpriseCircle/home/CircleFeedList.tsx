@@ -1,4 +1,5 @@
 import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
 import { View } from 'react-native';
 import { PostsPage } from '../post/PostsPage';
 import { type CirclePost, type CirclePosts, OWN, userTypeOf } from '../records';
@@ -18,6 +19,10 @@ interface CircleFeedListProps extends CircleListProps {
   showDeleteModal: (type: number) => void;
 }
 
+/** What the feed began with when it was last seen, and by whom: it is there at once until the newest have come. */
+let known: { owner?: string; posts: readonly CirclePost[] } = { posts: [] };
+const present = () => globals.userInfo?.open_id;
+
 /** All posts, newest first. */
 export class CircleFeedList extends PostsPage<CircleFeedListProps> {
   private isAdmin = false;
@@ -30,12 +35,19 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
     },
     size: 10,
     rowsOf: (found) => found?.data,
-    arrived: (found, _, isFirst) => {
+    arrived: (found, posts, isFirst) => {
       this.props._hasTouch?.(false);
-      if (isFirst) this.isAdmin = !!found?.isAdmin;
+      if (!isFirst) return;
+      this.isAdmin = !!found?.isAdmin;
+      known = { owner: present(), posts };
     },
     failed: () => this.props._hasTouch?.(false),
   });
+
+  constructor(props: CircleFeedListProps) {
+    super(props);
+    if (known.owner === present()) this.posts.rows = known.posts;
+  }
 
   componentDidMount() {
     this.reload();
