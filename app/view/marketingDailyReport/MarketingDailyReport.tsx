@@ -48,7 +48,7 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
     views: sections.map(() => ({ isChart: false, mode: 'D', index: 1 })),
   };
 
-  private scope = this.loaded<Place[], BusinessUnit[]>({
+  private params = this.loaded<Place[], BusinessUnit[]>({
     url: () => this.apis.getParamsApi,
     body: () => ({ userName: globals.userInfo?.logonName, $format: 'json' }),
     read: readScope,
@@ -59,9 +59,9 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
     },
   });
 
-  private figures = this.loaded<MainData>({
+  private mainData = this.loaded<MainData>({
     url: () => this.apis.getDataApi,
-    body: () => ({ projectCode: this.projectCode, currentDate: today() }),
+    body: () => ({ projectCode: this.projectId, currentDate: today() }),
     read: (data) => data ?? {},
     arrived: () => this.answered(),
     failed: () => this.answered(),
@@ -71,24 +71,28 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
     this.loaded<Series>({
       from: () => {
         const { mode } = this.state.views[at];
-        return askSeries(this.apis[section.url], section, { projectCode: this.projectCode, mode });
+        return askSeries(this.apis[section.url], section, { projectCode: this.projectId, mode });
       },
       arrived: () => this.answered(),
-      failed: () => this.answered(),
+      failed: ({ isTold, message }) => {
+        // The chart that says so may not be open.
+        if (isTold && !this.series[at].data) this.toast(message);
+        return this.answered();
+      },
     }),
   );
 
   componentDidMount() {
-    const opening = afterInteractions(this.scope.load);
+    const opening = afterInteractions(this.params.load);
     this.life.endsWith(() => opening.cancel());
   }
 
-  private get projectCode() {
+  private get projectId() {
     return this.state.chosen[2]?.codeMark ?? '';
   }
 
   private answered() {
-    const isAsking = [this.figures, ...this.series].some((each) => each.isAsking);
+    const isAsking = [this.mainData, ...this.series].some((each) => each.isAsking);
     if (!isAsking && !this.state.isLoaded) this.setState({ isLoaded: true });
     return undefined;
   }
@@ -100,16 +104,16 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
   /** What is shown stays until the answers come. */
   private fetchAllData = () => {
     this.showNewest();
-    for (const each of [this.figures, ...this.series]) each.load();
+    for (const each of [this.mainData, ...this.series]) each.load();
   };
 
   /** Figures of another project or another day go at once. */
   private startAnew = () => {
     this.showNewest();
-    for (const each of [this.figures, ...this.series]) each.restart();
+    for (const each of [this.mainData, ...this.series]) each.restart();
   };
 
-  private refresh = () => (this.scope.data?.length ? this.fetchAllData() : this.scope.load());
+  private refresh = () => (this.params.data?.length ? this.fetchAllData() : this.params.load());
 
   private refreshData = (level: number, place: Place) => {
     const { chosen } = this.state;
@@ -143,7 +147,7 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
           name={chosen[level]?.name}
           most={5}
           isOpen={openLevel === level}
-          isOnly={!level && this.scope.data?.length === 1}
+          isOnly={!level && this.params.data?.length === 1}
           style={styles.filter}
           onPress={() => this.setState({ openLevel: openLevel === level ? undefined : level })}
         />
@@ -169,13 +173,13 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
         onMode={(mode) => this.change(at, { mode, index: 1 }, series.restart)}
         onStep={(by) => this.step(at, by)}
       >
-        <Figures {...this.figures.data} />
+        <Figures {...this.mainData.data} />
       </ReportSection>
     );
   }
 
   private renderContent() {
-    const problem = this.figures.problem && (this.scope.problem ?? this.figures.problem);
+    const problem = this.mainData.problem && (this.params.problem ?? this.mainData.problem);
     if (problem) return <NetworkErrorView errMessage={problem} onRetry={this.refresh} />;
     return (
       <PullScrollView style={{ flex: 1 }} refreshing={false} onRefresh={this.refresh}>
@@ -191,7 +195,7 @@ class DailyReport extends BasePage<'marketingDailyReport', { isPush?: boolean },
 
   render() {
     const { chosen, openLevel, isLoaded } = this.state;
-    const places = openLevel ? chosen[openLevel - 1]?.places : this.scope.data;
+    const places = openLevel ? chosen[openLevel - 1]?.places : this.params.data;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({

@@ -105,7 +105,7 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
     failed: () => this.answered(),
   });
 
-  private trend = this.loaded<Trend>({
+  private chartsData = this.loaded<Trend>({
     from: async () => {
       const { dateType, type } = this.state;
       return trendOf(await this.ask<TrendReply>('getTrendApi'), dateType, type);
@@ -144,7 +144,7 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
   }
 
   private get shown() {
-    return this.state.type === VISITS ? [this.bars] : [this.bars, this.trend, this.ranking];
+    return this.state.type === VISITS ? [this.bars] : [this.bars, this.chartsData, this.ranking];
   }
 
   private get seesAll() {
@@ -189,7 +189,7 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
   }
 
   private step(by: 1 | -1) {
-    const { labels } = this.trend.data ?? { labels: [] };
+    const { labels } = this.chartsData.data ?? { labels: [] };
     this.setState(({ index }) => ({ index: Math.min(Math.max(1, index + by), windowsOf(labels.length)) }));
   }
 
@@ -286,9 +286,9 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
       <View style={styles.block}>
         <BlockHeader title={`${name}趋势图`} unit="万元" />
         <View style={styles.chart}>
-          {this.trend.isAsking && !this.trend.data
+          {this.chartsData.isAsking && !this.chartsData.data
             ? draw({ labels: dateType < 3 ? monthList() : [], lines: [] })
-            : this.trend.render(draw)}
+            : this.chartsData.render(draw)}
         </View>
       </View>
     );

@@ -82,8 +82,8 @@ export abstract class FeedPage<P = {}> extends BasePage<'marketingAlliance', P, 
             <Text style={styles.again}>点击重新加载</Text>
           </TouchableOpacity>
         )}
-        {rows.toReversed().map((group) => (
-          <AcademyArticleCard key={group.code} dataArr={group} />
+        {rows.toReversed().map((group, at) => (
+          <AcademyArticleCard key={group.code ?? rows.length - at} dataArr={group} />
         ))}
       </PullScrollView>
     );
