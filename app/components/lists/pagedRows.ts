@@ -111,11 +111,11 @@ export class PagedRows<T, D = any> {
     this.reload();
   };
 
-  /** Loads the first page again from the top of the list, but not while anything is on its way. */
+  /** Goes to the top of the list and loads the first page again, unless anything is on its way. */
   reloadFromTop = () => {
-    if (this.view && !this.view.shouldStartHeaderRefreshing()) return;
-    this.view?.onGetRefs()?.scrollToOffset({ offset: 0 });
-    this.reload();
+    // At once: new rows would stop it on its way.
+    this.view?.onGetRefs()?.scrollToOffset({ offset: 0, animated: false });
+    if (this.view?.shouldStartHeaderRefreshing() ?? true) this.reload();
   };
 
   /** Loads the last page again: rows that are there take their new state in their place. */

@@ -38,13 +38,13 @@ export function TabStrip({ tabs, current, width, onPress }: TabStripProps) {
   };
 
   return (
-    <View style={[styles.strip, { width }]}>
+    <View role="tablist" style={[styles.strip, { width }]}>
       <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false}>
         {tabs.map(({ name, keys }, at) => (
           <TouchableOpacity
             key={keys}
-            accessibilityRole="tab"
-            accessibilityState={{ selected: at === current }}
+            role="tab"
+            aria-selected={at === current}
             style={[styles.tab, { width: layout.widths[at] + layout.share }]}
             onPress={() => onPress(at)}
           >
