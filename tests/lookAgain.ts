@@ -37,8 +37,8 @@ function found(locator: Locator) {
 async function untilInReach(locator: Locator) {
   const end = performance.now() + inject('patience');
   for (;;) {
-    const element = found(locator);
-    if (!element || !isOutOfReach(element) || performance.now() > end) return;
+    // Two of them, when the former pop-up is still on its way out.
+    if (!locator.elements().some(isOutOfReach) || performance.now() > end) return;
     await pause();
   }
 }
