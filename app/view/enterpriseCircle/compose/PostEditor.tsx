@@ -1,0 +1,317 @@
+import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { BackKey } from '@app/components/kit/backKey';
+import type { VideoEntry } from '@app/services/diskUpload';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { AlbumOptions } from '@app/services/native/types';
+import { ask, type Refusal } from '@app/services/request/ask';
+import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
+import { draftOf } from '@app/services/storage/draft';
+import { appStyles, color } from '@app/services/theme';
+import dayjs from 'dayjs';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { CircleForward, CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '../records';
+import { CircleTextInput } from '../widgets/CircleTextInput';
+import { SECONDS } from '../widgets/cursorPages';
+import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
+import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
+import { type Tool, ToolBar } from './ToolBar';
+
+export interface PostEntries {
+  center: string;
+  topic: readonly CircleTopic[];
+  circle: readonly CircleInfo[];
+  images: readonly PostPicture[];
+  /** It is a post of pictures, which can't have a video. */
+  isImage?: boolean;
+  video?: VideoEntry;
+  /** Those that a forward quotes. */
+  forwards?: readonly CircleForward[];
+  isAnonymous: boolean;
+  /** When it was sent without an answer: the server may have it. */
+  sentAt?: number;
+}
+
+interface State {
+  entries: PostEntries;
+  /** The server takes posts without a name. */
+  anonymous: boolean;
+  isRestored: boolean;
+}
+
+/** Media and further fields of `saveActive`. */
+export type PostFields = Partial<
+  Record<'Imgs' | 'ResourceType' | 'ActiveIDs' | 'FirstAID' | 'modelJson', any>
+>;
+
+/** By so much the clocks of phone and server may differ. */
+const CLOCKS = 300_000;
+/** A double tap counts once, also when the first answer is there before the second tap. */
+const PRESS_APART = 2000;
+
+/** Where a post is written. It is there until the server has it, and the server gets it once. */
+export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, State> {
+  protected abstract heading: string;
+  protected placeholder?: string;
+  protected abstract room: { minHeight: number; maxLength: number };
+  protected abstract tools: readonly Tool[];
+  protected abstract album: () => AlbumOptions;
+  /** A draft is for the same opening: one that shares something is not put under another. */
+  protected abstract kept: { as: string; of?: string };
+  /** The tile that adds pictures stands beside so many. */
+  protected abstract hasAddTile(pictures: number): boolean;
+  /** Brings pictures or a video to the server. Nothing: the user has given the post up. */
+  protected abstract media(): Promise<PostFields | undefined>;
+  /** The server has it. */
+  protected abstract published(reply: TransportEnvelope<BusinessEnvelope>): void;
+  protected abstract renderMore(): ReactNode;
+  /** What the user reads when something on the way failed and nobody said why. */
+  protected failText?: string;
+
+  state: State = { entries: this.begin(), anonymous: false, isRestored: false };
+  private ownDraft?: ReturnType<typeof draftOf<Kept<PostEntries>>>;
+  protected get draft() {
+    this.ownDraft ??= draftOf<Kept<PostEntries>>(this.kept.as);
+    return this.ownDraft;
+  }
+  private pressedAt = Number.NEGATIVE_INFINITY;
+  private endStep?: () => void;
+
+  protected begin(): PostEntries {
+    return { center: '', topic: [], circle: [], images: [], isAnonymous: false };
+  }
+
+  componentDidMount() {
+    this.life.endsWith(afterInteractions(this.getCircleGlobalConfig).cancel);
+  }
+
+  private getCircleGlobalConfig = () =>
+    this.fetch<CircleGlobalConfig>({
+      url: this.apis.getCircleGlobalConfig,
+      take: (config) => config && this.setState({ anonymous: !!config.activeIsAnonymous }),
+      failed: () => {},
+    });
+
+  protected enter = (changed: Partial<PostEntries>) =>
+    this.setState(({ entries }) => ({ entries: { ...entries, ...changed } }));
+
+  private restore = (entries: PostEntries) => this.setState({ entries, isRestored: true });
+
+  /** Shows what is being done, until the next step or none. */
+  protected step(text?: string | true) {
+    const ended = this.endStep;
+    this.endStep = text ? this.life.wait(text) : undefined;
+    ended?.();
+  }
+
+  protected addImageClick = async () => {
+    globals.isVirtualBackground = true;
+    const picked = await host.ImageManager.launchImageLibrary(this.album()).catch(this.log);
+    if (picked && !this.life.isOver) this.take(picked.map(pictureOf));
+  };
+
+  protected take(added: readonly PostPicture[]) {
+    const held = this.state.entries.images.filter(({ url }) => url);
+    this.enter({ images: [...held, ...added], isImage: true });
+  }
+
+  private deleteImageClick = (gone: number) => {
+    const images = this.state.entries.images.filter(({ url }, at) => at !== gone && url);
+    this.enter({ images, isImage: images.length > 0 });
+  };
+
+  private openImage = (initialIndex: number) =>
+    this.router.jumpToPage('seePhotoBrowser', {
+      modal: false,
+      controlsDisplayed: false,
+      editable: false,
+      allData: this.state.entries.images.map(({ url }) => ({ photo: url })),
+      initialIndex,
+    });
+
+  private deleteTopicClick = (gone: CircleTopic) =>
+    this.enter({ topic: this.state.entries.topic.filter((each) => each !== gone) });
+
+  private deleteCircleClick = (gone: CircleInfo) =>
+    this.enter({ circle: this.state.entries.circle.filter((each) => each !== gone) });
+
+  private anonymousClick = () => this.enter({ isAnonymous: !this.state.entries.isAnonymous });
+
+  /** What every post can have. */
+  protected choosers: readonly Tool[] = [
+    {
+      label: '话题',
+      image: this.Images.kvz_circle_p_huati,
+      onPress: () =>
+        this.toolClick(() =>
+          this.router.jumpToPage('chooseTopic', {
+            chooseData: this.state.entries.topic,
+            callback: (topic: CircleTopic[]) => this.enter({ topic }),
+          }),
+        ),
+    },
+    {
+      label: '圈子',
+      image: this.Images.kvz_circle_p_quanzi,
+      onPress: () =>
+        this.toolClick(() =>
+          this.router.jumpToPage('chooseCircle', {
+            chooseData: this.state.entries.circle,
+            callback: (circle: CircleInfo[]) => this.enter({ circle }),
+          }),
+        ),
+    },
+  ];
+
+  protected toolClick = (open: () => void) => {
+    host.Keyboard.dismiss();
+    open();
+  };
+
+  /** Gives the names under which the server has the pictures. */
+  protected async storedImages(steps: {
+    compressing?: string;
+    uploading?: string;
+    problem: (reason: string) => string;
+  }) {
+    const { images } = this.state.entries;
+    if (!images.length) return [];
+    this.step(steps.compressing ?? true);
+    const copies = await imageCompression(images);
+    this.step(steps.uploading ?? true);
+    return upDataImage(copies, steps.problem);
+  }
+
+  private publishClick = () => {
+    if (!this.state.entries.center) return this.toast('请输入动态内容');
+    if (Date.now() - this.pressedAt < PRESS_APART) return;
+    this.pressedAt = Date.now();
+    host.Keyboard.dismiss();
+    void this.busily(this.publish, { loading: false, failText: this.failText });
+  };
+
+  private publish = async () => {
+    try {
+      const known = await this.findSent();
+      const media = known ? {} : await this.media();
+      if (!media || this.life.isOver) return;
+      const reply = known ?? (await this.publishData(media));
+      if (!reply) return;
+      void this.draft.drop();
+      this.close(reply);
+    } finally {
+      this.step();
+    }
+  };
+
+  /**
+   * The connection broke after the post was sent, or the app ended: nobody but the server knows whether it has arrived,
+   * and it must not be there twice.
+   */
+  private async findSent(): Promise<BusinessEnvelope | undefined> {
+    const { sentAt, center } = this.state.entries;
+    if (!sentAt) return undefined;
+    this.step(true);
+    const endTime = dayjs().format(SECONDS);
+    const own = await ask<CirclePost[]>({
+      url: this.apis.getMyActives,
+      body: { index: 0, endTime, size: 10 },
+    });
+    const isThis = ({ content, createTime }: CirclePost) =>
+      content?.trim() === center.trim() && dayjs(createTime).valueOf() > sentAt - CLOCKS;
+    return own?.some(isThis) ? { state: true, data: null } : undefined;
+  }
+
+  /** Nothing: the server did not take it. */
+  private async publishData(media: PostFields): Promise<BusinessEnvelope | undefined> {
+    const { center, isAnonymous, circle, topic } = this.state.entries;
+    this.step(true);
+    this.enter({ sentAt: Date.now() });
+    const body = {
+      Content: center,
+      Anonymous: isAnonymous,
+      CircleIDs: circle.map(({ id }) => id),
+      TopicIDs: topic.map(({ id }) => id),
+      ...media,
+    };
+    try {
+      return await ask<BusinessEnvelope>({ url: this.apis.saveActive, by: 'post', isWhole: true, body });
+    } catch (refusal) {
+      if ((refusal as Refusal).body) this.enter({ sentAt: undefined });
+      return undefined;
+    }
+  }
+
+  /** After a fault of ours nobody may be led to send it again. */
+  private close(message: BusinessEnvelope) {
+    try {
+      this.published({ code: 200, message });
+    } catch (error) {
+      reportError(error);
+    }
+    this.router.jumpPop();
+  }
+
+  private leave = () => {
+    if (this.life.isBusy) this.toast('正在发布,请稍后');
+    else this.router.jumpPop();
+  };
+
+  render() {
+    const { entries, anonymous, isRestored } = this.state;
+    const { images, isAnonymous } = entries;
+    return (
+      <View style={[this.styles.containerView, styles.page]}>
+        {this.renderNavBar({
+          title: this.heading,
+          titleStyle: { fontWeight: 'bold' },
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+          rightButton: this.renderRightButton({ title: '发布', onPress: this.publishClick }),
+        })}
+        <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
+          <ChosenTopics chosen={entries.topic} remove={this.deleteTopicClick} />
+          <CircleTextInput
+            key={String(isRestored)}
+            text={entries.center}
+            placeholder={this.placeholder ?? '分享你的故事...'}
+            {...this.room}
+            onChangeText={(center) => this.enter({ center })}
+          />
+          <ChosenPictures
+            pictures={images}
+            open={this.openImage}
+            remove={this.deleteImageClick}
+            add={this.hasAddTile(images.length) ? this.addImageClick : undefined}
+          />
+          {this.renderMore()}
+          <ChosenCircles chosen={entries.circle} remove={this.deleteCircleClick} />
+          <View style={styles.end} />
+        </ScrollView>
+        <ToolBar
+          tools={this.tools}
+          // Who has chosen it sees it, and what is sent is what is seen.
+          isAnonymous={anonymous || isAnonymous ? isAnonymous : undefined}
+          anonymousClick={this.anonymousClick}
+        />
+        <KeptEntries<PostEntries>
+          draft={this.draft}
+          of={this.kept.of}
+          entries={entries}
+          onRestore={this.restore}
+          isSending={() => this.life.isBusy}
+        />
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: color.container, paddingBottom: appStyles.kDefine.IsIphoneX ? 10 : 0 },
+  body: { flex: 1, paddingTop: 8, paddingHorizontal: 15 },
+  end: { height: 30 },
+});
