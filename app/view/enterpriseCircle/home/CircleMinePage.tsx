@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { appStyles, color } from '@app/services/theme';
 import { type ImageSourcePropType, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { circlePage } from '../widgets/circlePage';
 
 interface Totals {
   LikeTotal: number;
@@ -64,7 +65,7 @@ export class CircleMinePage extends BasePage<'enterpriseCircle', { typeStr?: str
         this.router.jumpToPage(scene, params);
     const received = (pageType: number, title: string) => () => this.openReceived(pageType, title);
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '我的', titleStyle: { fontWeight: 'bold' } })}
         <ScrollView>
           <View style={styles.totals}>

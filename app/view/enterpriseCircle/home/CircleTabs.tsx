@@ -5,6 +5,7 @@ import { globals } from '@app/services/globals';
 import { appStyles, color } from '@app/services/theme';
 import { createRef, Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { circlePage } from '../widgets/circlePage';
 import { PLAIN } from '../widgets/DeleteModal';
 import { CircleFeedList } from './CircleFeedList';
 import { NewsBanner } from './NewsBanner';
@@ -88,7 +89,7 @@ export abstract class CircleTabs extends BasePage<
       _hasTouch: this.props._hasTouch,
     } as const;
     return (
-      <View style={styles.page}>
+      <View style={circlePage}>
         {!!(this.props.type ?? true) && this.renderBar()}
         <View role="tablist" style={styles.tabs}>
           {tabs.map(({ label, picture }, at) => (
@@ -123,7 +124,6 @@ export abstract class CircleTabs extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.circleBg },
   tabs: { flexDirection: 'row', height: 48, backgroundColor: color.container },
   tab: { flex: 1, gap: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   /** The line between two tabs is as high as their icons. */

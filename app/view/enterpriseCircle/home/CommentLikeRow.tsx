@@ -45,8 +45,8 @@ export const CommentLikeRow = ({ item, onPress }: CommentLikeRowProps) => (
         </Text>
         {!!item.circles?.length && (
           <View style={styles.circles}>
-            {item.circles.map(({ code, name }) => (
-              <Text key={code} style={styles.circle}>
+            {item.circles.map(({ name }, at) => (
+              <Text key={at} style={styles.circle}>
                 {shortName(name)}
               </Text>
             ))}

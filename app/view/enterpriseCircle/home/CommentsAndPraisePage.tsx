@@ -3,6 +3,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { View } from 'react-native';
 import type { CircleReceivedItem } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { cursorPages } from '../widgets/cursorPages';
 import { CommentLikeRow } from './CommentLikeRow';
 
@@ -70,7 +71,7 @@ export class CommentsAndPraisePage extends BasePage<'enterpriseCircle', Comments
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: this.props.title, titleStyle: { fontWeight: 'bold' } })}
         {this.renderFlatList<CircleReceivedItem>({
           ...this.received.list,

@@ -5,6 +5,7 @@ import { dateText, MINUTES } from '@app/services/tools/days';
 import { MessageSummaryCard } from '@app/view/message';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
+import { circlePage } from '../widgets/circlePage';
 
 type Message = ComponentProps<typeof MessageSummaryCard>['message'];
 
@@ -35,7 +36,7 @@ export class MineMessagePage extends BasePage<'enterpriseCircle'> {
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '我的消息', titleStyle: { fontWeight: 'bold' } })}
         {this.renderFlatList<Message>({
           ...this.messages.list,

@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { View } from 'react-native';
 import { PostsPage } from '../post/PostsPage';
 import { type CirclePost, OWN, type UserType } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { DeleteModal, PLAIN } from '../widgets/DeleteModal';
 
 /** The user's own posts. */
@@ -39,7 +40,7 @@ export class MinePublishPage extends PostsPage<{ typeStr?: string }> {
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '我发布的', titleStyle: { fontWeight: 'bold' } })}
         {this.renderPosts()}
         <DeleteModal ref={this.modal} chooseClick={this.deleteChosen} />

@@ -47,14 +47,14 @@ export class TopicRow extends BaseComponent<TopicRowProps> {
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    alignItems: 'center',
     minHeight: 110,
+    paddingVertical: 10,
     marginBottom: 8,
     paddingHorizontal: 10,
     backgroundColor: color.container,
   },
   picture: { width: 120, height: 90, borderRadius: 4, overflow: 'hidden' },
-  text: { flex: 1, height: 90, marginLeft: 10 },
+  text: { flex: 1, marginLeft: 10 },
   title: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.textPrimary },
   desc: { marginTop: 4, fontSize: 14, lineHeight: 20, color: color.textSecondary },
 });

@@ -106,7 +106,7 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
     return (
       <View style={styles.author}>
         <Image
-          source={{ uri: authorPhoto(item) }}
+          source={{ uri: authorPhoto(item, !this.isWhole) }}
           defaultSource={Images.ic_def_portrait.source}
           style={styles.photo}
         />
@@ -140,9 +140,9 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
         )}
         {!!item.circles?.length && (
           <View style={styles.circles}>
-            {item.circles.map((circle) => (
+            {item.circles.map((circle, at) => (
               <TouchableOpacity
-                key={circle.code}
+                key={at}
                 role="link"
                 hitSlop={6}
                 style={styles.circle}

@@ -17,8 +17,8 @@ interface PostTextProps {
 /** What an author wrote, behind its topics. A forward has the whole chain, down to the post that it began with. */
 export function PostText({ post, openTopic, openPicture, numberOfLines }: PostTextProps) {
   const topics = ({ topics = [] }: CircleForward) =>
-    topics.map((topic) => (
-      <Pressable key={topic.code} role="link" onPress={() => openTopic(topic)}>
+    topics.map((topic, at) => (
+      <Pressable key={at} role="link" onPress={() => openTopic(topic)}>
         <Text style={styles.link}>{`#${topic.name ?? ''}# `}</Text>
       </Pressable>
     ));
@@ -34,7 +34,7 @@ export function PostText({ post, openTopic, openPicture, numberOfLines }: PostTe
   return (
     <Text style={styles.text} numberOfLines={numberOfLines}>
       {[post, ...(post.forwards ?? [])].map((each, at) => (
-        <Fragment key={each.id ?? at}>
+        <Fragment key={at}>
           {at > 0 && <Text style={styles.quoted}>{` // ${each.creatorName ?? ''}:`}</Text>}
           {topics(each)}
           <Text style={at > 0 && styles.quoted}>{each.content}</Text>

@@ -6,10 +6,14 @@ import { ask } from '@app/services/request/ask';
 import { dateText } from '@app/services/tools/days';
 
 /** Photo of whoever wrote something. Its address changes with the hour, so that a new photo is seen within it. */
-export const authorPhoto = ({ creator = '', anonymous }: { creator?: string; anonymous?: boolean }) =>
-  anonymous
-    ? `${baseUrls.HeadPortraitURLs}defaultPhoto?userCode=${creator}`
-    : `${baseUrls.HeadPortraitURLs}GetImage?userCode=${creator}&date=${dateText(new Date(), 'YYYY-MM-DD HH')}`;
+export const authorPhoto = (
+  { creator = '', anonymous }: { creator?: string; anonymous?: boolean },
+  isHourly = true,
+) => {
+  const kind = anonymous ? 'defaultPhoto' : 'GetImage';
+  const hour = isHourly && !anonymous ? `&date=${dateText(new Date(), 'YYYY-MM-DD HH')}` : '';
+  return `${baseUrls.HeadPortraitURLs}${kind}?userCode=${creator}${hour}`;
+};
 
 export const pictureOf = (key: string) => CommonApi.fileDownloadURL + key;
 
