@@ -64,16 +64,6 @@ function summary(call: Call) {
   };
 }
 
-/** The answer to a request to join a circle; it stays written on the message. */
-function answerJoinRequest(call: Call) {
-  const message = own(call).find(({ code }) => code === call.body?.msgID);
-  if (!message) return refuse('该申请不存在');
-  const content = JSON.parse(message.msgView);
-  if (Number(content.mt) !== 2) return refuse('该申请已处理');
-  message.msgView = JSON.stringify({ ...content, mt: 3, ag: call.body.Agree ? 1 : 0 });
-  return ok();
-}
-
 const messages: Feature = (routes) => {
   const { on } = routes;
   on('TROfficeApi', 'GET Message/GetMyMessage', (call) => {
@@ -142,7 +132,6 @@ const messages: Feature = (routes) => {
   on('TROfficeApi', 'GET Message/DeleteMessageType', (call) =>
     remove(call, ({ messageTypeCode }) => messageTypeCode === Number(call.query.type)),
   );
-  on('TROfficeApi', 'POST Circle/MsgJoinCircle', answerJoinRequest);
   targets(routes);
 };
 export default messages;

@@ -161,7 +161,7 @@ const samples: Sample[] = [
     'DelvarineCircle',
     '入圈申请',
     '林书瑶申请加入您的圈子“午间羽毛球”。',
-    { meetingCode: 'badminton', creator: '10017', creatorName: '林书瑶', view: { mt: 2, mj: 3 } },
+    { meetingCode: 'badminton', creator: '10015', creatorName: '林书瑶', view: { mt: 2, mj: 3 } },
   ],
   [
     [2, '12:30'],

@@ -30,5 +30,4 @@ export function targets({ on }: Routes) {
   );
   on('BrantelGroupWebApi', 'GET Questionnaire/ReleaseManage/GetUserQuestionnaireState', questionnaire);
   on('BrantelGroupWebApi', 'GET SealNew/WorkStatisticsService/IsPutReport', () => ok(false));
-  on('TROfficeApi', 'GET Circle/ObjectIsExist', ({ query }) => ok({ id: query.id }));
 }

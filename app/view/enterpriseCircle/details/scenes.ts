@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const detailsScenes = scenesOf('enterpriseCircle', []);
+export const detailsScenes = scenesOf('enterpriseCircle', [
+  {
+    key: 'dynamicDetails',
+    title: '动态详情',
+    component: () => import('./DynamicDetailsPage').then((m) => m.DynamicDetailsPage),
+  },
+]);

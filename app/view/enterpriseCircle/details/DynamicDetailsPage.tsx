@@ -1,0 +1,272 @@
+import { BasePage } from '@app/components/base';
+import { RefreshState } from '@app/components/lists';
+import { eventBus } from '@app/services/events';
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { likePost } from '../post/likePost';
+import {
+  type CircleComment,
+  type CircleLike,
+  type CirclePost,
+  type CircleReceivedItem,
+  type CircleReply,
+  OTHER,
+  OWN,
+  userTypeOf,
+} from '../records';
+import { DeleteModal, PLAIN, REASON } from '../widgets/DeleteModal';
+import { CircleCommentRow, CircleLikeRow, type ReplyTarget } from './CircleCommentRow';
+import { CommentTools } from './CommentTools';
+import { COMMENTS, DynamicDetailsHead, LIKES } from './DynamicDetailsHead';
+
+interface DynamicDetailsParams {
+  item: CirclePost | CircleReceivedItem;
+  /** "资讯" within the information tab. */
+  typeStr?: string;
+  /** Something was changed here. */
+  refreshCallback?: () => void;
+}
+
+interface CirclePostDetail extends Partial<CirclePost> {
+  comments?: CircleComment[];
+  liks?: CircleLike[];
+  isAdmin?: boolean;
+}
+
+interface State {
+  /** Absent until it is known: of what the user has received, only the comment or the like is. */
+  post?: CirclePost;
+  comments: readonly CircleComment[];
+  likes: readonly CircleLike[];
+  /** The user administers the post. */
+  isAdmin: boolean;
+  tab: number;
+}
+
+type Row = CircleComment | CircleLike;
+
+const keyOf = (row: Row) => ('id' in row ? row.id : row.creator);
+
+const known = <T extends object>(record: T) =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Partial<T>;
+
+/** What each answer brings anew; all else of a post stays as it was published. */
+const newestOf = (detail: CirclePostDetail) => {
+  const { creatorName, creator, content, imgs, commentTotal, likeTotal, myIsLike } = detail;
+  return known({ creatorName, creator, content, imgs, commentTotal, likeTotal, myIsLike });
+};
+
+/** A post with its comments and likes. */
+export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDetailsParams, State> {
+  state: State = {
+    post: 'aContent' in this.props.item ? undefined : this.props.item,
+    comments: [],
+    likes: [],
+    isAdmin: false,
+    tab: COMMENTS,
+  };
+  private id = this.props.item.id;
+  private modal = createRef<DeleteModal>();
+  private tools = createRef<CommentTools>();
+  /** The user's own comment is on its way back, to be brought into sight. */
+  private hasSaid = false;
+
+  componentDidMount() {
+    this.hear('circlePostChanged', ({ id, ...change }) => {
+      const { post } = this.state;
+      if (id === this.id && post) this.setState({ post: { ...post, ...change } });
+    });
+    this.listView?.startHeaderRefreshing();
+  }
+
+  private _onRequestList = () => {
+    this.tabBarClick(COMMENTS);
+    this._FetchData();
+  };
+
+  private _FetchData = () =>
+    this.fetch<CirclePostDetail>({
+      url: this.apis.getActiveDetail,
+      body: { id: this.id },
+      take: (detail = {}) => {
+        const { comments = [], liks: likes = [], isAdmin = false, ...post } = detail;
+        const { topics, circles, forwards } = this.props.item;
+        const before = this.state.post ?? known({ topics, circles, forwards });
+        const newest = { id: this.id, ...newestOf(detail) };
+        const said = comments.findIndex(({ id }) => !this.state.comments.some((each) => each.id === id));
+        this.setState({ post: { ...post, ...before, ...newest }, comments, likes, isAdmin }, () => {
+          if (this.hasSaid && said >= 0)
+            this.listView?.onGetRefs()?.scrollToIndex({ index: said, viewPosition: 0.5 });
+          this.hasSaid = false;
+        });
+        eventBus.emit('circlePostChanged', newest);
+        this.listView?.endRefreshing(RefreshState.NoMoreData);
+      },
+      failed: (text, { body, isTold }) => {
+        if (isTold) this.toast(text);
+        const isKept = body && this.state.post;
+        this.listView?.endRefreshing(isKept ? RefreshState.NoMoreData : RefreshState.Error);
+      },
+    });
+
+  private tabBarClick = (tab: number) => this.setState({ tab });
+
+  /** Others hear of what was done here. */
+  private tellChange = () => {
+    eventBus.emit('requestMinedata');
+    this.props.refreshCallback?.();
+  };
+
+  private zaiClick = () =>
+    this.busily(
+      async () => {
+        const { post } = this.state;
+        if (!post || !(await likePost(post))) return;
+        this.props.refreshCallback?.();
+        if (!this.life.isOver) this._FetchData();
+      },
+      { work: 'like', loading: false },
+    );
+
+  private zhuanClick = () => {
+    const { refreshCallback } = this.props;
+    const { post } = this.state;
+    if (post)
+      this.router.jumpToPage('forwardingDynamic', {
+        item: post,
+        refreshCallback: () => refreshCallback?.(),
+      });
+  };
+
+  private navDeleteClick = () => {
+    const modal = this.modal.current;
+    if (userTypeOf(this.state.post?.creator) === OWN)
+      modal?.setDeleteType(PLAIN, '温馨提示', '确认删除此动态 ？');
+    else modal?.setDeleteType(REASON, '删除原因', '请输入删除原因 ？');
+    modal?.show();
+  };
+
+  private deleteClick = (type: number, reason: string) => {
+    const isAdmin = type !== PLAIN;
+    this.deleteDynamic({ id: this.id, isAdmin, Cause: isAdmin ? reason : '' });
+  };
+
+  private deleteDynamic(body: { id: string; isAdmin: boolean; Cause: string }) {
+    this.submit({
+      url: this.apis.deleteActive,
+      body,
+      accepted: () => {
+        eventBus.emit('circlePostGone', body.id);
+        this.tellChange();
+      },
+      done: () => this.router.jumpPop(),
+      failed: () => {},
+    });
+  }
+
+  private replyComment = (target: ReplyTarget) => this.tools.current?.replyComment(target);
+
+  private said = () => {
+    this.tellChange();
+    if (this.life.isOver) return;
+    this.hasSaid = true;
+    this._onRequestList();
+  };
+
+  private likeComment = (comment: CircleComment) => {
+    const { id, myIsLike = false, likeTotal = 0 } = comment;
+    if (this.life.isBusyWith(id)) return;
+    const show = (change: Partial<CircleComment>) =>
+      this.setState(({ comments }) => ({
+        comments: comments.map((each) => (each.id === id ? { ...each, ...change } : each)),
+      }));
+    const takeBack = () => show({ myIsLike, likeTotal });
+    show({ myIsLike: !myIsLike, likeTotal: Number(likeTotal) + (myIsLike ? -1 : 1) });
+    this.submit({
+      url: this.apis.myLike,
+      body: { RelationID: id, ValidStatus: !myIsLike },
+      work: id,
+      loading: false,
+      done: (isTaken) => isTaken || takeBack(),
+      failed: takeBack,
+    });
+  };
+
+  private deleteCommentClick = async (comment: CircleComment, at?: number) => {
+    const reply = at === undefined ? undefined : comment.replys?.[at];
+    if (!(await this.confirmed('确认删除此评论？'))) return;
+    if (reply) this.deleteReply(reply);
+    else this.deleteComment({ aid: this.id, cid: comment.id });
+  };
+
+  private deleteComment = (body: { aid: string; cid: string }) =>
+    this.takeOut({ url: this.apis.deleteComment, by: 'get', body });
+
+  private deleteReply({ id: ID, aid: AID, cid: CID, viewName, content, validStatus }: CircleReply) {
+    const body = { ID, AID, CID, ViewName: viewName, Content: content, ValidStatus: validStatus };
+    this.takeOut({ url: this.apis.deleteReply, body });
+  }
+
+  private takeOut(question: { url: string; by?: 'get'; body: object }) {
+    this.submit({ ...question, accepted: this.tellChange, done: this._FetchData, failed: () => {} });
+  }
+
+  private renderRow = ({ item }: { item: Row }) => {
+    if (!('id' in item)) return <CircleLikeRow item={item} />;
+    const { isAdmin } = this.state;
+    return (
+      <CircleCommentRow
+        item={item}
+        isAdmin={isAdmin}
+        deleteType={userTypeOf(item.creator, isAdmin)}
+        replyComment={this.replyComment}
+        deleteCallback={this.deleteCommentClick}
+        deleteReplyCallback={this.deleteCommentClick}
+        zaiClick={this.likeComment}
+      />
+    );
+  };
+
+  render() {
+    const { post, comments, likes, isAdmin, tab } = this.state;
+    const mayDelete = post && userTypeOf(post.creator, isAdmin) !== OTHER;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: '岚峰圈',
+          titleStyle: { fontWeight: 'bold' },
+          rightButton: mayDelete
+            ? this.renderRightButton({ title: '删除', onPress: this.navDeleteClick })
+            : undefined,
+        })}
+        {this.renderFlatList<Row>({
+          data: tab === LIKES ? likes : comments,
+          keyExtractor: keyOf,
+          renderItem: this.renderRow,
+          ListHeaderComponent: post ? (
+            <DynamicDetailsHead
+              details
+              item={post}
+              type={this.props.typeStr}
+              tab={tab}
+              tabBarClick={this.tabBarClick}
+            />
+          ) : null,
+          onHeaderRefresh: this._onRequestList,
+          errorMessage: tab === LIKES ? '还没有收到赞' : '还没有评论',
+          emptyTStyle: { height: 200, marginBottom: 100 },
+        })}
+        <CommentTools
+          ref={this.tools}
+          postId={this.id}
+          isLiked={!!post?.myIsLike}
+          onForward={this.zhuanClick}
+          onLike={this.zaiClick}
+          onSaid={this.said}
+        />
+        <DeleteModal ref={this.modal} chooseClick={this.deleteClick} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
