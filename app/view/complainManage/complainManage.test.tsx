@@ -145,6 +145,7 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await press('外墙渗漏');
   await press('选择问题描述');
   await press('窗边渗水');
+  await page.getByRole('textbox', { name: '备注' }).fill('雨后更重');
 
   // What was chosen under one class is not sent with another.
   await press('客户服务类');
@@ -159,9 +160,25 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await press('完成');
   await sees('任务内容');
   const [, { body }] = await serverLog('UpdateProbelmTask');
-  expect(Object.keys(body)).toHaveLength(14);
-  expect(body).toMatchObject({ TaskCode: '', ComplainType: 0, ProblemCategoryFullName: '外墙渗漏' });
-  expect(body.SpaceLayoutCollection.map(({ name }: { name: string }) => name)).toEqual(['客厅', '厨房']);
+  expect(body).toEqual({
+    Code: 'TS0002',
+    JobNumber: expect.stringMatching(/^GD\d+$/),
+    ProblemNo: 'WTTS0002',
+    HouseType: 1,
+    AgentCode: '10014',
+    AgentName: '周宇',
+    TaskCode: '',
+    ComplainType: 0,
+    ProblemCategoryCode: 'PQ2',
+    ProblemDescribeCode: 'PQ3',
+    Remarks: '雨后更重',
+    ProblemCategoryFullName: '外墙渗漏',
+    IsDispatch: false,
+    SpaceLayoutCollection: [
+      { name: '客厅', code: 'SP2' },
+      { name: '厨房', code: 'SP7' },
+    ],
+  });
 
   await press('任务分配');
   await press('工程实施');

@@ -114,7 +114,8 @@ test('a mail goes out with picked colleagues and pictures', async () => {
     })
     .toBe(1);
   const [{ body }] = await serverLog('webmail/send');
-  expect(body).toMatchObject({
+  expect(body).toEqual({
+    text: '',
     to: ['gaoyuan@lanfeng.example', 'linshuyao@lanfeng.example'],
     subject: '现场照片',
     files: [expect.stringMatching(/\.png$/), expect.stringMatching(/\.png$/)],

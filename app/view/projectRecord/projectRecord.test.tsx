@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { logRows } from './communication/log';
@@ -107,6 +108,7 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await button('新增').click();
   await write('项目方联络人', '郑海明');
   await write('电话号码', '13857120436');
+  await write('邮箱地址', 'zheng@wangjiang.example');
   await addPictures(0, '#ff0000');
   await write('项目名称', '望江旧厂房');
   await button(/^业务类型/).click();
@@ -123,6 +125,7 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await write('详细地址', '望江路 1 号');
   await write('项目规模', '6.5');
   await press('股');
+  await write('项目基本情况', '五栋连片厂房');
   await write('项目沟通记录', '首次沟通');
   await addPictures(0, '#00ff00', '#0000ff');
   await expect.element(page.getByLabelText('删除图片').nth(2)).toBeVisible();
@@ -145,22 +148,41 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   const [refused, added, changed] = await saved();
   expect(refused).toEqual(added);
   const { id, displayName } = globals.userInfo!;
-  expect(added).toMatchObject({
+  const today = dayjs().format('YYYY-MM-DD');
+  const FileContent = expect.any(String);
+  expect(added).toEqual({
     ApplicantCode: id,
     ApplicantName: displayName,
-    Card: { FileName: '名片.png' },
+    BusiGroupName: '集团总部',
+    BusiGroupCode: '1041',
+    ApplyDate: today,
+    PrjContactor: '郑海明',
+    MobilePhone: '13857120436',
+    Email: 'zheng@wangjiang.example',
+    Card: { FileContent, FileName: '名片.png' },
+    ProjectName: '望江旧厂房',
+    BusinessTypeCode: '0301',
     BusinessTypeName: '城市更新-旧厂房改造',
+    ProjectRecordStageCode: 'S3',
+    ProjectRecordStageName: '尽职调查',
     ProjectOfProvince: '浙江省',
+    ProjectOfCity: '杭州市',
+    ProjectDetailAddress: '望江路 1 号',
     ProjectSize: '6.5',
     IsStockInvest: true,
     IsDebtInvest: false,
+    BaseInformation: '五栋连片厂房',
+    Attachments: [
+      { FileName: '0.png', FileContent },
+      { FileName: '1.png', FileContent },
+    ],
     Communication: {
       CommunicationContent: '首次沟通',
-      PrjContactorInfor: '郑海明',
       OurPartName: displayName,
+      PrjContactorInfor: '郑海明',
+      CommunicationTime: today,
     },
   });
-  expect(added.Attachments.map(({ FileName }: any) => FileName)).toEqual(['0.png', '1.png']);
   expect(changed).toMatchObject({
     Card: added.Card,
     Attachments: [{ FileName: '0.png', FileContent: added.Attachments[1].FileContent }],

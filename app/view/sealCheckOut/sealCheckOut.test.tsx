@@ -142,13 +142,37 @@ test('a seal is lent out, with a node that the applicant adds', async () => {
   await press('提交');
   await sees('提交成功');
   const [{ body }] = await serverLog('StartUpSealBorrowProcess');
-  expect(body).toMatchObject({
-    monitoringPeopleID: 'u1',
-    projectCode: false,
+  const { sealApprovalCollection: nodes, ...form } = body;
+  expect(form).toEqual({
+    requestID: '10014',
+    userOrgId: '10',
+    userOrgName: '集团总部',
     useTimeCode: '1',
+    planBorrowTime: expect.stringMatching(/^\d{4}-\d\d-\d\d 08:30$/),
+    planReturnTime: expect.stringMatching(/^\d{4}-\d\d-\d\d 17:00$/),
     sealCode: '1000-2',
+    sealName: '岚峰集团股份有限公司合同章',
+    corporationCode: '1000',
+    corporationName: '岚峰集团股份有限公司',
+    sealCategoryCode: '2',
+    sealCategoryName: '合同章',
+    custodianUserID: '10003',
+    monitoringPeopleID: 'u1',
+    reason: '现场签约',
+    mainOrg: '建设单位',
+    isHaveProject: false,
+    projectCode: false,
+    projectName: false,
+    projectRoleInfoCode: '',
+    projectRoleInfoName: '',
+    projectRoleCode: '',
+    projectRoleName: '',
+    projectPeriod: 0,
+    projectPeriodName: '',
+    professionalLineRoleCode: '',
+    professionalLineRoleName: '',
   });
-  expect(body.sealApprovalCollection[1]).toMatchObject({
+  expect(nodes[1]).toMatchObject({
     approvalCnName: '项目会签',
     approvalUserName: '韩东升;白露',
     approvalUserID: 'p0;p1',

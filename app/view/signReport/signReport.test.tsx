@@ -3,6 +3,7 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { newReport, organizationOf, problemOf, subjectOf, titleOf } from './form/report';
@@ -164,19 +165,42 @@ test('a report with two seals and a picture is saved, found again, and sent once
   await clearFaults();
   await sees('发送成功');
   const [{ body }] = await serverLog('StarteSignQuote');
-  expect(body).toMatchObject({
+  expect(body).toEqual({
+    creatorCode: '10014',
+    createTime: dayjs().format('YYYY-MM-DD'),
     orgCode: '1041',
+    title: '关于服务器扩容的事项确认',
+    abstract: '增加两台服务器',
+    exAbstract: '增加两台服务器',
+    explain: '同意采购',
+    Description: '',
     isSeal: true,
     alongSealOrMoreSeal: 'More',
-    sealInfo: { id: '2010-1;2020-1', stampNumber: 1, corporationCode: '2020' },
-    files: [{ filePath: expect.stringContaining('?filename='), fileExtension: 'jpg' }],
+    sealInfo: {
+      singleSeal: false,
+      stampNumber: 1,
+      id: '2010-1;2020-1',
+      displayName: '杭州岚峰置业有限公司公司公章;苏州岚峰置业有限公司公司公章',
+      sealCategoryCode: '1',
+      sealCategoryName: '公司公章',
+      corporationCode: '2020',
+      corporationName: '苏州岚峰置业有限公司',
+      custodianUser: '',
+      sealMore_companySeal: true,
+    },
+    files: [
+      {
+        filePath: expect.stringContaining('?filename='),
+        fileName: expect.stringMatching(/\.jpg$/),
+        fileExtension: 'jpg',
+      },
+    ],
     circulator: [],
     segmentList: [
-      { name: '品牌审核', secondaryApprover: [] },
-      { name: '营销总监审批', secondaryApprover: [] },
+      { name: '品牌审核', approver: ['10023'], secondaryApprover: [] },
+      { name: '营销总监审批', approver: ['10020'], secondaryApprover: [] },
     ],
   });
-  expect(body).not.toHaveProperty('isProject');
 
   await openReport();
   await expect.element(field('标题')).toHaveValue('');

@@ -37,16 +37,26 @@ test('a task is made for a colleague; what the server refuses stays in the form'
   await text('完成').click();
   await sees('请选择起始时间');
   await chooseYear('起始', thisYear);
+  await page.getByRole('radio', { name: '中' }).click();
+  // What was chosen is where the picker opens again.
+  await text('截止').click();
+  const picker = page.getByRole('dialog', { name: '截止' });
+  await expect.element(picker.getByRole('radio', { name: nextYear.format('YYYY年') })).toBeChecked();
+  await picker.getByRole('button', { name: '取消' }).click();
   await failNext('TaskManage/Save', { body: { state: false, message: '任务服务维护中' } });
   await text('完成').click();
   await sees('任务服务维护中');
   await text('完成').click();
   await sees('准备开放日');
-  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toMatchObject({
+  expect((await serverLog('TaskManage/Save')).at(-1)?.body).toEqual({
     code: '',
+    TitleContent: '准备开放日',
+    startTime: expect.stringContaining(thisYear.format('YYYY-MM-DD')),
+    Deadline: expect.stringContaining(nextYear.format('YYYY-MM-DD')),
+    Priority: 2,
     Executor: '10017',
+    ExecutorName: '林书瑶',
     copyPersons: [],
-    startTime: expect.stringMatching(/^\d{4}-/),
   });
 });
 

@@ -115,17 +115,36 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   expect(calendar).toHaveBeenCalledOnce();
   expect(setDateLate).toHaveBeenCalledWith(dateNow);
   const [{ body }] = await serverLog('Sealnew/Meeting/GetMeetingService');
-  expect(body).toMatchObject({ subject: '版本评审', meetingMenCodeList: '10015', iskeepSecret: false });
+  const day = dayjs(dateNow).format('YYYY-M-D');
+  expect(body).toEqual({
+    subject: '版本评审',
+    startTime: `${day} 12:00:00`,
+    endTime: `${day} 12:30:00`,
+    meetingRoomLocationCode: rooms[0].code,
+    meetingRoomLocation: rooms[0].name,
+    moderatorID: '10020',
+    serverCode: '10014',
+    meetingMenCodeList: '10015',
+    meetingTopic: '需求',
+    iskeepSecret: false,
+    contactPersonID: '10014',
+    contactPersonPhoneCode: '19900001014',
+    meetingSupplyTypesList: '',
+    supplyRemark: '',
+    meetingsRemindWayList: '1;2',
+    nCCompanyCode: '1',
+    costCenterCode: '1',
+  });
 
   globals.myActions.jump('newMeetingEdit', slot);
   await expect.element(page.getByPlaceholder('请填写会议名称').last()).toHaveValue('');
   await fill();
-  const rooms = vi.fn();
-  const heard = eventBus.addListener('refreshMeetingData', rooms);
+  const roomsChange = vi.fn();
+  const heard = eventBus.addListener('refreshMeetingData', roomsChange);
   await press('预订');
   await sees(/已被他人预订/);
   // The room's day shows who was faster, and the form for another time begins with what was entered.
-  expect(rooms).toHaveBeenCalledOnce();
+  expect(roomsChange).toHaveBeenCalledOnce();
   heard.remove();
   globals.myActions.pop();
   await expect.element(page.getByPlaceholder('请填写会议名称')).not.toBeInTheDocument();
@@ -155,6 +174,7 @@ test('a reception keeps its equipment when only the reason changes', async () =>
     ['请填写来访事由', '参观'],
     ['请填写大致安排', '座谈'],
     ['请填写参会人数', '8'],
+    ['请填写特殊要求', '手语翻译'],
   ])
     await page.getByPlaceholder(hint).fill(text);
   await press('茶水');
@@ -179,8 +199,28 @@ test('a reception keeps its equipment when only the reason changes', async () =>
   const sent = (await serverLog('SealNew/OrdinaryMeetingService/ReserveMeetingSpecial')).map(
     ({ body }) => body,
   );
-  expect(sent[1].meetingSupplySpecialCodes).toBe(sent[0].meetingSupplySpecialCodes);
-  expect(sent[1]).toMatchObject({ visitingReason: '签约', meetingCode: expect.any(String) });
+  expect(sent[0]).toEqual({
+    creatorCode: '10014',
+    meetingRoomCode: rooms[0].code,
+    meetingRoomName: rooms[0].name,
+    meetingDate: dayjs(dateNow).format('YYYY-MM-DD'),
+    startTime: '12:00',
+    endTime: '12:30',
+    visitingUnit: '市规划院',
+    leaders: '顾承远',
+    visitingReason: '参观',
+    arrange: '座谈',
+    meetingNumber: '8',
+    specialRequire: '手语翻译',
+    contact: '10014',
+    dinerNumber: '',
+    meetingSupplySpecialCodes: '1,3',
+    bookPeople: '周宇',
+    bookPeoplePhone: '+8619900001014',
+    isDiner: false,
+    isEnterTainment: false,
+  });
+  expect(sent[1]).toEqual({ ...sent[0], visitingReason: '签约', meetingCode: expect.any(String) });
 });
 
 test.each([
