@@ -65,6 +65,9 @@ test('three assets are scanned and counted together, over a restart of the app i
   await press('确定');
   await sees('1/2');
   await choose('盘点状态', '盘亏');
+  await page.getByRole('button', { name: '盘点状态' }).first().click();
+  await expect.element(page.getByRole('radio', { name: '盘亏' })).toBeChecked();
+  await press('取消');
 
   await showScenes(assetInventoryScenes);
   await press('资产扫码');
@@ -303,7 +306,13 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await sees('已盘');
   await press('添加盘盈资产');
   await expect.element(page.getByLabelText('物品名称').first()).toHaveValue('折叠椅');
-  await page.getByLabelText('位置').first().fill('2层仓库');
+  for (const [label, typed] of [
+    ['购置单价', '129.5'],
+    ['折旧金额', '20.5'],
+    ['净值', '109'],
+    ['位置', '2层仓库'],
+  ])
+    await page.getByLabelText(label).first().fill(typed);
   await press('确认');
   await sees('请填写资产盘盈2的物品名称');
   await page.getByRole('button', { name: '删除资产盘盈2' }).click();
@@ -322,16 +331,18 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await sees('提交失败请重试');
   await press('确认');
   await scene().toBe('AIHomeNew');
-  expect((await sent('SaveDataBySurplus'))[1]).toMatchObject({
+  expect((await sent('SaveDataBySurplus'))[1]).toEqual({
+    userCode: globals.userInfo?.id,
     taskCode: expect.stringMatching(/-2$/),
     inventoryAssets: [
       {
+        companyCode: 'company-杭州岚峰置业有限公司',
         companyName: '杭州岚峰置业有限公司',
         assetsName: '折叠椅',
         number: 4,
         unitPrice: 129.5,
-        depreciation: '0.00',
-        netWorth: '0.00',
+        depreciation: 20.5,
+        netWorth: 109,
         address: '2层仓库',
         status: 1,
       },

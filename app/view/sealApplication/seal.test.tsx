@@ -174,26 +174,51 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await sees('提交成功');
   expect(globals.myActions.currentScene).toBe('start');
   const { body } = (await serverLog('StartStampMobile')).at(-1)!;
-  expect(body).toMatchObject({
-    isHaveProject: true,
-    projectName: '岚汇天地',
-    projectLineCode: 'CB',
-    projectApplyUseCode: 'U-9',
-    sealCategoryCode: 2,
-    requestMaterialList: [
+  const { sealApprovalCollection: approvers, ...form } = body;
+  const material = (fileName: string, stampNumber: number) => ({
+    key: expect.any(String),
+    fileName,
+    stampNumber,
+    attachmentsMobile: [
       {
-        fileName: '总包合同',
-        stampNumber: 1,
-        attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
-      },
-      {
-        fileName: '补充协议',
-        stampNumber: 5,
-        attachmentsMobile: [{ filePath: expect.stringContaining('parment=') }],
+        fileName: 'IMG_20240516_092841.jpg',
+        fileExtension: '.jpg',
+        filePath: expect.stringContaining('parment='),
       },
     ],
   });
-  expect(JSON.stringify(body)).not.toContain('imageslist');
+  expect(form).toEqual({
+    isHaveProject: true,
+    isHaveProjectPerson: true,
+    projectCode: 'PJ0512-03',
+    projectName: '岚汇天地',
+    projectPeriod: 2,
+    projectPeriodName: '施工阶段',
+    projectRoleCode: 'CB01',
+    projectRoleInfoName: '成本经理',
+    projectRoleName: '（主责）',
+    projectLineCode: 'CB',
+    projectLineName: '成本',
+    projectApplyUseCode: 'U-9',
+    principalReceiverUnit: '建设单位',
+    requestUserCode: '10014',
+    requestReason: '签约',
+    sealTitleParam: '总包合同盖章',
+    sealCategoryCode: 2,
+    corporationCode: '2010',
+    corporationName: '杭州岚峰置业有限公司',
+    sealName: '杭州岚峰置业有限公司合同章',
+    sealCode: '2010-2',
+    userOrg: { id: '10', orgnizationName: '集团总部', sideline: '0', fullPath: '岚峰集团/集团总部' },
+    requestMaterialList: [material('总包合同', 1), material('补充协议', 5)],
+  });
+  expect(approvers.map(({ approvalUserName }: any) => approvalUserName)).toEqual([
+    '江若兰',
+    '韩东升',
+    '罗一鸣',
+    '顾承远',
+    '章建平',
+  ]);
   // Asked again after each choice: seal, person of the project, line.
   expect((await serverLog(CHAIN)).at(-1)!.query).toMatchObject({ sealCode: '2010-2', projectLineCode: 'CB' });
 });

@@ -128,6 +128,7 @@ test('a weekly report goes from its template to its reader', async () => {
   await press('发送');
   await sees('请填写下周工作计划内容');
   await field('下周工作计划').fill('离线打开');
+  await field('备注').fill('周五休假');
   await page.getByRole('button', { name: '添加图片' }).click();
   await expect.element(page.getByRole('button', { name: '删除图片' })).toBeVisible();
   await clearServerLog();
@@ -143,7 +144,7 @@ test('a weekly report goes from its template to its reader', async () => {
         { title: '本周工作总结', sort: 1, content: '完成工作台改版' },
         { title: '下周工作计划', sort: 2, content: '离线打开' },
       ],
-      mark: '',
+      mark: '周五休假',
       ImageList: [expect.any(String)],
     },
   ]);
