@@ -216,7 +216,7 @@ const samples: Sample[] = [
     system,
     'Activity',
     '活动报名',
-    '秋季徒步活动开放报名，名额 60 人，先到先得。',
+    '周末徒步活动开放报名，名额 60 人，先到先得。',
     { meetingCode: 'hiking', ...read },
   ],
   [[3, '09:00'], system, 'TimeManage', '时间管理', '请填写本周的时间管理报告。', read],

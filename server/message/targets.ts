@@ -24,7 +24,6 @@ const questionnaire = ({ world, query }: Call) => ({
  */
 export function targets({ on }: Routes) {
   on('TROfficeApi', 'GET UserTask/GetDetail', urgedTask);
-  on('TROfficeApi', 'GET ActivityInfo/GetDetail', ({ query }) => ok({ code: query.activityCode }));
   on('TROfficeApi', 'GET Vote/GetVoteDetails', ({ query }) =>
     ok({ voteCode: query.voteCode, isCreator: false, isCast: false, voteType: 0 }),
   );

@@ -33,6 +33,8 @@ interface TypedBase<V> extends FieldBase<V> {
   /** A button beside the field, which gives another text; or several. */
   pick?: TextPick | readonly TextPick[];
   onFocus?: () => void;
+  /** The user has gone on to something else. */
+  onBlur?: () => void;
 }
 
 interface TextPick {
@@ -52,7 +54,7 @@ export interface TextField<V> extends TypedBase<V> {
 /** As high as its text. */
 export interface LongField<V> extends TypedBase<V> {
   kind: 'long';
-  /** Under the label, as wide as the form, with how much of it there is. */
+  /** Under the label, as wide as the form, with how much of it there is; beside labels of one width. */
   isCounted?: boolean;
   /** The same without the count. */
   isWide?: boolean;
@@ -128,6 +130,8 @@ export interface PeopleField<V> extends FieldBase<V> {
   /** How many there are, at the end of the label's row. */
   isCounted?: boolean;
   removesAtOnce?: boolean;
+  /** In each name, to say that a tap takes it out. */
+  mark?: ImageSourcePropType;
   /** Who can't be taken out by a tap. */
   stays?: (person: any) => boolean;
   /** They are those that something is shared with. */

@@ -2,6 +2,8 @@ import { color } from '@app/services/theme';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, TouchableOpacity, View } from 'react-native';
 import Squire from 'squire-rte';
+import { Images } from '../images';
+import { Image } from '../kit/Image';
 import { keepsFocus } from '../kit/web';
 import { cleanFragment, cleanHtml } from './html';
 import './richText.css';
@@ -19,6 +21,8 @@ interface RichTextProps {
   placeholder?: string;
   /** Buttons for lists, below the text. */
   hasToolbar?: boolean;
+  /** Before them stands one that adds a picture. */
+  onAddPicture?: () => void;
   /** After each change, and once when the text is there. The text itself is asked for when it is needed. */
   onChange?: (isEmpty: boolean) => void;
   ref?: Ref<RichTextHandle>;
@@ -46,7 +50,7 @@ const ListIcon = ({ marks }: { marks: readonly string[] }) => (
 
 /** Text with pictures and lists. What it gives is clean HTML. */
 export function RichTextEditor(props: RichTextProps) {
-  const { initialHtml, placeholder = '请输入内容', hasToolbar, ref } = props;
+  const { initialHtml, placeholder = '请输入内容', hasToolbar, onAddPicture, ref } = props;
   const root = useRef<HTMLDivElement>(null);
   const editor = useRef<Squire>(null);
   const first = useRef(initialHtml);
@@ -118,6 +122,17 @@ export function RichTextEditor(props: RichTextProps) {
       </ScrollView>
       {hasToolbar && (
         <View style={styles.bar}>
+          {onAddPicture && (
+            <TouchableOpacity
+              role="button"
+              aria-label="插入图片"
+              {...keepsFocus}
+              style={styles.button}
+              onPress={onAddPicture}
+            >
+              <Image source={Images.image_rect.source} style={styles.icon} />
+            </TouchableOpacity>
+          )}
           {lists.map(({ tag, label, marks }) => (
             <TouchableOpacity
               key={tag}

@@ -1,7 +1,9 @@
+import type { SentActivity } from './activities';
+
 declare module '@app/services/events' {
   interface AppEvents {
     /** An activity was changed: the record as it was sent. */
-    refreshHomeListData: Record<'Code' | 'Title' | 'Cover' | 'StartTime' | 'EndTime' | 'OfflineAddress', any>;
+    refreshHomeListData: SentActivity;
     /** So many were enrolled. */
     addEnrollData: { ActivityCode: string; applyCount: number };
     cancelEnrollData: { ActivityCode: string };

@@ -96,7 +96,12 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
     { city: '杭州', title: '城市数据' },
   ],
   ['mail', system('EnterpriseMailbox'), '_email', expect.objectContaining({ emailId: 'k1', fromPush: true })],
-  ['activity', system('Activity'), 'activeDetail', { title: '活动详情', code: 'k1' }],
+  [
+    'activity',
+    system('Activity', { meetingCode: 'hiking' }),
+    'activeDetail',
+    { title: '活动详情', code: 'hiking' },
+  ],
   ['task', system('TaskManage', { meetingCode: 'T-1001' }), 'tMDetailPage', { data: { code: 'T-1001' } }],
   [
     'work report',

@@ -45,6 +45,7 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         editable={!isFixed}
         onChangeText={set}
         onFocus={field.onFocus}
+        onBlur={field.onBlur}
         onSubmitEditing={closeKeyboard}
         style={[styles.input, look.isRight && styles.right]}
       />
@@ -59,8 +60,14 @@ export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongFi
   const { label, placeholder = isFixed ? '' : `请输入${label}`, maxLength } = field;
   const { isCounted, isWide, hasNoLabel, minHeight, isOneParagraph: blurOnSubmit } = field;
   const input = { value: String(value ?? ''), placeholder, maxLength, blurOnSubmit, onChangeText: set };
-  if (isCounted || isWide || hasNoLabel)
-    return <LongText {...look} {...input} {...{ label, isCounted, isFixed, hasNoLabel, minHeight }} />;
+  const long = { ...look, ...input, label, isCounted, isFixed, minHeight };
+  if (isCounted && look.labelWidth)
+    return (
+      <Line {...look} label={label} style={styles.top}>
+        <LongText {...long} hasNoLabel blockStyle={styles.beside} />
+      </Line>
+    );
+  if (isCounted || isWide || hasNoLabel) return <LongText {...long} hasNoLabel={hasNoLabel} />;
   return (
     <Line {...look} label={label}>
       <AutoGrowTextInput
@@ -68,6 +75,7 @@ export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongFi
         aria-label={label}
         editable={!isFixed}
         onFocus={field.onFocus}
+        onBlur={field.onBlur}
         style={[styles.input, look.isRight && styles.right]}
       />
       {!isFixed && <Picks field={field} set={set} />}
@@ -141,6 +149,8 @@ const styles = StyleSheet.create({
   input: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   right: { textAlign: 'right' },
   unit: { marginLeft: 8, fontSize: 14, color: color.textSecondary },
+  top: { alignSelf: 'flex-start' },
+  beside: { flex: 1, paddingHorizontal: 0, paddingVertical: 0 },
   pick: { marginLeft: 8 },
   nextPick: { marginLeft: 24 },
   icon: { width: 18, height: 18, resizeMode: 'contain' },

@@ -1,3 +1,12 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const browseScenes = scenesOf('activityNew', []);
+export const browseScenes = scenesOf('activityNew', [
+  { key: 'homeList', title: '活动', component: () => import('./HomeList').then((m) => m.HomeList) },
+  { key: 'activeDetail', component: () => import('./ActiveDetail').then((m) => m.ActiveDetail) },
+  { key: 'activityEnroll', component: () => import('./ActivityEnroll').then((m) => m.ActivityEnroll) },
+  { key: 'activeComplete', component: () => import('./ActiveComplete').then((m) => m.ActiveComplete) },
+  {
+    key: 'activeParticipated',
+    component: () => import('./ActiveParticipated').then((m) => m.ActiveParticipated),
+  },
+]);

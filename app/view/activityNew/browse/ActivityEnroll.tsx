@@ -1,0 +1,64 @@
+import { FormPage, rowsOf } from '@app/components/form';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { ask, Refusal } from '@app/services/request/ask';
+import type { ActivitySummary } from '../activities';
+import { EnroleeRows } from './EnroleeRows';
+import { type Enrolee, newEnrolee, problemWith } from './enrolees';
+
+interface EnrolParams {
+  ActivityCode: string;
+  /** For the page that tells of the success. */
+  data: ActivitySummary;
+}
+
+interface Enrolment {
+  userList: readonly Enrolee[];
+}
+
+const { own } = rowsOf<Enrolment>();
+
+/** The user's own record may be newer than the draft. */
+function asUser(): Enrolee {
+  const { displayName = '', mp = '' } = globals.userInfo ?? {};
+  return { ...newEnrolee, UserName: displayName, PhoneNumber: mp };
+}
+
+/** The user enrols in an activity, alone or with others. */
+export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolment> {
+  state = this.begin({ userList: [asUser()] });
+  protected kept = { as: 'activityEnrolment', of: this.props.ActivityCode };
+  protected sending = { text: '完成', isInBar: true };
+  protected failText = '请求失败';
+  protected rows = () => [
+    own('userList', '报名人员', {
+      draw: (people: readonly Enrolee[], set) => (
+        <EnroleeRows people={people} onChange={set} wrong={this.wrongPlace} />
+      ),
+    }),
+  ];
+
+  private get wrongPlace() {
+    const [, place] = this.state.wrong?.split('.') ?? [];
+    return place === undefined ? undefined : Number(place);
+  }
+
+  protected problemIn({ userList }: Enrolment) {
+    const problem = problemWith(userList);
+    return problem && { text: problem.text, at: `userList.${problem.place}` };
+  }
+
+  protected async send({ userList: [, ...companions] }: Enrolment) {
+    const { ActivityCode, data } = this.props;
+    const answer = await ask<{ success?: unknown[] }>({
+      url: this.apis.urlForActivityEnroll,
+      by: 'post',
+      body: { UserList: [asUser(), ...companions], ActivityCode },
+    });
+    const applyCount = answer?.success?.length ?? 0;
+    if (!applyCount) throw new Refusal('本次报名不成功');
+    eventBus.emit('addEnrollData', { ActivityCode, applyCount });
+    eventBus.emit('updateDataDetail');
+    return () => this.router.jumpToPage('activeComplete', { title: '报名成功', data });
+  }
+}

@@ -1,0 +1,35 @@
+import { Vailidate } from '@app/services/tools/validate';
+
+/** One person on the enrolment form. */
+export interface Enrolee {
+  /** Always empty: the server knows its users itself. */
+  UserCode: string;
+  UserName: string;
+  PhoneNumber: string;
+}
+
+export const newEnrolee: Enrolee = { UserCode: '', UserName: '', PhoneNumber: '' };
+
+const emoji = [
+  /[\uD83C-\uD83E][\uDC00-\uDFFF](?:\u200D|\uFE0F)?/g,
+  /[\d*#]\uFE0F\u20E3|[\d#]\u20E3/g,
+  /[\u203C-\u3299]\uFE0F\u200D?/g,
+  /[\u2122-\u2B55\u303D\u3030\u00A9\u00AE]/g,
+];
+
+/** A name as it is taken from the keyboard. */
+export const plainName = (typed: string) =>
+  emoji.reduce((name, pictures) => name.replace(pictures, ''), typed).trim();
+
+const marks = /[`"@~!#$%^&*()_+<>?:{},./;'[\]|·！￥（—）：；“”‘、，《。》？【】]/;
+
+export const isName = (name: string) =>
+  !marks.test(name) && (/[\u4E00-\u9FA5]{2}/.test(name) || /^[a-z]+(\s[a-z]+)?$/i.test(name));
+
+/** What is wrong with the user's companions, and with which; the user's own entry comes from the group's records. */
+export function problemWith([, ...companions]: readonly Enrolee[]) {
+  const unnamed = companions.findIndex(({ UserName }) => !isName(UserName));
+  if (unnamed >= 0) return { text: '请输入姓名并检查是否正确', place: unnamed + 1 };
+  const unreachable = companions.findIndex(({ PhoneNumber }) => !Vailidate.checkTelephoneNumber(PhoneNumber));
+  return unreachable < 0 ? undefined : { text: '请输入电话并检查是否正确', place: unreachable + 1 };
+}

@@ -1,0 +1,140 @@
+import { FormPage, rowsOf } from '@app/components/form';
+import { Images } from '@app/components/images';
+import { actionSheet } from '@app/components/kit/actionSheet';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
+import { Image } from '@app/components/kit/Image';
+import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { generalTools } from '@app/services/tools/generalTools';
+import type { ReactNode } from 'react';
+import { type ActivityDetail, coverOf, noDescription, type ScopeEntry } from '../activities';
+import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
+import { pickPicture, storePicture } from './pictures';
+
+interface ReleaseParams {
+  /** Of the activity to change; absent for a new one. */
+  code?: string;
+  /** A new one was published. */
+  refreshAllList?: () => void;
+}
+
+const { text, date, opened } = rowsOf<ActivityForm>();
+const timePicker = {
+  mode: 'datetime',
+  minuteStep: 30,
+  minDate: () => generalTools.getMinDate(-1),
+  maxDate: () => generalTools.getMaxDate(1),
+} as const;
+
+/** An activity to publish or to change. */
+export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, ActivityForm> {
+  state = this.begin(newActivity);
+  protected kept = { as: 'activityForm', of: this.props.code };
+  protected leaving = { asks: '确认放弃已填写的内容?' };
+  protected sending = { text: '发布', isInBar: true };
+  protected failText = '请求失败';
+  protected look = { labelWidth: 96 };
+  protected record = this.props.code
+    ? this.loaded<ActivityDetail>({
+        url: () => this.apis.urlForActiveInfo + this.props.code,
+        arrived: (activity) => this.fill(formOf(activity)),
+      })
+    : undefined;
+
+  componentDidMount() {
+    this.record?.load();
+  }
+
+  protected rows = () => [
+    text('title', '活动主题', {
+      keepsBlanks: true,
+      pick: { icon: Images.addActivityPic.source, name: '选择封面', open: this.chooseCover },
+    }),
+    date('startTime', '活动开始时间', timePicker),
+    date('endTime', '活动结束时间', timePicker),
+    opened('place', '活动地点', {
+      placeholder: noPlace,
+      isShown: ({ isOffline }) => !isOffline,
+      shown: (place) => (place === noPlace ? '' : place),
+      open: this.choosePlace,
+    }),
+    text('place', '活动地点', { placeholder: '活动地点', isShown: ({ isOffline }) => isOffline }),
+    opened('description', '活动详情描述', {
+      placeholder: noDescription,
+      shown: (description) => (description === noDescription ? '' : '修改活动详情描述'),
+      open: (getActivityDetail, { description }) =>
+        this.router.jumpToPage('richTextDemo', { title: '活动详情描述', description, getActivityDetail }),
+    }),
+    opened('activityType', '活动类型', { open: this.chooseCategories }),
+    opened('enrollSet', '报名设置', { placeholder: '', open: this.openSettings }),
+  ];
+
+  private chooseCover = async () => {
+    const picture = await pickPicture();
+    if (picture && !this.life.isOver) this.enter({ picture });
+  };
+
+  private choosePlace = () =>
+    actionSheet(
+      { title: '活动地点', options: ['取消', ONLINE, '线下活动'], cancelButtonIndex: 0 },
+      (index) => {
+        if (index === 1) this.enter({ place: ONLINE });
+        if (index !== 2) return;
+        this.enter({ isOffline: true, place: '' });
+        const writing = afterInteractions(() => document.querySelector<HTMLElement>('#place input')?.focus());
+        this.life.endsWith(writing.cancel);
+      },
+    );
+
+  private chooseCategories = () =>
+    this.router.jumpToPage('activeGroup', {
+      title: '活动',
+      setActivityType: (categoryCodeList: string[], activityType: string) =>
+        this.enter({ categoryCodeList, activityType }),
+    });
+
+  private openSettings = () => {
+    const { contact: tel, hasEndTime, applyEndTime, applySetList, isApplyAll, enrollSet } = this.values;
+    this.router.jumpToPage('applicationSettings', {
+      title: '报名设置',
+      tel,
+      hasEndTime,
+      applyEndTime,
+      applySetList,
+      isApplyAll,
+      enrollSet,
+      applySetting: this.applySetting,
+    });
+  };
+
+  private applySetting = (
+    contact: string,
+    applySetList: readonly ScopeEntry[],
+    applyEndTime: string,
+    isApplyAll: boolean,
+    hasEndTime: boolean,
+    enrollSet: string,
+  ) => this.enter({ contact, applySetList, applyEndTime, isApplyAll, hasEndTime, enrollSet });
+
+  protected problemIn = (activity: ActivityForm) => problemIn(activity);
+
+  protected async send(activity: ActivityForm) {
+    const { code, refreshAllList } = this.props;
+    const cover = activity.picture ? await storePicture(activity.picture) : activity.cover;
+    const body = sentOf(activity, cover, code);
+    await ask({ url: this.apis.urlForReleaseActivity, by: 'post', body, mayLackState: true });
+    if (code) eventBus.emit('refreshHomeListData', body);
+    else refreshAllList?.();
+  }
+
+  protected around(rows: ReactNode) {
+    const { picture, cover } = this.values;
+    const source = picture ? { uri: `file://${picture}` } : coverOf(cover);
+    return (
+      <>
+        {source && <Image source={source} resizeMode="cover" style={{ width: '100%', height: 210 }} />}
+        {rows}
+      </>
+    );
+  }
+}
