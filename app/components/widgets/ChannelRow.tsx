@@ -26,7 +26,7 @@ function Row<T>({ item, title, source, time, isRead, onPress }: ChannelRowProps<
         <Text numberOfLines={1} style={[styles.quiet, styles.source]}>
           {source}
         </Text>
-        <Text numberOfLines={1} style={styles.quiet}>
+        <Text numberOfLines={1} style={[styles.quiet, styles.time]}>
           {time?.slice(0, MINUTES)}
         </Text>
       </View>
@@ -51,4 +51,5 @@ const styles = StyleSheet.create({
   line: { marginTop: 8, flexDirection: 'row', justifyContent: 'space-between' },
   source: { flexShrink: 1, marginRight: 12 },
   quiet: { fontSize: 12, color: color.textSecondary },
+  time: { flexShrink: 0 },
 });

@@ -37,6 +37,11 @@ export class ChannelNewsList extends BasePage<'main', ChannelListProps> {
     this.items.reload();
   }
 
+  /** The tab draws itself anew with each change of channel. */
+  shouldComponentUpdate({ tabLabel }: ChannelListProps) {
+    return tabLabel !== this.props.tabLabel;
+  }
+
   refreshAndToStart = () => this.items.reloadFromTop();
 
   protected get isKnown() {

@@ -10,7 +10,7 @@ import { lateView } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { hidesVoice, openVoiceAssistant } from '@app/view/voiceAssistant';
-import { createRef, useContext, useEffect } from 'react';
+import { createRef, memo, useContext, useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ChannelNewsList } from './ChannelNewsList';
 import { type ChannelRecord, CIRCLE, isNews } from './channels';
@@ -31,9 +31,11 @@ interface State {
 
 const ADD = 44;
 
-const Circle = lateView(
-  () => import('@app/view/enterpriseCircle').then(({ CircleTabView }) => CircleTabView),
-  () => null,
+const Circle = memo(
+  lateView(
+    () => import('@app/view/enterpriseCircle').then(({ CircleTabView }) => CircleTabView),
+    () => null,
+  ),
 );
 
 /** Counts how long a channel is looked at. */
@@ -66,7 +68,8 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
     this.fetch<{ selectedChannel?: ChannelRecord[] }>({
       url: `${this.apis.getListForAPP}?version=${this.config.Version ?? ''}`,
       take: (data) => {
-        this.setState({ channels: data?.selectedChannel ?? [], isLoading: false, current: 0 });
+        const channels = (data?.selectedChannel ?? []).filter(({ keys, name }) => keys && name);
+        this.setState({ channels, isLoading: false, current: 0 });
         this.pager.current?.goToPage(0, false);
       },
       failed: () => this.setState({ isLoading: false }),

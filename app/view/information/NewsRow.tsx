@@ -29,7 +29,7 @@ export const NewsRow = memo(({ item, isRead, onPress }: NewsRowProps) => {
           <Text numberOfLines={1} style={[styles.quiet, styles.source]}>
             {source}
           </Text>
-          <Text style={styles.quiet}>{time}</Text>
+          <Text style={[styles.quiet, styles.time]}>{time}</Text>
         </View>
       </View>
     </TouchableOpacity>
@@ -52,4 +52,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', justifyContent: 'space-between' },
   source: { flexShrink: 1, marginRight: 8 },
   quiet: { fontSize: 12, color: color.textSecondary },
+  time: { flexShrink: 0 },
 });

@@ -39,6 +39,7 @@ export class DispatchDetailPage extends WebPage<'newsCenter', DispatchDetailPara
       const { webId, listId, id } = this.props.detailData;
       return { webId, listId, listItemId: id };
     },
+    read: (record = {}) => record,
     arrived: (record) => this.take(record),
   });
 

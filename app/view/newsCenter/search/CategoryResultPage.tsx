@@ -1,6 +1,6 @@
 import { ask } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/query';
-import { categories, type FoundItem } from './categories';
+import { categories, itemsOf } from './categories';
 import { FoundPage } from './FoundPage';
 
 interface CategoryResultParams {
@@ -17,6 +17,6 @@ export class CategoryResultPage extends FoundPage<CategoryResultParams> {
     const category = categories[typeName];
     if (!category) return [];
     const url = `${category.list}?${toQueryString({ ...params, ...category.fields })}`;
-    return [{ name: typeName, data: (await ask<FoundItem[]>({ url })) ?? [] }];
+    return [{ name: typeName, data: itemsOf(await ask({ url })) }];
   }
 }

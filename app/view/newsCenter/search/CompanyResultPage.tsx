@@ -1,5 +1,5 @@
 import { ask } from '@app/services/request/ask';
-import type { FoundSection } from './categories';
+import { sectionsOf } from './categories';
 import { FoundPage } from './FoundPage';
 import { FIRST } from './SearchResultSection';
 
@@ -7,9 +7,7 @@ import { FIRST } from './SearchResultSection';
 export class CompanyResultPage extends FoundPage<{ company: string }> {
   protected async ask() {
     const { company } = this.props;
-    return (
-      (await ask<FoundSection[]>({ url: this.apis.urlNewsSearch, body: { count: FIRST, company } })) ?? []
-    );
+    return sectionsOf(await ask({ url: this.apis.urlNewsSearch, body: { count: FIRST, company } }));
   }
 
   protected onMore = (typeName: string) => {

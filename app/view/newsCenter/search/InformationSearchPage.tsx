@@ -7,7 +7,7 @@ import type { VoiceCommand } from '@app/services/sceneRouter/types';
 import { trackEventNames } from '@app/services/strings';
 import { appStyles, color } from '@app/services/theme';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { categories, type FoundSection } from './categories';
+import { categories, type FoundSection, sectionsOf } from './categories';
 import { type BrowsingHistory, forgetAll, forgetWord, readHistory, recordWord } from './history';
 import { FIRST, SearchResultSection } from './SearchResultSection';
 
@@ -29,7 +29,7 @@ class InformationSearch extends BasePage<'newsCenter', { vcData?: VoiceCommand }
 
   private found = this.loaded<FoundSection[]>({
     url: () => `${this.apis.urlNewsSearch}?${toQueryString({ count: FIRST, keyword: this.state.wanted })}`,
-    read: (sections = []) => sections.filter(({ name, data }) => categories[name] && data?.length),
+    read: (answer) => sectionsOf(answer).filter(({ name, data }) => categories[name] && data.length),
     arrived: () => {
       this.keyWord = this.state.wanted ?? '';
     },
@@ -50,7 +50,7 @@ class InformationSearch extends BasePage<'newsCenter', { vcData?: VoiceCommand }
     this.setState({ companies: undefined });
     this.fetch<string[]>({
       url: this.apis.urlGetCompany,
-      take: (companies = []) => this.setState({ companies }),
+      take: (companies) => this.setState({ companies: Array.isArray(companies) ? companies : [] }),
       failed: () => this.setState({ companies: null }),
     });
   };

@@ -21,6 +21,12 @@ export interface FoundSection {
   data: FoundItem[];
 }
 
+/** Of an answer, which may lack any part. */
+export const sectionsOf = (answer?: Array<Partial<FoundSection>>): FoundSection[] =>
+  Array.isArray(answer) ? answer.map(({ name = '', data }) => ({ name, data: itemsOf(data) })) : [];
+
+export const itemsOf = (answer?: FoundItem[]) => (Array.isArray(answer) ? answer : []);
+
 interface Category {
   /** Where all of it comes from. */
   list: string;
