@@ -1,6 +1,14 @@
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
-import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { BaseComponent } from '../../base';
 import { DividerLine } from '../../formRow/DividerLine';
 import { Image } from '../../kit/Image';
@@ -33,6 +41,8 @@ export interface MemberGroupFieldProps<M extends GroupMember> {
   stays?: (member: M) => boolean;
   /** Without the question. */
   removesAtOnce?: boolean;
+  /** In each name, to say that a tap takes it out. */
+  mark?: ImageSourcePropType;
   deleteCallback?: (index: number, member: M) => void;
   /** Opens the owner's picker. */
   onclick?: () => void;
@@ -126,7 +136,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
   }
 
   private renderName = (member: M, index: number) => {
-    const { canIDelete, chipMode } = this.props;
+    const { canIDelete, chipMode, mark } = this.props;
     const name = nameOf(member);
     const text = <Text style={[styles.text, chipMode && styles.bold, styles.plain]}>{name}</Text>;
     if (chipMode) {
@@ -155,6 +165,7 @@ export class MemberGroupField<M extends GroupMember> extends BaseComponent<
         onPress={() => this.deletePeople(index)}
       >
         {text}
+        {canIDelete && mark && <Image source={mark} style={styles.icon} />}
       </TouchableOpacity>
     );
   };

@@ -70,6 +70,7 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
         hint={hint && `  ${hint}`}
         number={field.isCounted ? people.length : undefined}
         removesAtOnce={field.removesAtOnce}
+        mark={field.mark}
         stays={field.stays}
         vereist={isRequired}
         placeholder={placeholder}

@@ -1,0 +1,17 @@
+import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
+import type { Question } from '@app/services/request/ask';
+
+export interface JoinReply {
+  /** 0: the user is in. Anything else: the creator has to agree. */
+  data?: unknown;
+  message?: string;
+}
+
+export const joinCircle = (CircleID: string): Question => ({
+  url: EnterpriseCircleApi.joinCircle,
+  by: 'get',
+  body: { CircleID },
+  isWhole: true,
+});
+
+export const isIn = (reply?: JoinReply) => Number(reply?.data ?? Number.NaN) === 0;

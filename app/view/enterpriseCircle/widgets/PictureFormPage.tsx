@@ -1,0 +1,45 @@
+import { FormPage } from '@app/components/form';
+import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
+import type { Refusal } from '@app/services/request/ask';
+import type { TextStyle } from 'react-native';
+import { imageCompression, type PostPicture, pictureOf, upDataImage } from '../compose/pictures';
+
+export interface PictureFormParams {
+  /** An existing one is changed. */
+  editor?: boolean;
+  /** The server has it. */
+  refreshCallback?: () => void;
+}
+
+/** Where a topic or a circle is created or changed, which has a picture. */
+export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> extends FormPage<
+  'enterpriseCircle',
+  P & PictureFormParams,
+  V
+> {
+  protected titleStyle: TextStyle = { fontWeight: 'bold' };
+  protected sending = { text: this.props.editor ? '确认修改' : '立即创建' };
+
+  protected pickPicture = async (set: (picture: PostPicture) => void) => {
+    globals.isVirtualBackground = true;
+    const options = { maxCount: 1, tagString: 'Topic_detailed_picture', isEdite: false };
+    const [picked] = (await host.ImageManager.launchImageLibrary(options).catch(this.log)) ?? [];
+    if (picked && !this.life.isOver) set(pictureOf(picked));
+  };
+
+  /** The name under which the server has the picture: that of a former one, unless another was picked. */
+  protected async storedPicture({ picture }: V, before = '') {
+    if (!picture?.filePath) return before;
+    const [key = ''] = await upDataImage(
+      await imageCompression([picture]),
+      (reason) => reason || '图片上传失败,请重试',
+    );
+    return key;
+  }
+
+  /** Of the picture the user hears; what the circle refuses stays as it is, without a word. */
+  protected refused(text: string, { isTold, body }: Refusal) {
+    if (isTold && !body) this.toast(text);
+  }
+}
