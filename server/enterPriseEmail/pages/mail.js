@@ -171,11 +171,14 @@ function openMail(mail) {
   if (!mail.unread) return;
   mail.unread = false;
   drawBox();
-  server('read', { id: mail.id });
+  server('read', { id: mail.id }).catch(() => {});
 }
 
 async function loadBox() {
-  mails = (await server('mails')).data;
+  // What is there stays.
+  const { data } = await server('mails').catch(() => ({}));
+  if (data) mails = data;
+  else note('邮件加载失败，请稍后重试');
   drawBox();
 }
 
