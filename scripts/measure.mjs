@@ -25,6 +25,7 @@ const pages = [
   'meeting',
   'myDepartment',
   'scheduleView',
+  'enterpriseCircleHome',
 ];
 const longList = { address: 'tests/kit/index.html#LongListDemo', row: '[data-testid=row]' };
 const visits = 50;

@@ -86,6 +86,10 @@ test('pages follow by the time of the last post; one that fails at the end gives
   const { data } = await lin('Circle/GetActives?index=0&size=10');
   expect(next.query).toEqual({ index: '1', endTime: data[9].createTime, size: '10' });
 
+  scroller.scrollTop = 2000;
+  await text('岚峰圈').dblClick();
+  await expect.poll(() => scroller.scrollTop).toBe(0);
+
   await failNext('Circle/GetActives', { status: 500, times: 9 });
   await expect
     .poll(() => {

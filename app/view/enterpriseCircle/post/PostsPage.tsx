@@ -12,6 +12,7 @@ import { PostCard } from './PostCard';
 
 /** So many screens ahead the next posts are asked for: a throw of the finger does not reach them. */
 const AHEAD = 5;
+const GLIDE = 1500;
 
 /**
  * A page, or a part of one, that lists posts: `posts = this.postRows(cursorPages({ url }))`, drawn by
@@ -68,7 +69,13 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
       this.listView.startFooterRefreshing();
   };
 
-  backToTop = () => this.listView?.onGetRefs()?.scrollToOffset({ offset: 0, animated: true });
+  /** Glides the last part of the way: the list leaps over longer ones. */
+  backToTop = () => {
+    const list = this.listView?.onGetRefs();
+    if (list && list.getScrollableNode().scrollTop > GLIDE)
+      list.scrollToOffset({ offset: GLIDE, animated: false });
+    list?.scrollToIndex({ index: 0 });
+  };
 
   /** Loads the list from its top. */
   protected reload = () => this.posts.reload();
