@@ -48,13 +48,13 @@ interface ChosenPicturesProps {
 export function ChosenPictures({ pictures, open, remove, add }: ChosenPicturesProps) {
   if (!pictures.length && !add) return null;
   const side = (Dimensions.get('window').width - 2 * EDGE - 2 * GAP) / 3;
-  const tile = { width: side, height: side, borderRadius: 4 };
+  const tile = { width: side, height: side, borderRadius: 4, backgroundColor: color.circleItemBg1 };
   return (
     <View style={styles.pictures}>
       {pictures.map(({ filePath }, at) => (
         <PhotoItemControl
           key={`${filePath}${at}`}
-          imageInfo={{ url: filePath }}
+          imageInfo={{ url: filePath.replace('file://', '') }}
           currentIndex={at}
           badge={Images.kvz_circle_p_delete.source}
           selectBoxStyle={tile}

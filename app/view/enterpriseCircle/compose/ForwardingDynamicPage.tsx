@@ -34,6 +34,7 @@ export class ForwardingDynamicPage extends PostEditor<ForwardParams> {
   protected hasAddTile = (pictures: number) => pictures === 0;
 
   private first = this.props.item.first ?? this.props.item;
+  protected source = this.first.id;
 
   protected begin() {
     return { ...super.begin(), forwards: processingData(this.props.item) };
@@ -47,7 +48,7 @@ export class ForwardingDynamicPage extends PostEditor<ForwardParams> {
     return {
       Imgs: await this.storedImages({ problem: (reason) => reason || '图片上传失败,请重试' }),
       ActiveIDs: this.forwards.map(({ id }) => id),
-      FirstAID: this.first.id,
+      FirstAID: this.source,
       modelJson: this.props.item.modelJson,
     };
   }

@@ -6,13 +6,14 @@ import type { VideoEntry } from '@app/services/diskUpload';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { AlbumOptions } from '@app/services/native/types';
-import { ask, type Refusal } from '@app/services/request/ask';
+import { ask, Refusal } from '@app/services/request/ask';
 import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { isVideo, picturesOf } from '../post/media';
 import type { CircleForward, CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '../records';
 import { CircleTextInput } from '../widgets/CircleTextInput';
 import { SECONDS } from '../widgets/cursorPages';
@@ -48,7 +49,7 @@ export type PostFields = Partial<
 >;
 
 /** By so much the clocks of phone and server may differ. */
-const CLOCKS = 300_000;
+const CLOCKS = 120_000;
 /** A double tap counts once, also when the first answer is there before the second tap. */
 const PRESS_APART = 2000;
 
@@ -68,8 +69,8 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   /** The server has it. */
   protected abstract published(reply: TransportEnvelope<BusinessEnvelope>): void;
   protected abstract renderMore(): ReactNode;
-  /** What the user reads when something on the way failed and nobody said why. */
-  protected failText?: string;
+  /** The post that a forward goes back to. */
+  protected source?: string;
 
   state: State = { entries: this.begin(), anonymous: false, isRestored: false };
   private ownDraft?: ReturnType<typeof draftOf<Kept<PostEntries>>>;
@@ -190,7 +191,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     if (Date.now() - this.pressedAt < PRESS_APART) return;
     this.pressedAt = Date.now();
     host.Keyboard.dismiss();
-    void this.busily(this.publish, { loading: false, failText: this.failText });
+    void this.busily(this.publish, { loading: false });
   };
 
   private publish = async () => {
@@ -212,7 +213,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
    * and it must not be there twice.
    */
   private async findSent(): Promise<BusinessEnvelope | undefined> {
-    const { sentAt, center } = this.state.entries;
+    const { sentAt, center, images, video } = this.state.entries;
     if (!sentAt) return undefined;
     this.step(true);
     const endTime = dayjs().format(SECONDS);
@@ -220,8 +221,12 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       url: this.apis.getMyActives,
       body: { index: 0, endTime, size: 10 },
     });
-    const isThis = ({ content, createTime }: CirclePost) =>
-      content?.trim() === center.trim() && dayjs(createTime).valueOf() > sentAt - CLOCKS;
+    const isThis = (post: CirclePost) =>
+      post.content?.trim() === center.trim() &&
+      post.first?.id === this.source &&
+      picturesOf(post).length === images.length &&
+      isVideo(post) === !!video &&
+      dayjs(post.createTime).valueOf() > sentAt - CLOCKS;
     return own?.some(isThis) ? { state: true, data: null } : undefined;
   }
 
@@ -239,8 +244,10 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     };
     try {
       return await ask<BusinessEnvelope>({ url: this.apis.saveActive, by: 'post', isWhole: true, body });
-    } catch (refusal) {
-      if ((refusal as Refusal).body) this.enter({ sentAt: undefined });
+    } catch (problem) {
+      if (!(problem instanceof Refusal)) throw problem;
+      if (problem.body) this.enter({ sentAt: undefined });
+      else this.toast(problem.message);
       return undefined;
     }
   }

@@ -31,6 +31,7 @@ export interface CirclePostRequest {
 }
 
 const MOST = 9;
+const FAILED = '视频上传失败,请重试';
 
 /** Where a post is written: with pictures, a video or a shared item. */
 export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
@@ -38,7 +39,6 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
   protected placeholder = this.props.placeholderText;
   protected room = { minHeight: 180, maxLength: 500 };
   protected kept = { as: this.about ? 'circleShare' : 'circlePost', of: this.about };
-  protected failText = '发布失败，请重试';
   private progress = createRef<UploadProgressModal>();
   /** A video that goes up again goes to the same place: what has arrived there is not sent twice. */
   private path = videoPath();
@@ -61,6 +61,7 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
   }
 
   componentWillUnmount() {
+    if (this.upload) this.upload.netDiskConfig.cancelUpload = true;
     services.miniProgramBridge.bringRnToBack();
   }
 
@@ -137,13 +138,16 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
       return [reference, cover];
     } catch (problem) {
       if (upload.netDiskConfig.cancelUpload) return undefined;
-      throw problem;
+      const reason = problem instanceof Refusal ? problem.textOr(FAILED) : FAILED;
+      throw new Refusal(reason, undefined, problem);
     } finally {
       this.progress.current?.ModalHide();
     }
   }
 
   private showProgress = (percent: number) => {
+    // The chunk that was on its way still tells its end.
+    if (this.upload?.netDiskConfig.cancelUpload) return;
     this.step();
     this.progress.current?.ModalShow();
     this.progress.current?.startAnimation(percent);

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { ActivityIndicator, StyleSheet, TouchableOpacity, View } from 'react-native';
 
 interface VideoParams {
@@ -19,7 +20,8 @@ export class VideoFullScreenPage extends BasePage<'enterpriseCircle', VideoParam
   }
 
   componentWillUnmount() {
-    host.StatusBar.setBarStyle('dark-content', true);
+    // Dark, but for the night.
+    host.StatusBar.setBarStyle(paletteOf().navBarType, true);
   }
 
   private failed = () => {
