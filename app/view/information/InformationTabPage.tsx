@@ -75,16 +75,16 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
       failed: () => this.setState({ isLoading: false }),
     });
 
-  private get currentKind() {
+  private get currentKind(): string | undefined {
     return this.state.channels[this.state.current]?.keys;
   }
 
-  private refreshCurrent = () => {
-    if (this.currentKind === CIRCLE) this.setState(({ circle }) => ({ circle: circle + 1 }));
-    else this.backToTop();
-  };
+  private refreshCurrent = () => this.refresh(this.currentKind);
 
-  private backToTop = () => this.lists.get(this.currentKind)?.refreshAndToStart();
+  private refresh(kind = '') {
+    if (kind === CIRCLE) this.setState(({ circle }) => ({ circle: circle + 1 }));
+    else this.lists.get(kind)?.refreshAndToStart();
+  }
 
   /** From the editor, which may have taken out the channel on show. */
   private setTabs = (channels: ChannelRecord[]) => {
@@ -107,7 +107,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
   };
 
   private openChannel = (at: number) => {
-    if (at !== this.state.current) this.lists.get(this.state.channels[at].keys)?.refreshAndToStart();
+    if (at !== this.state.current) this.refresh(this.state.channels[at].keys);
     this.pager.current?.goToPage(at);
   };
 
@@ -213,7 +213,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
         {this.renderSearch()}
         {this.renderStrip()}
         {this.renderPages()}
-        <ToTopButton ref={this.toTop} from={this.windowHeight} onPress={this.backToTop} />
+        <ToTopButton ref={this.toTop} from={this.windowHeight} onPress={this.refreshCurrent} />
         <Stay name={this.currentKind === CIRCLE ? undefined : channels[current]?.name} />
       </View>
     );
