@@ -1,90 +1,66 @@
-import dayjs from 'dayjs';
-import { type Account, type Feature, ok, refuse, type World } from '../types';
+import { employeesOf, findEmployee } from '../company/employees';
+import { type Feature, ok, refuse, type World } from '../types';
+import { completeGoal, goalsToday, monthOfGoals, removeGoals, saveGoal } from './goals';
+import { pick, pointsOf } from './points';
 
-interface Task {
-  key: string;
-  name: string;
-  module: string | number;
-  directModule: string;
-  status: 0 | 1 | 2;
-  integral: number;
-  addValue: string;
-  mark: string;
-  btnDesc: string;
-  rule?: Array<{ val: string; name: string }>;
-}
+/** Who likes whose points. Some have been liked before. */
+const likesOf = (world: World) =>
+  world.slice('pointLikes', () => {
+    const staff = employeesOf(world).filter(({ logonName }) => logonName !== 'zhouyu');
+    return new Map(
+      staff.map(({ id }, at) => [
+        id,
+        new Set(
+          staff.filter((_, other) => (at + other * 3) % (4 + ((at * 7) % 13)) === 0).map((each) => each.id),
+        ),
+      ]),
+    );
+  });
 
-interface Points {
-  day: string;
-  total: number;
-  signin: Task;
-  currentDayList: Task[];
-}
+const points: Feature = ({ on }) => {
+  on('TROfficeApi', 'GET Integral/GetMyIntegralInfo', ({ world, user }) => ok(pointsOf(world, user!)));
+  on('TROfficeApi', 'POST Integral/PickIntegral', ({ world, user, query }) =>
+    pick(pointsOf(world, user!), query.module, query.type, Number(query.useTime))
+      ? ok()
+      : refuse('积分已领取或任务未完成'),
+  );
 
-const task = (
-  name: string,
-  directModule: string,
-  integral: number,
-  mark: string,
-  btnDesc = '去完成',
-): Task => ({
-  key: directModule,
-  name,
-  module: directModule,
-  directModule,
-  status: 0,
-  integral,
-  addValue: `+${integral}`,
-  mark,
-  btnDesc,
-});
+  on('TROfficeApi', 'GET Integral/getRanking', ({ world, user }) => {
+    const likes = likesOf(world);
+    const rows = employeesOf(world).map((employee) => ({
+      userCode: employee.id,
+      name: employee.displayName,
+      total: pointsOf(world, employee).total,
+      likeTotal: likes.get(employee.id)?.size ?? 0,
+      myIsLike: likes.get(employee.id)?.has(user!.id) ?? false,
+    }));
+    return ok(rows.sort((one, other) => other.total - one.total));
+  });
+  on('TROfficeApi', 'GET Integral/likeRanking', ({ world, user, query }) => {
+    if (!findEmployee(world, query.code)) return refuse('该同事不存在');
+    const likes = likesOf(world);
+    const own = likes.get(query.code) ?? new Set();
+    if (query.like === '1') own.add(user!.id);
+    else own.delete(user!.id);
+    likes.set(query.code, own);
+    return ok();
+  });
 
-const tasksOfToday = () => [
-  {
-    ...task('使用app', 'appUse', 5, '每日累计使用时长可领取积分'),
-    directModule: 'none',
-    rule: [
-      { val: '+1', name: '10分钟' },
-      { val: '+3', name: '30分钟' },
-      { val: '+5', name: '60分钟' },
-    ],
-  },
-  task('阅读资讯', 'home', 2, '浏览集团资讯'),
-  task('查收邮件', 'email', 2, '打开企业邮箱'),
-  task('逛岚峰圈', 'enterpriseCircleHome', 2, '看看同事的新鲜事'),
-  task('记录备忘', 'memorandum', 1, '打开备忘录'),
-  task('会议预订', 'meeting', 2, '查看会议室'),
-  task('查看日程', 'scheduleView', 1, '安排今天的工作'),
-  task('任务管理', 'taskManage', 2, '跟进手头任务'),
-  task('语音助手', 'voiceAssistant', 1, '试试动动口'),
-];
-
-/** The user's points; every day brings the tasks anew. */
-export function pointsOf(world: World, user: Account): Points {
-  const all = world.slice('points', () => new Map<string, Points>());
-  const day = dayjs(world.now()).format('YYYY-MM-DD');
-  const known = all.get(user.id);
-  if (known?.day === day) return known;
-  const points: Points = {
-    day,
-    total: known?.total ?? 860 + Number(user.id.slice(-2)) * 7,
-    signin: { ...task('签到', 'none', 3, '每日签到', '签到'), key: 'signin', module: 0, status: 1 },
-    currentDayList: tasksOfToday(),
-  };
-  all.set(user.id, points);
-  return points;
-}
-
-const points: Feature = (routes) => {
-  routes.on('TROfficeApi', 'GET Integral/GetMyIntegralInfo', ({ world, user }) => ok(pointsOf(world, user!)));
-
-  // 0 reports that a module was used, 1 claims the points for it.
-  routes.on('TROfficeApi', 'POST Integral/PickIntegral', ({ world, user, query }) => {
-    const mine = pointsOf(world, user!);
-    const picked = [mine.signin, ...mine.currentDayList].find((each) => String(each.module) === query.module);
-    if (!picked || String(picked.status) !== query.type) return refuse('积分已领取或任务未完成');
-    if (picked.status === 1) mine.total += picked.integral;
-    picked.status = picked.status === 1 ? 2 : 1;
+  on('TROfficeApi', 'GET MyGoal/GetMyGoals', ({ world, user }) => ok(goalsToday(world, user!)));
+  on('TROfficeApi', 'GET MyGoal/GoalCalendar', ({ world, user, query }) =>
+    ok(monthOfGoals(world, user!, Number(query.year), Number(query.month))),
+  );
+  on('TROfficeApi', 'POST MyGoal/SaveMyGoal', ({ world, user, body }) => {
+    const { title, reminder = null, id } = body ?? {};
+    if (!title || title.length > 6) return refuse('目标名称应为1至6个字');
+    return saveGoal(world, user!, { title, reminder }, id) ? ok() : refuse('目标已被删除');
+  });
+  on('TROfficeApi', 'POST MyGoal/CompleteGoal', ({ world, user, body }) =>
+    completeGoal(world, user!, body?.id, body?.goalStatus === true) ? ok() : refuse('目标已被删除'),
+  );
+  on('TROfficeApi', 'POST MyGoal/DelGoals', ({ world, user, body }) => {
+    if (!Array.isArray(body)) return refuse('请选择目标');
+    removeGoals(world, user!, body);
     return ok();
   });
 };

@@ -30,7 +30,8 @@ export interface PointsReport {
 let cache: { owner: string | undefined; info: PointsInfo } | undefined;
 
 const currentUser = () => globals.userInfo?.logonName;
-const cachedPoints = () => (cache && cache.owner === currentUser() ? cache.info : undefined);
+/** What is known without asking. */
+export const cachedPoints = () => (cache && cache.owner === currentUser() ? cache.info : undefined);
 
 export function getIntegralData(
   force?: boolean,

@@ -24,6 +24,11 @@ export interface PagerHandle {
 export interface PagerProps {
   children?: ReactNode;
   initialPage?: number;
+  /**
+   * Number of the first page, 0 unless stated. Pages that are put before it have lower ones: what is in view, or on its
+   * way, does not notice. Not for a loop.
+   */
+  firstPage?: number;
   /** Leads on from the last page to the first. */
   loop?: boolean;
   /** Pages change through `goToPage` alone. */
@@ -48,27 +53,35 @@ const RESISTANCE = 0.3;
 
 /** Full-width pages side by side, turned by a swipe. */
 export function Pager(props: PagerProps) {
-  const { initialPage = 0, loop = false, locked = false, siblings = 0, style } = props;
+  const { initialPage = 0, firstPage = 0, loop = false, locked = false, siblings = 0, style } = props;
   const pages = Children.toArray(props.children) as ReactElement[];
   const count = pages.length;
-  const [built, setBuilt] = useState(() => new Set([pages[initialPage]?.key]));
+  const lastPage = firstPage + count - 1;
+  const [built, setBuilt] = useState(() => new Set([pages[initialPage - firstPage]?.key]));
   const viewport = useRef<View>(null);
   const strip = useRef<HTMLDivElement>(null);
   // Counts on beyond the last page while looping; only the remainder names a page.
   const position = useRef(initialPage);
   /** Page that the pager has turned to before it was built. */
   const awaited = useRef<number>(undefined);
+  const isPlaced = useRef(false);
   const latest = useRef(props);
   latest.current = props;
 
-  const pageAt = (at: number) => (count ? ((Math.round(at) % count) + count) % count : 0);
+  const pageAt = (at: number) => {
+    if (!count) return 0;
+    return loop ? ((Math.round(at) % count) + count) % count : Math.round(at);
+  };
 
   const build = (...wanted: number[]) => {
     const missing = wanted
-      .map((page) => pages[loop ? pageAt(page) : page]?.key)
+      .map((page) => pages[(loop ? pageAt(page) : page) - firstPage]?.key)
       .filter((key) => key !== undefined && !built.has(key));
     if (missing.length) setBuilt((known) => new Set([...known, ...missing]));
   };
+
+  const buildAround = (page: number) =>
+    build(page, ...Array.from({ length: siblings }, (_, n) => [page - n - 1, page + n + 1]).flat());
 
   const place = (at: number, animated: boolean, from = at) => {
     const node = strip.current;
@@ -89,7 +102,7 @@ export function Pager(props: PagerProps) {
   /** Only the page in sight takes taps and the focus. */
   const letIn = (page: number) => {
     for (const [at, element] of [...(strip.current?.children ?? [])].entries()) {
-      const isOut = at !== page;
+      const isOut = at + firstPage !== page;
       if ((element as HTMLElement).inert !== isOut) (element as HTMLElement).inert = isOut;
     }
   };
@@ -98,11 +111,11 @@ export function Pager(props: PagerProps) {
 
   const settle = (target: number, animated: boolean, from = position.current) => {
     const before = loop ? pageAt(position.current) : position.current;
-    const bounded = loop ? target : Math.max(0, Math.min(count - 1, target));
+    const bounded = loop ? target : Math.max(firstPage, Math.min(lastPage, target));
     position.current = bounded;
     const page = pageAt(bounded);
-    const isThere = built.has(pages[page]?.key);
-    build(page, ...Array.from({ length: siblings }, (_, n) => [bounded - n - 1, bounded + n + 1]).flat());
+    const isThere = built.has(pages[page - firstPage]?.key);
+    buildAround(bounded);
     place(bounded, animated, from);
     letIn(page);
     if (page === before) return;
@@ -130,7 +143,11 @@ export function Pager(props: PagerProps) {
   // Pages that went away leave the pager on the last one, and what has none yet waits; a loop puts its pages in order.
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new number of pages moves them
   useLayoutEffect(() => {
-    if (count) settle(position.current, false);
+    const at = position.current;
+    const isKept = isPlaced.current && props.firstPage !== undefined;
+    if (isKept && at >= firstPage && at <= lastPage) return buildAround(at);
+    if (count) settle(at, false);
+    isPlaced.current = count > 0;
   }, [count]);
 
   const dragged = useRef(0);
@@ -147,8 +164,8 @@ export function Pager(props: PagerProps) {
         move(pan) {
           const width = elementOf(viewport.current)?.offsetWidth || 1;
           let at = position.current - Math.max(-1, Math.min(1, pan.dx / width));
-          if (!loop && at < 0) at *= RESISTANCE;
-          if (!loop && at > count - 1) at = count - 1 + (at - count + 1) * RESISTANCE;
+          if (!loop && at < firstPage) at = firstPage + (at - firstPage) * RESISTANCE;
+          if (!loop && at > lastPage) at = lastPage + (at - lastPage) * RESISTANCE;
           build(position.current + (pan.dx < 0 ? 1 : -1));
           dragged.current = at;
           place(at, false);
@@ -165,7 +182,16 @@ export function Pager(props: PagerProps) {
 
   return (
     <View ref={viewport} style={[styles.viewport, style]}>
-      <div ref={strip} style={{ display: 'flex', flex: '1 1 auto', minHeight: 0, willChange: 'transform' }}>
+      <div
+        ref={strip}
+        style={{
+          display: 'flex',
+          flex: '1 1 auto',
+          minHeight: 0,
+          willChange: 'transform',
+          ...(firstPage && { position: 'relative', left: `${firstPage * 100}%` }),
+        }}
+      >
         {pages.map((page) => (
           <View key={page.key} style={[styles.page, web({ flex: '0 0 100%' })]}>
             {built.has(page.key) ? page : null}

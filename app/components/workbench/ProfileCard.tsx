@@ -4,19 +4,11 @@ import { LinearGradient } from '@app/components/kit/LinearGradient';
 import type { UserInfo } from '@app/services/session/types';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { levelWith, pointLevels } from './pointLevels';
 import { UserPhoto } from './UserPhoto';
 
-const badges = [
-  [1001, 'today_qingtong'],
-  [2501, 'today_baiying'],
-  [4501, 'today_huangjin'],
-  [7001, 'today_buojin'],
-  [Number.POSITIVE_INFINITY, 'today_zhaunshi'],
-] as const;
-
-/** Bronze to diamond; bronze also while the points are not known. */
-export const badgeOf = (points: unknown) =>
-  badges.find(([below]) => Number(points) < below)?.[1] ?? 'today_qingtong';
+/** Bronze also while the points are not known. */
+export const badgeOf = (points: unknown) => (levelWith(points) ?? pointLevels[0]).image;
 
 interface ProfileCardProps {
   user: UserInfo;
