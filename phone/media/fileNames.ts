@@ -10,14 +10,15 @@ const endings: Record<string, string> = {
 };
 
 const twoDigits = (part: number) => String(part).padStart(2, '0');
-let last = 0;
+const endNumbers = 1_000_000;
+let last = Math.floor(Math.random() * endNumbers);
 
-/** The way a camera names its files; two of the same second differ by their end. */
+/** The way a camera names its files; two of the same second differ by their end, also those of two phones. */
 export function fileName(content: Blob) {
   const now = new Date();
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(twoDigits).join('');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join('');
-  last = (last + 1) % 1000;
+  last = (last + 1) % endNumbers;
   const kind = content.type.startsWith('video/') ? 'VID' : 'IMG';
   return `${kind}_${day}_${time}_${last}.${endings[content.type] ?? 'jpg'}`;
 }

@@ -19,13 +19,16 @@ const typesByEnding: Record<string, string> = {
   '.pdf': 'application/pdf',
 };
 
+export const typeByEnding = (name: string): string | undefined =>
+  typesByEnding[/\.\w{1,8}$/.exec(name)?.[0].toLowerCase() ?? ''];
+
 /** Keeps a file and answers its id, which ends like the file's name and holds the key that it was sent under. */
 export async function keepFile(world: World, file: File): Promise<string> {
   const ending = /\.\w{1,8}$/.exec(file.name)?.[0] ?? '';
   const key = /^[\w-]+(?=\.\w+$)/.exec(file.name)?.[0] ?? '';
   const id = `${randomUUID()}${key && `_${key}`}${ending}`;
   const isPlain = file.type === '' || file.type === 'application/octet-stream';
-  const type = (isPlain && typesByEnding[ending.toLowerCase()]) || file.type || 'application/octet-stream';
+  const type = (isPlain && typeByEnding(file.name)) || file.type || 'application/octet-stream';
   filesOf(world).set(id, { id, name: file.name, type, content: new Uint8Array(await file.arrayBuffer()) });
   return id;
 }

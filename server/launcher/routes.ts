@@ -92,11 +92,6 @@ const entryChecks: Feature = (routes) => {
     'GET capital-mobile/common/user',
     by('salesDaily', (may) => ok(may)),
   );
-  on(
-    'TROfficeApi',
-    'GET EmployeeHealth/GetPer',
-    by('workReport', (may) => ok({ isOpen: !may })),
-  );
   on('MOA10086', 'GET HouseAcceptance/Authentication/GetAuthentication', preAcceptance);
   on('BrantelGroupWebApi', 'POST Payment/MobileAuthorization/GetAuthorizationByUser', payment);
 

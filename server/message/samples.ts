@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { healthMessages } from '../covidManagement/messages';
 import { filesOf } from '../fileStore/store';
 import type { World } from '../types';
 import type { NewMessage } from './store';
@@ -21,7 +22,7 @@ const banner = `<svg xmlns="http://www.w3.org/2000/svg" width="930" height="450"
 <rect width="310" height="150" fill="url(#g)"/><circle cx="268" cy="18" r="70" fill="#fff" opacity=".1"/><path d="M0 150L70 92l50 30 62-58 56 44 72-50v92z" fill="#fff" opacity=".12"/>
 <g fill="#fff" font-family="Noto Sans CJK SC, PingFang SC, sans-serif"><text x="24" y="70" font-size="24" font-weight="700">年度经营大会</text><text x="24" y="96" font-size="13" opacity=".9">同心致远 · 共赴新程</text></g></svg>`;
 
-type Sample = [
+export type Sample = [
   ago: [days: number, time: string],
   messageTypeCode: number,
   moduleType: string,
@@ -271,23 +272,25 @@ export function firstMessages(world: World, userId: string): NewMessage[] {
     type: 'image/svg+xml',
     content: new TextEncoder().encode(banner),
   });
-  return samples.map(([[days, time], messageTypeCode, moduleType, title, text, more], n) => {
-    const [hour, minute] = time.split(':').map(Number);
-    const at = now
-      .subtract(days, 'day')
-      .hour(hour)
-      .minute(minute)
-      .second(n % 60);
-    return {
-      code: `${userId}-${n + 1}`,
-      messageTypeCode,
-      moduleType,
-      messageTitleName: title,
-      messageContent: text,
-      ...more,
-      meetingCode: more?.meetingCode?.replace('{user}', userId) ?? '',
-      // Early in the morning, this morning's messages are a few minutes old.
-      at: (at.isAfter(now) ? now.subtract(n + 1, 'minute') : at).toDate(),
-    };
-  });
+  return [...samples, ...healthMessages(world, userId)].map(
+    ([[days, time], messageTypeCode, moduleType, title, text, more], n) => {
+      const [hour, minute] = time.split(':').map(Number);
+      const at = now
+        .subtract(days, 'day')
+        .hour(hour)
+        .minute(minute)
+        .second(n % 60);
+      return {
+        code: `${userId}-${n + 1}`,
+        messageTypeCode,
+        moduleType,
+        messageTitleName: title,
+        messageContent: text,
+        ...more,
+        meetingCode: more?.meetingCode?.replace('{user}', userId) ?? '',
+        // Early in the morning, this morning's messages are a few minutes old.
+        at: (at.isAfter(now) ? now.subtract(n + 1, 'minute') : at).toDate(),
+      };
+    },
+  );
 }

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { typeByEnding } from '../fileStore/store';
 import { type Call, type Feature, Reply, type RouteHandler } from '../types';
 import { digestOf, diskOf, hasDiskToken, keepDiskFile, missingChunks } from './disk';
 
@@ -56,7 +57,7 @@ function preview(call: Call) {
 function content(call: Call) {
   const file = fileOf(call);
   if (!file) return new Reply(404, refused('文件不存在'));
-  const type = /\.mp4$/.test(file.path) ? 'video/mp4' : 'application/octet-stream';
+  const type = typeByEnding(file.path) ?? 'application/octet-stream';
   const chunks = file.chunks.map((hash) => diskOf(call.world).chunks.get(hash)!);
   const whole = Buffer.concat(chunks);
   const headers = { 'content-type': type, 'x-content-type-options': 'nosniff', 'accept-ranges': 'bytes' };
