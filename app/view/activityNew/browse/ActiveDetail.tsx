@@ -208,6 +208,7 @@ const styles = StyleSheet.create({
   organiser: { flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1, marginLeft: 10, fontSize: 15, lineHeight: 21, color: color.textPrimary },
   badge: {
+    flexShrink: 0,
     marginLeft: 8,
     paddingHorizontal: 5,
     borderRadius: 3,
@@ -218,6 +219,7 @@ const styles = StyleSheet.create({
   },
   room: { flex: 1, minWidth: 12 },
   call: {
+    flexShrink: 0,
     paddingHorizontal: 14,
     paddingVertical: 5,
     borderWidth: 1,
