@@ -7,6 +7,7 @@ import { BasePage } from '../base';
 import { BackKey } from '../kit/backKey';
 import { PullScrollView } from '../kit/PullScrollView';
 import type { Loaded } from '../records/Loaded';
+import { MainButton } from '../widgets/MainButton';
 import { SendButton } from '../widgets/SendButton';
 import { FormRows } from './FormRows';
 import type { FormField } from './fields';
@@ -104,6 +105,8 @@ export abstract class FormPage<
   protected foot(): ReactNode {
     return undefined;
   }
+  /** The lesser button, before the one that sends the form. */
+  protected besideSending?: { title: string; onPress: () => void };
   /** Beside the title, before the button that sends the form if that stands there, too. */
   protected barButton(): ReactNode {
     return undefined;
@@ -244,9 +247,18 @@ export abstract class FormPage<
 
   private renderForm = () => {
     const { text, isInBar, isFixed, note, isOff } = this.sending;
-    const button = !isInBar && (
-      <SendButton title={text} isDisabled={isOff?.(this.values)} onPress={this.apply} />
-    );
+    const send = { title: text, isDisabled: isOff?.(this.values), onPress: this.apply };
+    const other = this.besideSending;
+    const button =
+      !isInBar &&
+      (other ? (
+        <View style={styles.buttons}>
+          <MainButton {...other} isFramed style={[styles.half, styles.white]} />
+          <MainButton {...send} style={styles.half} />
+        </View>
+      ) : (
+        <SendButton {...send} />
+      ));
     const rows = (
       <FormRows
         fields={this.fields}
@@ -274,7 +286,7 @@ export abstract class FormPage<
     const disable = isOff?.(this.values);
     const color = disable ? appStyles.color.textSecondary : undefined;
     return (
-      <View style={this.styles.containerView}>
+      <View style={styles.page}>
         {this.renderNavBar({
           title: this.title,
           titleStyle: this.titleStyle,
@@ -318,6 +330,10 @@ function withoutSame<V extends object>(changed: Partial<V>, given: V): Partial<V
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.colorBgGray },
+  buttons: { flexDirection: 'row', gap: 12, marginVertical: 24, marginHorizontal: 16 },
+  half: { flex: 1 },
+  white: { backgroundColor: color.container },
   note: {
     marginTop: -12,
     marginBottom: 24,

@@ -46,7 +46,8 @@ function groupsOf<V>(fields: readonly FormField<V>[], values: V) {
 
 /** The rows of a form from a table of its fields. A row is drawn again only when something in it has changed. */
 export function FormRows<V extends object>(props: FormRowsProps<V>) {
-  const { fields, values, onChange, isRight, color: star, labelWidth, hasBars, wrong, path = '' } = props;
+  const { fields, values, onChange, isRight, color: star, labelWidth, isStacked, hasBars, wrong } = props;
+  const { path = '' } = props;
   const latest = useRef({ values, onChange });
   latest.current = { values, onChange };
   const change = useCallback((key: string, value: unknown) => latest.current.onChange(key as any, value), []);
@@ -81,6 +82,7 @@ export function FormRows<V extends object>(props: FormRowsProps<V>) {
                 isRight={isRight}
                 color={star}
                 labelWidth={labelWidth}
+                isStacked={isStacked}
                 hasLine={at > 0}
                 above={group.fields.length - at}
                 id={path + field.key}
@@ -145,9 +147,9 @@ const FieldRow = memo(function FieldRow(props: FieldRowProps) {
 
 function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: FieldRowProps) {
   const { key, label } = field;
-  const { isRequired, isFixed, isRight, color, labelWidth } = look;
+  const { isRequired, isFixed, isRight, color, labelWidth, isStacked } = look;
   const set = useCallback((next: unknown) => onChange(key, next), [key, onChange]);
-  const row = { value, set, isRequired, isFixed, isRight, color, labelWidth };
+  const row = { value, set, isRequired, isFixed, isRight, color, labelWidth, isStacked };
   switch (field.kind) {
     case 'long':
       return <LongRow {...row} field={field} />;
@@ -159,7 +161,11 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
       return <SeveralRow {...row} field={field} />;
     case 'shown':
       return (
-        <ValueLine {...{ label, isRequired, isRight, color, labelWidth }} text={field.text} placeholder="" />
+        <ValueLine
+          {...{ label, isRequired, isRight, color, labelWidth, isStacked }}
+          text={field.text}
+          placeholder=""
+        />
       );
     case 'either':
       return <EitherRow {...row} field={field} />;
@@ -182,7 +188,7 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
       return (
         <TouchableOpacity role="button" disabled={isFixed} onPress={() => field.open(set, valuesNow())}>
           <ValueLine
-            {...{ label, isRequired, isRight, color, labelWidth }}
+            {...{ label, isRequired, isRight, color, labelWidth, isStacked }}
             text={shown ?? (typeof value === 'string' ? value : undefined)}
             placeholder={isFixed ? '' : (field.placeholder ?? `请选择${label}`)}
             hasArrow={!isFixed}

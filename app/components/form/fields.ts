@@ -28,6 +28,7 @@ interface FieldBase<V> {
 
 interface TypedBase<V> extends FieldBase<V> {
   maxLength?: number;
+  keyboardType?: KeyboardTypeOptions;
   /** Sent as it was typed; blanks alone are a text, too. */
   keepsBlanks?: boolean;
   /** A button beside the field, which gives another text; or several. */
@@ -46,7 +47,6 @@ interface TextPick {
 
 export interface TextField<V> extends TypedBase<V> {
   kind?: 'text';
-  keyboardType?: KeyboardTypeOptions;
   /** Behind what is typed, such as 元. */
   unit?: string;
 }
@@ -84,6 +84,8 @@ export type Option = string | { value: string | number | boolean; label: string 
 export interface ChoiceField<V> extends FieldBase<V> {
   kind: 'choice';
   options: ByValues<V, readonly Option[]>;
+  /** Over the wheel, in place of the label. */
+  title?: string;
   /** There are no options, such as after a failed question: a tap asks for them in place of opening an empty wheel. */
   missing?: () => void;
 }
@@ -106,6 +108,8 @@ export interface DateField<V> extends FieldBase<V> {
   kind: 'date';
   /** A day when absent. */
   mode?: DateMode;
+  /** Over the wheels, in place of the label. */
+  title?: string;
   /** How the value is written. */
   format?: string;
   minuteStep?: number;

@@ -56,12 +56,13 @@ function Line({ line, record, onDownload }: LineProps) {
   if (isShown && !isShown(record)) return null;
   const found = typeof value === 'function' ? value(record) : record[value];
   const isCentred = kind === 'plain';
+  const isUnder = kind === 'under';
   return (
-    <View style={[styles.line, { alignItems: isCentred ? 'center' : 'flex-start' }]}>
+    <View style={[styles.line, { alignItems: isCentred ? 'center' : 'flex-start' }, isUnder && styles.stack]}>
       {label && kind !== 'paragraph' ? (
-        <Text style={[styles.label, kind === 'wide' && styles.wide]}>{label}</Text>
+        <Text style={[styles.label, kind === 'wide' && styles.wide, isUnder && styles.over]}>{label}</Text>
       ) : null}
-      <View style={styles.content}>
+      <View style={!isUnder && styles.content}>
         {kind === 'files' ? (
           <Files files={found} empty={empty} onDownload={onDownload} />
         ) : kind === 'persons' ? (
@@ -140,6 +141,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 10 },
   label: { width: '32%', fontSize: 14, lineHeight: 20, color: color.textLevel },
   wide: { width: 'auto', flexShrink: 0, maxWidth: '60%' },
+  stack: { flexDirection: 'column', gap: 4 },
+  over: { width: 'auto' },
   content: { flex: 1, minWidth: 0 },
   value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
   next: { marginTop: 6 },

@@ -26,10 +26,11 @@ type FieldOf<R, V> = Extract<keyof R, string> | ((record: R) => V);
  * - `plain`: a third for the label, the rest for the value, centred on each other
  * - `text`: the same for texts that wrap, aligned at their top
  * - `wide`: a label that takes the width it needs
+ * - `under`: the value below its label, each across the width
  * - `paragraph`: the value alone, across the width
  */
 export interface TextLine<R> extends LineBase<R> {
-  kind?: 'plain' | 'text' | 'wide' | 'paragraph';
+  kind?: 'plain' | 'text' | 'wide' | 'under' | 'paragraph';
   label?: string;
   value: FieldOf<R, ReactNode>;
   /** Makes the value a link, such as a telephone number. */

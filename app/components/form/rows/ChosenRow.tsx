@@ -30,7 +30,7 @@ export function ChoiceRow({
   valuesNow,
   ...look
 }: RowProps<ChoiceField<any>> & WithOthers) {
-  const { label, placeholder = isFixed ? '' : `请选择${label}` } = field;
+  const { label, placeholder = isFixed ? '' : `请选择${label}`, title = label } = field;
   const options = optionsOf(byValues(field.options, valuesNow()));
   const chosen = optionWith(options, value);
   const line = (
@@ -46,7 +46,7 @@ export function ChoiceRow({
   }
   return (
     <PickerField
-      title={label}
+      title={title}
       cols={1}
       data={options.map((option, at) => ({ value: at, label: option.label }))}
       value={chosen && [options.indexOf(chosen)]}
@@ -66,7 +66,8 @@ export function DateRow({
   valuesNow,
   ...look
 }: RowProps<DateField<any>> & WithOthers) {
-  const { label, placeholder = isFixed ? '' : `请选择${label}`, mode = 'date', minuteStep } = field;
+  const { label, placeholder = isFixed ? '' : `请选择${label}`, title = label } = field;
+  const { mode = 'date', minuteStep } = field;
   const line = (
     <ValueLine {...look} label={label} text={value} placeholder={placeholder} hasArrow={!isFixed} />
   );
@@ -74,7 +75,7 @@ export function DateRow({
   return (
     <DatePickerField
       mode={mode}
-      title={label}
+      title={title}
       minuteStep={minuteStep}
       limits={() => ({ minDate: field.minDate?.(valuesNow()), maxDate: field.maxDate?.(valuesNow()) })}
       value={dateIn(value)}

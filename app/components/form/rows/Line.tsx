@@ -12,11 +12,23 @@ export interface LabelProps {
   /** Of the star. */
   color?: string;
   labelWidth?: number;
+  /** Over its value, with the star before it. */
+  isStacked?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 /** What a row asks for. Values begin where a label of four characters ends, so that they stand in one column. */
-export function Label({ label, isRequired, isRight, color: starColor, labelWidth, style }: LabelProps) {
+export function Label(props: LabelProps) {
+  const { label, isRequired, isRight, color: starColor, labelWidth, isStacked, style } = props;
+  const star = [styles.star, starColor ? { color: starColor } : undefined];
+  if (isStacked) {
+    return (
+      <Text style={[styles.over, style]}>
+        {isRequired && <Text style={star}>{'*\u00A0'}</Text>}
+        {label}
+      </Text>
+    );
+  }
   const length = typeof label === 'string' ? label.length : 0;
   const column = length > 10 ? styles.longest : length > 4 ? styles.long : styles.usual;
   return (
@@ -31,7 +43,7 @@ export function Label({ label, isRequired, isRight, color: starColor, labelWidth
       {isRequired ? <Text>{label}</Text> : label}
       {isRequired && (
         // Never on a line of its own.
-        <Text style={[styles.star, starColor ? { color: starColor } : undefined]}>{'\u00A0*'}</Text>
+        <Text style={star}>{'\u00A0*'}</Text>
       )}
     </Text>
   );
@@ -44,11 +56,24 @@ interface LineProps extends LabelProps {
 
 /** A form's row: label, value, and the arrow of one that opens something. */
 export function Line({ hasArrow, children, ...label }: LineProps) {
+  const value = (
+    <>
+      {children}
+      {hasArrow && <Image source={Images.ic_right_arrow.source} style={styles.arrow} />}
+    </>
+  );
+  if (label.isStacked) {
+    return (
+      <View style={styles.stack}>
+        <Label {...label} />
+        <View style={styles.under}>{value}</View>
+      </View>
+    );
+  }
   return (
     <View style={styles.line}>
       <Label {...label} />
-      {children}
-      {hasArrow && <Image source={Images.ic_right_arrow.source} style={styles.arrow} />}
+      {value}
     </View>
   );
 }
@@ -62,6 +87,10 @@ export interface ValueLineProps extends LineProps {
   isShort?: boolean;
   valueStyle?: StyleProp<TextStyle>;
 }
+
+/** A value under its label stands out from it. */
+export const underLabel = (value: unknown) =>
+  ({ fontSize: 15, lineHeight: 22, fontWeight: value ? '600' : '400' }) as const;
 
 /** The same with a value that is not typed here. */
 export function ValueLine(props: ValueLineProps) {
@@ -79,7 +108,13 @@ export function ValueLine(props: ValueLineProps) {
     <Line {...line}>
       <Text
         numberOfLines={isShort ? 1 : undefined}
-        style={[styles.value, !text && styles.none, line.isRight && styles.right, valueStyle]}
+        style={[
+          styles.value,
+          line.isStacked && underLabel(text),
+          !text && styles.none,
+          line.isRight && styles.right,
+          valueStyle,
+        ]}
       >
         {text || placeholder}
       </Text>
@@ -88,6 +123,9 @@ export function ValueLine(props: ValueLineProps) {
 }
 
 const styles = StyleSheet.create({
+  stack: { paddingHorizontal: 16, paddingVertical: 10, gap: 6 },
+  under: { flexDirection: 'row', alignItems: 'center' },
+  over: { fontSize: 13, lineHeight: 20, color: color.textLevel },
   line: {
     minHeight: 44,
     paddingHorizontal: 16,

@@ -6,7 +6,7 @@ import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-nativ
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
 import { Image } from '../../kit/Image';
 import type { LongField, NumberField, TextField } from '../fields';
-import { Line } from './Line';
+import { Line, underLabel } from './Line';
 import { LongText } from './LongText';
 import type { RowProps } from './props';
 
@@ -47,7 +47,7 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         onFocus={field.onFocus}
         onBlur={field.onBlur}
         onSubmitEditing={closeKeyboard}
-        style={[styles.input, look.isRight && styles.right]}
+        style={[styles.input, look.isStacked && underLabel(value), look.isRight && styles.right]}
       />
       {unit && <Text style={styles.unit}>{unit}</Text>}
       {!isFixed && <Picks field={field} set={set} />}
@@ -73,10 +73,11 @@ export function LongRow({ field, value, set, isFixed, ...look }: RowProps<LongFi
       <AutoGrowTextInput
         {...input}
         aria-label={label}
+        keyboardType={field.keyboardType}
         editable={!isFixed}
         onFocus={field.onFocus}
         onBlur={field.onBlur}
-        style={[styles.input, look.isRight && styles.right]}
+        style={[styles.input, look.isStacked && underLabel(value), look.isRight && styles.right]}
       />
       {!isFixed && <Picks field={field} set={set} />}
     </Line>

@@ -6,6 +6,8 @@ export interface FormLook {
   color?: string;
   /** Absent: each label has the room that it needs. */
   labelWidth?: number;
+  /** Each label stands over its value, behind its star: for labels as long as a line. */
+  isStacked?: boolean;
   /** Headings stand in the white of their group, behind a short bar. */
   hasBars?: boolean;
 }
