@@ -2,14 +2,16 @@ import { stringsOf } from '@app/services/strings';
 import { numerals } from '@app/services/strings/numerals';
 import { color } from '@app/services/theme';
 import { generalTools } from '@app/services/tools/generalTools';
-import { type Key, memo } from 'react';
+import { type Key, memo, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { confirmed } from '../base/basicUtils';
 import { ValueLine } from '../form';
 import { DividerLine, PickerField } from '../formRow';
 import { Images } from '../images';
 import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
+import { DragHandle } from '../kit/DragHandle';
 import { Image } from '../kit/Image';
+import { Sortable } from '../kit/Sortable';
 import { AnswerHint } from './AnswerBox';
 
 const LONGEST_TITLE = 50;
@@ -19,11 +21,20 @@ const LONGEST_OPTION = 30;
 export interface QuestionLook {
   number: number;
   title: string;
-  /** Absent: it is answered in words. */
-  options?: readonly { key: Key; name: string; isFill?: boolean }[];
+  /** Absent: it is answered in words, or by what `answer` shows. */
+  options?: readonly OptionLook[];
+  answer?: ReactNode;
+  /** Stands under an option that whoever chooses it writes a text for. */
+  fillNote?: string;
   /** Of a question with several answers: how many at most and at least. */
   most?: Bound;
   least?: Bound;
+}
+
+interface OptionLook {
+  key: Key;
+  name: string;
+  isFill?: boolean;
 }
 
 interface Bound {
@@ -38,6 +49,8 @@ export type QuestionEdit =
   | { kind: 'option'; at: number; name: string }
   | { kind: 'add'; isFill: boolean }
   | { kind: 'takeOut'; at: number }
+  /** The keys of the options as they now stand. */
+  | { kind: 'order'; keys: readonly string[] }
   | { kind: 'delete' };
 
 interface QuestionCardProps<Q> {
@@ -47,6 +60,8 @@ interface QuestionCardProps<Q> {
   edit: (question: Q, edit: QuestionEdit) => void;
   /** Shown, and not to be changed. */
   isFixed?: boolean;
+  /** The options can be dragged into another order. */
+  isSortable?: boolean;
 }
 
 const numeralTexts = Object.values(numerals);
@@ -78,9 +93,9 @@ function Words({ label, value, hint, longest, isFixed, onChange }: WordsProps) {
   );
 }
 
-function Card<Q>({ question, look, edit, isFixed }: QuestionCardProps<Q>) {
+function Card<Q>({ question, look, edit, isFixed, isSortable }: QuestionCardProps<Q>) {
   const texts = stringsOf('questionnaire');
-  const { number, title, options, most, least } = look(question);
+  const { number, title, options, answer, fillNote, most, least } = look(question);
   const change = (made: QuestionEdit) => edit(question, made);
   const remove = async () => {
     if (await confirmed(texts.contentDeleteText, { title: texts.Prompt })) change({ kind: 'delete' });
@@ -99,6 +114,41 @@ function Card<Q>({ question, look, edit, isFixed }: QuestionCardProps<Q>) {
       >
         {line}
       </PickerField>
+    );
+  };
+  const option = ({ key, name, isFill }: OptionLook, at: number) => {
+    const letter = generalTools.numberToChar(at + 1) ?? '';
+    return (
+      <View key={key} style={styles.ground}>
+        <View style={[styles.line, styles.option]}>
+          <Text style={styles.number}>{`${letter}.`}</Text>
+          <Words
+            label={`第${number}题选项${letter}`}
+            value={name}
+            hint={isFill ? '其他' : `${texts.inputBallotItem}${numeralTexts[at] ?? ''}`}
+            longest={LONGEST_OPTION}
+            isFixed={isFixed}
+            onChange={(text) => change({ kind: 'option', at, name: text })}
+          />
+          {!isFixed && isSortable && (
+            <DragHandle style={styles.handle}>
+              <Image source={Images.covidSort.source} style={styles.icon} />
+            </DragHandle>
+          )}
+          {!isFixed && (
+            <TouchableOpacity
+              role="button"
+              aria-label={`删除第${number}题选项${letter}`}
+              hitSlop={10}
+              onPress={() => change({ kind: 'takeOut', at })}
+            >
+              <Image source={Images.ballot_deleteLine.source} style={styles.icon} />
+            </TouchableOpacity>
+          )}
+        </View>
+        {isFill && fillNote && <Text style={styles.note}>{fillNote}</Text>}
+        <DividerLine style={styles.indented} />
+      </View>
     );
   };
   return (
@@ -120,35 +170,17 @@ function Card<Q>({ question, look, edit, isFixed }: QuestionCardProps<Q>) {
         )}
       </View>
       <DividerLine />
-      {options?.map(({ key, name, isFill }, at) => {
-        const letter = generalTools.numberToChar(at + 1) ?? '';
-        return (
-          <View key={key}>
-            <View style={[styles.line, styles.option]}>
-              <Text style={styles.number}>{`${letter}.`}</Text>
-              <Words
-                label={`第${number}题选项${letter}`}
-                value={name}
-                hint={isFill ? '其他' : `${texts.inputBallotItem}${numeralTexts[at] ?? ''}`}
-                longest={LONGEST_OPTION}
-                isFixed={isFixed}
-                onChange={(text) => change({ kind: 'option', at, name: text })}
-              />
-              {!isFixed && (
-                <TouchableOpacity
-                  role="button"
-                  aria-label={`删除第${number}题选项${letter}`}
-                  hitSlop={10}
-                  onPress={() => change({ kind: 'takeOut', at })}
-                >
-                  <Image source={Images.ballot_deleteLine.source} style={styles.icon} />
-                </TouchableOpacity>
-              )}
-            </View>
-            <DividerLine style={styles.indented} />
-          </View>
-        );
-      })}
+      {options && isSortable && !isFixed ? (
+        <Sortable
+          byHandle
+          data={options}
+          keyOf={({ key }) => `${key}`}
+          renderRow={({ item, index }) => option(item, index)}
+          onRelease={(_, keys) => change({ kind: 'order', keys })}
+        />
+      ) : (
+        options?.map(option)
+      )}
       {options && !isFixed && (
         <View style={styles.additions}>
           <Addition title={texts.addItem} onPress={() => change({ kind: 'add', isFill: false })} />
@@ -168,9 +200,7 @@ function Card<Q>({ question, look, edit, isFixed }: QuestionCardProps<Q>) {
         </>
       )}
       {!options && (
-        <View style={styles.answer}>
-          <AnswerHint text="回答:用户填写，最多200字" />
-        </View>
+        <View style={styles.answer}>{answer ?? <AnswerHint text="回答:用户填写，最多200字" />}</View>
       )}
     </View>
   );
@@ -201,6 +231,16 @@ const styles = StyleSheet.create({
   words: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 22 },
   icon: { width: 20, height: 20 },
   indented: { marginLeft: 32 },
+  ground: { backgroundColor: color.container },
+  handle: { marginVertical: -10, paddingVertical: 10, paddingHorizontal: 6 },
+  note: {
+    marginTop: -4,
+    marginLeft: 56,
+    marginBottom: 10,
+    fontSize: 13,
+    lineHeight: 18,
+    color: color.textSecondary,
+  },
   additions: {
     minHeight: 48,
     paddingHorizontal: 32,
