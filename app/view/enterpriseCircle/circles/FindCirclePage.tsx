@@ -4,6 +4,7 @@ import { host } from '@app/services/native/host';
 import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import type { CircleInfo } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { CircleListRow } from './CircleListRow';
 import { circlePages } from './circlePages';
 import { JoinControl } from './JoinControl';
@@ -63,7 +64,7 @@ export class FindCirclePage extends BasePage<
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '发现圈子', titleStyle: { fontWeight: 'bold' } })}
         <View style={styles.search}>
           <SearchField

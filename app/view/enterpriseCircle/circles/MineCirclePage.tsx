@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { View } from 'react-native';
 import type { CircleInfo } from '../records';
 import { AddButton } from '../widgets/AddButton';
+import { circlePage } from '../widgets/circlePage';
 import { CircleListRow } from './CircleListRow';
 import { circlePages } from './circlePages';
 
@@ -22,7 +23,7 @@ export class MineCirclePage extends BasePage<'enterpriseCircle'> {
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({
           title: '我的圈子',
           titleStyle: { fontWeight: 'bold' },

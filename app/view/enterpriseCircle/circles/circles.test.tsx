@@ -101,11 +101,11 @@ test('circles are found while one types, and joined at once or after a while', a
 });
 
 test.each([
-  ['zhouyu', 'lanfeng123', 'badminton', ['编辑圈子', '解散圈子', '取消']],
-  ['zhouyu', 'lanfeng123', 'photo', ['退出圈子', '取消']],
-  ['guchengyuan', 'lanfeng-ceo', 'photo', ['编辑圈子', '解散圈子', '取消']],
-])('%s may do with the circle %s %s: %j', async (name, password, circle_id, deeds) => {
-  await signIn(name, password);
+  ['zhouyu', 'badminton', ['编辑圈子', '解散圈子', '取消']],
+  ['zhouyu', 'photo', ['退出圈子', '取消']],
+  ['guchengyuan', 'photo', ['编辑圈子', '解散圈子', '取消']],
+])('%s may do with the circle %s: %j', async (name, circle_id, deeds) => {
+  await signIn(name, name === 'zhouyu' ? undefined : 'lanfeng-ceo');
   globals.myActions.jump('circleDetails', { circle_id });
   await button('更多').click();
   await sees('取消');

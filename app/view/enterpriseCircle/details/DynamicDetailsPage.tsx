@@ -14,6 +14,7 @@ import {
   OWN,
   userTypeOf,
 } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { DeleteModal, PLAIN, REASON } from '../widgets/DeleteModal';
 import { CircleCommentRow, CircleLikeRow, type ReplyTarget } from './CircleCommentRow';
 import { CommentTools } from './CommentTools';
@@ -72,9 +73,8 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
   private hasSaid = false;
 
   componentDidMount() {
-    this.hear('circlePostChanged', ({ id, ...change }) => {
-      const { post } = this.state;
-      if (id === this.id && post) this.setState({ post: { ...post, ...change } });
+    this.hear('circlePostChanged', (change) => {
+      if (change.id === this.id) this.setState(({ post }) => ({ post: post && { ...post, ...change } }));
     });
     this.listView?.startHeaderRefreshing();
   }
@@ -91,10 +91,10 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
       take: (detail = {}) => {
         const { comments = [], liks: likes = [], isAdmin = false, ...post } = detail;
         const { topics, circles, forwards } = this.props.item;
-        const before = this.state.post ?? known({ topics, circles, forwards });
+        const shown = this.state.post ?? known({ topics, circles, forwards });
         const newest = { id: this.id, ...newestOf(detail) };
         const said = comments.findIndex(({ id }) => !this.state.comments.some((each) => each.id === id));
-        this.setState({ post: { ...post, ...before, ...newest }, comments, likes, isAdmin }, () => {
+        this.setState({ post: { ...post, ...shown, ...newest }, comments, likes, isAdmin }, () => {
           if (this.hasSaid && said >= 0)
             this.listView?.onGetRefs()?.scrollToIndex({ index: said, viewPosition: 0.5 });
           this.hasSaid = false;
@@ -231,7 +231,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
     const { post, comments, likes, isAdmin, tab } = this.state;
     const mayDelete = post && userTypeOf(post.creator, isAdmin) !== OTHER;
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({
           title: '岚峰圈',
           titleStyle: { fontWeight: 'bold' },

@@ -22,9 +22,10 @@ async function open(item: object) {
   globals.myActions.jump('dynamicDetails', { item, refreshCallback });
 }
 
+/** Sends it with a double tap, which counts once. */
 async function write(words: string) {
   await page.getByRole('textbox').fill(words);
-  await press('发送');
+  await text('发送').dblClick();
   await expect.element(page.getByRole('textbox')).not.toBeInTheDocument();
 }
 
@@ -42,6 +43,7 @@ test('a comment is answered, liked and taken back, and those who show the post h
   const mine = vi.fn();
   const { remove } = eventBus.addListener('requestMinedata', mine);
   await open({ id: 'p2' });
+  await sees('#业主来信# ');
 
   await press('给我留一块');
   await expect.element(page.getByPlaceholder('回复 林书瑶')).toBeVisible();

@@ -3,6 +3,7 @@ import { RefreshState } from '@app/components/lists';
 import type { Refusal } from '@app/services/request/ask';
 import { createRef, type ReactElement, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { circlePage } from '../widgets/circlePage';
 import { DeleteModal, PLAIN, REASON } from '../widgets/DeleteModal';
 import { PostsPage } from './PostsPage';
 
@@ -90,7 +91,7 @@ export abstract class HeadedPostsPage<P = {}, S = {}> extends PostsPage<P & Head
     const hasMenu = Object.keys(this.deeds()).length > 0;
     const images = [{ source: this.Images.icon_navBtn.nav_more_right, onPress: this.openMenu }];
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({
           title: this.heading,
           titleStyle: { fontWeight: 'bold' },

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { View } from 'react-native';
 import { TopicRow } from '../home/TopicRow';
 import type { CircleTopic } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { cursorPages } from '../widgets/cursorPages';
 
 /** The topics that the user has created. */
@@ -25,7 +26,7 @@ export class MineTopicPage extends BasePage<'enterpriseCircle', { typeStr?: stri
 
   render() {
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '我的话题', titleStyle: { fontWeight: 'bold' } })}
         {this.renderFlatList<CircleTopic>({
           ...this.topics.list,

@@ -3,6 +3,7 @@ import { Sortable } from '@app/components/kit/Sortable';
 import { ask } from '@app/services/request/ask';
 import { View } from 'react-native';
 import type { CircleTopic } from '../records';
+import { circlePage } from '../widgets/circlePage';
 import { cursorPages } from '../widgets/cursorPages';
 import { TopicManagementRow } from './TopicManagementRow';
 
@@ -83,7 +84,7 @@ export class TopicManagementPage extends BasePage<'enterpriseCircle', { refreshC
     const { pinned } = this;
     const others = this.topics.rows.filter(({ top }) => !top);
     return (
-      <View style={this.styles.containerView}>
+      <View style={circlePage}>
         {this.renderNavBar({ title: '话题管理', titleStyle: { fontWeight: 'bold' } })}
         {this.renderFlatList<Row>({
           ...this.topics.list,
