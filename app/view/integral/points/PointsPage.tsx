@@ -138,7 +138,8 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
 
   private useAppClick = (task: PointsTask) => {
     const { time_length } = this.state;
-    const { points: useAppIntegral } = appUseProgress(time_length / 60_000, 0);
+    const appUseTime = time_length / 60_000;
+    const { points: useAppIntegral } = appUseProgress(appUseTime, 0);
     if (this.life.isBusy) return;
     if (!useAppIntegral) return this.toast('您尚未用满十分钟');
     if (Number(task.status) !== 1) return this.toast('您已领取');
