@@ -1,4 +1,4 @@
-import { companyOf, organizationById } from '../company/organizations';
+import { pathOf } from '../company/organizations';
 import { type Account, type Call, type Feature, ok, Reply, refuse } from '../types';
 import { applyAbroad, applyAtHome } from './applications';
 import { domesticApproval, overseasApproval } from './approval';
@@ -15,12 +15,19 @@ const sidePosts: Record<string, string[]> = {
   fangweimin: ['20', '2011'],
 };
 
+/** From the group down; its own departments go by a name of their own. */
+const businessPathOf = (id: string) =>
+  pathOf(id)
+    .slice(1)
+    .map((each) => (each.id === '10' ? '职能中心' : each.name))
+    .join('\\');
+
 const organizationsOf = ({ organizationId, logonName }: Account) =>
-  [organizationId, ...(sidePosts[logonName] ?? [])].map((id, at) => {
-    const { name } = organizationById(id)!;
-    const company = companyOf(id);
-    return { value: id, text: company.id === id ? name : `${company.name}-${name}`, optionVal: at ? 1 : 0 };
-  });
+  [organizationId, ...(sidePosts[logonName] ?? [])].map((id, at) => ({
+    value: id,
+    text: businessPathOf(id),
+    optionVal: at ? 1 : 0,
+  }));
 
 const typeOf = (name: string) => ({ name, value: name });
 const reasonTypes = ['项目巡查', '会议培训', '商务洽谈', '参观、访问事务', '其他事务'];

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
+import { cardPage } from '../businessCard/routes';
 import { customerPage } from '../crm/share';
 import { reportPage } from '../personalData/reportPage';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
@@ -83,7 +84,7 @@ const webApps: Feature = (routes) => {
   open(
     'TavrinShare',
     'GET',
-    (call) => customerPage(call) ?? (call.query.data ? reportPage(call) : article(call)),
+    (call) => customerPage(call) ?? cardPage(call) ?? (call.query.data ? reportPage(call) : article(call)),
   );
   open('CapitalWeb', 'GET OmbrixWebApp/capital', report);
   open('CapitalWeb', 'GET MobileBusiness/capital', report);

@@ -1,2 +1,2 @@
-export { captureView } from './captureView';
+export { captureAsData, captureView } from './captureView';
 export { SharePanel, type SharePanelProps } from './SharePanel';

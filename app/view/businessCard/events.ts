@@ -1,6 +1,8 @@
+import type { BusinessCardRecord } from './card/record';
+
 declare module '@app/services/events' {
   interface AppEvents {
     /** The card as it was saved. */
-    updateBusinessCardData: Record<string, any>;
+    updateBusinessCardData: BusinessCardRecord;
   }
 }

@@ -96,7 +96,7 @@ const persons = (...names: string[]) =>
 async function openReport() {
   await showScenes([{ key: 'start', component: async () => () => null }, ...signReportScenes]);
   globals.myActions.jump('signReport');
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
 }
 
 beforeEach(async () => {

@@ -138,7 +138,7 @@ const asked = async (name: string) => (await serverLog(service + name)).length;
 
 async function openForm() {
   await showScenes([...travelApplicationScenes, ...pickerScenes]);
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await sees('韩东升');
 }
@@ -167,7 +167,7 @@ const tangZiang = { code: '10016', name: '唐子昂', realName: '唐子昂' };
 /** Opens an application that lacks nothing but what the changes take away; its trip is folded. */
 async function openDraft(changes: Partial<BusinessTripForm>, item: Partial<TripItem> = {}) {
   await showScenes(travelApplicationScenes);
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
   const { trips, ...entries } = application(
     { group1: [zhouYu], costCenter: {}, ...changes },
     {
@@ -261,7 +261,7 @@ test('the form leads to what is missing, and asks again for approvers that did n
 test('a project outlives the cost centre that comes after it', async () => {
   await failNext(`${service}InlandInit`, { isHeld: true });
   await showScenes(travelApplicationScenes);
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
   await press('所属项目');
   await page.getByPlaceholder('请输入要查询的项目').fill('望潮府一期');

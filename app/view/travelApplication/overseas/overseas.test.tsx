@@ -81,7 +81,7 @@ const service = (name: string) => serverLog(`OfficeSpace/BusinessTripService/${n
 
 async function start() {
   await showScenes(travelApplicationScenes);
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
   await openForm();
 }
 
@@ -160,7 +160,7 @@ test('an invited journey survives a break while its letters are on their way', a
 
 test('a journey is sent once, with its letters in their order', async () => {
   await showScenes(travelApplicationScenes);
-  await sees('集团总部-移动应用组');
+  await sees('职能中心\\信息技术中心\\移动应用组');
   const { trips, ...entries } = complete();
   const item = { ...trips[0].item, employees: [person('10014', '周宇')] };
   const group1 = [{ code: '10014', name: '周宇', realName: '周宇' }];
