@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { flowRecord } from '../flowDetail/record';
 import { flowsOf } from '../process/flows';
 import { type Call, ok, type Routes, refuse } from '../types';
@@ -7,16 +6,6 @@ function urgedTask(call: Call) {
   const task = flowsOf(call.world, call.user!).find(({ taskID }) => taskID === call.query.taskId);
   return task ? ok(flowRecord(call, task)) : refuse('流程不存在，或已被撤回');
 }
-
-const questionnaire = ({ world, query }: Call) => ({
-  startTime: dayjs(world.now()).subtract(3, 'day').format('YYYY-MM-DDTHH:mm:ss'),
-  endTime: dayjs(world.now()).add(7, 'day').format('YYYY-MM-DDTHH:mm:ss'),
-  isStartTime: true,
-  isEndTime: true,
-  releaseStatus: 2,
-  commitTimes: 0,
-  serialNumber: `Q-${query.publishInstanceCode}`,
-});
 
 /**
  * What the messages' jumps ask about their targets. A route moves to the server of its own feature as soon as there
@@ -27,6 +16,5 @@ export function targets({ on }: Routes) {
   on('TROfficeApi', 'GET Vote/GetVoteDetails', ({ query }) =>
     ok({ voteCode: query.voteCode, isCreator: false, isCast: false, voteType: 0 }),
   );
-  on('BrantelGroupWebApi', 'GET Questionnaire/ReleaseManage/GetUserQuestionnaireState', questionnaire);
   on('BrantelGroupWebApi', 'GET SealNew/WorkStatisticsService/IsPutReport', () => ok(false));
 }

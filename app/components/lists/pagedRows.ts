@@ -32,6 +32,8 @@ export interface PagesOptions<T, D = any> {
   firstPage?: 0 | 1;
   /** Whether no page follows this one. Absent: when it is not full. */
   isLast?: (data: D, page: readonly T[], asked: PageAsked<T>) => boolean;
+  /** `rowsOf` leaves rows out: a page of which nothing is left gives way to the next one. */
+  skipsEmpty?: boolean;
   /** What a row is known by: one that moved on to the next page meanwhile is not shown twice. */
   keyOf?: (row: T) => unknown;
   /**
@@ -149,8 +151,8 @@ export class PagedRows<T, D = any> {
     this.ask(Math.max(0, this.pageIndex + 1 - Math.ceil(this.movedUp / pageSize)));
   };
 
-  /** `at` counts from 0. */
-  private ask(at: number) {
+  /** `at` counts from 0. The rows begin anew with the first page, or the next one when that was skipped. */
+  private ask(at: number, isFirst = !at) {
     const {
       url,
       by,
@@ -161,6 +163,7 @@ export class PagedRows<T, D = any> {
       pageSize = 20,
       firstPage = 1,
       body = askedFields,
+      skipsEmpty,
     } = this.options;
     const { movedUp } = this;
     const wanted = at ? this.wanted : this.options.wanted?.();
@@ -182,7 +185,9 @@ export class PagedRows<T, D = any> {
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.wanted = wanted;
-        this.take(data, page, at, isNothing || this.isEnd(data, page, asked));
+        const isEnd = isNothing || this.isEnd(data, page, asked);
+        if (skipsEmpty && !page.length && !isEnd) return this.ask(at + 1, isFirst);
+        this.take(data, page, at, isEnd, isFirst);
       },
       failed: (text, refusal) => {
         this.options.failed?.(refusal);
@@ -196,12 +201,12 @@ export class PagedRows<T, D = any> {
     return isLast ? isLast(data, page, asked) : page.length < pageSize;
   }
 
-  private take(data: D, page: readonly T[], at: number, isEnd: boolean) {
-    this.rows = at ? this.merged(page) : page;
+  private take(data: D, page: readonly T[], at: number, isEnd: boolean, isFirst: boolean) {
+    this.rows = isFirst ? page : this.merged(page);
     this.pageIndex = at;
     this.owner.redraw();
     this.end(isEnd ? RefreshState.NoMoreData : RefreshState.Success);
-    this.options.arrived?.(data, this.rows, !at);
+    this.options.arrived?.(data, this.rows, isFirst);
   }
 
   private merged(page: readonly T[]) {

@@ -21,9 +21,15 @@ export const isOrganization = ({ objectType }: PersonEntry) => objectType === 'O
 export const isLabel = ({ objectType, list, code }: PersonEntry) => !objectType && !!list && !!code;
 export const isPerson = (entry: PersonEntry) => !isOrganization(entry) && !isLabel(entry);
 
-/** What a picked person is sent as: the phone's picker and the app's own name it differently. */
-export function objectTypeOf({ objectType, tag }: { objectType?: string | null; tag?: string }) {
-  const type = objectType || tag || 'Users';
+interface TypedEntry {
+  objectType?: string | null;
+  tag?: string;
+  objectClass?: string;
+}
+
+/** What a picked person is sent as: the phone's picker, the app's own and the servers name it differently. */
+export function objectTypeOf({ objectType, tag, objectClass }: TypedEntry) {
+  const type = objectType || tag || objectClass || 'Users';
   return (type === 'Convert' ? 'Users' : type) as 'Users' | 'Organizations';
 }
 

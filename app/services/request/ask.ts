@@ -9,6 +9,8 @@ export interface Question extends AnswerForm {
   url: string;
   body?: RequestOptions['body'];
   headers?: RequestOptions['headers'];
+  /** Gives the HTTP status in place of the data, for a service that says no with 204. */
+  givesStatus?: boolean;
   /** GET unless stated. */
   by?: keyof Pick<RequestCore, 'get' | 'post' | 'postForm' | 'filePost'>;
 }
@@ -46,6 +48,7 @@ export function ask<T = any>({
   isBare,
   isWhole,
   mayLackState,
+  givesStatus,
   ...options
 }: Question): Promise<T | undefined> {
   const isSameUser = rememberUser();
@@ -59,9 +62,10 @@ export function ask<T = any>({
     services.requestUtils[by]({
       ...options,
       ensureHandler: true,
-      success: whileSignedIn(({ message: body }) => {
+      success: whileSignedIn(({ code, message: body }) => {
         const refusal = refusalIn(body, { isBare, mayLackState });
         if (refusal) reject(new Refusal(refusal.text, refusal.body));
+        else if (givesStatus) resolve(code as T);
         else resolve((isBare || isWhole ? body : body?.data) ?? undefined);
       }),
       error: whileSignedIn((failure) =>

@@ -49,6 +49,9 @@ export function refusalIn(
   if (isErrorPage(body)) return { text: requestFailedText };
   if (!isRecord(body) || !Object.keys(body).length)
     return isBare || mayLackState ? undefined : { text: requestFailedText, body };
+  // The questionnaire service: an answer like any other, were it not for this.
+  if (typeof body.exceptionMessage === 'string' && body.exceptionMessage.trim())
+    return { text: body.exceptionMessage.trim(), body };
   const text = wordsOf(body);
   // What a bare record calls its state may be anything: only with a reason it is a no.
   const isNo = 'state' in body && !body.state && (!isBare || typeof body.message === 'string');

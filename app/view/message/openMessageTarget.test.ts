@@ -111,9 +111,9 @@ test.each<[what: string, message: MessageRecord, scene: string, params: object, 
   ],
   [
     'questionnaire',
-    system('ballotNew'),
+    system('ballotNew', { meetingCode: 'canteen' }),
     'fillingQuestionnaire',
-    expect.objectContaining({ data: { serialNumber: 'Q-k1', code: 'k1' } }),
+    expect.objectContaining({ data: { serialNumber: 'Q-canteen', code: 'canteen' } }),
   ],
   [
     'health event',

@@ -1,5 +1,6 @@
 import { refusalIn } from '@app/services/request/businessReply';
 import dayjs from 'dayjs';
+import { serverTime } from './records';
 
 export interface VoteState {
   isCreator?: boolean;
@@ -28,10 +29,6 @@ interface QuestionnaireState {
 }
 
 type Target = { text: string } | { scene: string; params: Record<string, unknown> };
-
-/** The server writes its own local time, mostly without a zone. */
-const serverTime = (text = '') =>
-  dayjs(/(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text.replace(' ', 'T')}+08:00`);
 
 /** Screen for a questionnaire that the user was invited to, or why there is none. */
 export function questionnaireTarget(state: QuestionnaireState | null, code: string): Target {

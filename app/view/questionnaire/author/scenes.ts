@@ -1,3 +1,9 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const authorScenes = scenesOf('questionnaire', []);
+export const authorScenes = scenesOf('questionnaire', [
+  {
+    key: 'createQuestionnaireNew',
+    title: '创建投票',
+    component: () => import('./CreateQuestionnaire').then((m) => m.CreateQuestionnaire),
+  },
+]);

@@ -1,0 +1,28 @@
+import { BaseComponent } from '@app/components/base';
+import { NoteBar } from './NoteBar';
+
+interface AnswerTimerProps {
+  /** The time stands in place of %@. */
+  content?: string;
+}
+
+const twoDigits = (number: number) => `${number}`.padStart(2, '0').slice(-2);
+
+/** Counts the time since it appeared. */
+export class AnswerTimer extends BaseComponent<AnswerTimerProps, { seconds: number }> {
+  state = { seconds: 0 };
+  private since = performance.now();
+
+  componentDidMount() {
+    const tick = setInterval(() => this.setState({ seconds: Math.floor(this.getCurrentTime()) }), 1000);
+    this.life.endsWith(() => clearInterval(tick));
+  }
+
+  getCurrentTime = () => (performance.now() - this.since) / 1000;
+
+  render() {
+    const { seconds } = this.state;
+    const time = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor).map(twoDigits).join(':');
+    return <NoteBar text={(this.props.content ?? '%@').replace('%@', time)} />;
+  }
+}

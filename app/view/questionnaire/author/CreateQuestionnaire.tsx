@@ -1,0 +1,137 @@
+import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
+import { BackKey } from '@app/components/kit/backKey';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { draftOf } from '@app/services/storage/draft';
+import { tellUnsaved } from '@app/services/storage/tellUnsaved';
+import { View } from 'react-native';
+import type { QuestionnaireListItem, QuestionnaireRecord } from '../records';
+import { isBegun, KEPT_DRAFT, newDraft, type QuestionnaireDraft } from './draft';
+import { QuestionEditor } from './QuestionEditor';
+import { QuestionnairePreview } from './QuestionnairePreview';
+import { QuestionnaireSettings } from './QuestionnaireSettings';
+import { QuestionnaireStepHeader } from './QuestionnaireStepHeader';
+import { atLength, readAgain, type ShortQuestion, shortened } from './questions';
+import { RulesStep } from './RulesStep';
+import { channelCode, create, publish } from './service';
+
+interface State {
+  /** 1 questions, 2 rules, 3 preview. */
+  currentPage: number;
+  draft: QuestionnaireDraft;
+  /** What the author kept the last time is there. */
+  isRead: boolean;
+}
+
+type Entries = Omit<QuestionnaireDraft, 'questions'> & { questions: readonly ShortQuestion[] };
+
+const forget = () => globals.storageUtil.removeKey(KEPT_DRAFT).catch(() => {});
+
+/** A new questionnaire: its questions, its rules, and a look at it before it is sent. */
+class QuestionnaireWizard extends BasePage<'questionnaire', {}, State> {
+  state: State = { currentPage: 1, draft: newDraft, isRead: false };
+  /** For an app that ends while somebody writes; what is kept on leaving is another one. */
+  private draft = draftOf<Kept<Entries>>('questionnaireForm');
+  private channel?: Promise<unknown>;
+  /** Begun on the server: a second try goes on with it, or people would be asked twice. */
+  private begun?: QuestionnaireRecord;
+
+  async componentDidMount() {
+    const kept = await globals.storageUtil.getValue<QuestionnaireDraft>(KEPT_DRAFT).catch(() => undefined);
+    if (this.life.isOver) return;
+    const draft = { ...newDraft, ...kept, questions: readAgain(kept?.questions ?? []) };
+    this.setState({ isRead: true, draft });
+  }
+
+  private change = (changed: Partial<QuestionnaireDraft>) =>
+    this.setState(({ draft }) => ({ draft: { ...draft, ...changed } }));
+
+  private goTo = (currentPage: number) => {
+    // From here on the draft lives in the form alone, until it is left again.
+    if (currentPage === 2) void forget();
+    if (currentPage === 3) this.channel = channelCode();
+    this.setState({ currentPage });
+  };
+
+  private restore = ({ questions, ...entries }: Entries) =>
+    this.change({ ...entries, questions: atLength(questions) });
+
+  private leave = () => {
+    if (this.life.isBusy) return this.toast('正在提交，请稍候');
+    const { draft } = this.state;
+    const close = () => this.router.jumpPop();
+    const drop = () => {
+      void forget();
+      close();
+    };
+    if (!isBegun(draft)) return drop();
+    this.renderDialog({
+      title: '温馨提示',
+      content: '保留此次编辑？',
+      cancel: this.strings.noRetaining,
+      confirm: this.strings.retaining,
+      cancelFun: drop,
+      confirmFun: () => {
+        globals.storageUtil.setKeyValue(KEPT_DRAFT, draft).then(close, tellUnsaved);
+      },
+    });
+  };
+
+  private publish = () =>
+    this.busily(async () => {
+      const { draft } = this.state;
+      this.begun ??= await create(draft);
+      await publish(this.begun, draft, await this.channel);
+      void forget();
+      eventBus.emit('refreshListMyAddVote', true);
+      eventBus.emit('refreshListMyVote', true);
+      this.toast('发起问卷成功');
+      if (!this.life.isOver) this.router.jumpPop();
+    });
+
+  private renderStep() {
+    const { currentPage, draft } = this.state;
+    const step = { draft, change: this.change, goTo: this.goTo };
+    if (currentPage === 1) return <QuestionEditor {...step} />;
+    if (currentPage === 2) return <RulesStep {...step} />;
+    return <QuestionnairePreview {...step} publish={this.publish} />;
+  }
+
+  render() {
+    const { currentPage, draft, isRead } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({
+          title: this.scene.title,
+          leftButton: this.renderLeftButton({ onPress: this.leave }),
+        })}
+        <QuestionnaireStepHeader step={currentPage} />
+        {isRead && this.renderStep()}
+        {isRead && (
+          <KeptEntries<Entries>
+            draft={this.draft}
+            entries={{ ...draft, questions: shortened(draft.questions) }}
+            onRestore={this.restore}
+            isSending={() => this.life.isBusy}
+          />
+        )}
+        <BackKey onPress={this.leave} />
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+interface CreateParams {
+  /** 1: the settings of `data`, which runs already. */
+  status?: number;
+  data?: QuestionnaireListItem;
+}
+
+export const CreateQuestionnaire = ({ status, data, ...scene }: CreateParams) =>
+  status === 1 && data ? (
+    <QuestionnaireSettings {...scene} data={data} />
+  ) : (
+    <QuestionnaireWizard {...scene} />
+  );
