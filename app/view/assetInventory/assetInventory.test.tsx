@@ -300,7 +300,7 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   for (let n = 5; n > 2; n--) await page.getByRole('button', { name: `删除资产盘盈${n}` }).click();
 
   // The app ends: nobody leaves the page.
-  globals.userInfo = null;
+  Object.assign(globals, { userInfo: null });
   await show(null);
   await showScenes(assetInventoryScenes);
   await sees('已盘');
