@@ -48,6 +48,9 @@ type Row = CircleComment | CircleLike;
 
 const keyOf = (row: Row) => ('id' in row ? row.id : row.creator);
 
+const isReceived = (item: CirclePost | CircleReceivedItem): item is CircleReceivedItem =>
+  'aContent' in item || 'aCreatorName' in item;
+
 const known = <T extends object>(record: T) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Partial<T>;
 
@@ -60,7 +63,7 @@ const newestOf = (detail: CirclePostDetail) => {
 /** A post with its comments and likes. */
 export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDetailsParams, State> {
   state: State = {
-    post: 'aContent' in this.props.item ? undefined : this.props.item,
+    post: isReceived(this.props.item) ? undefined : this.props.item,
     comments: [],
     likes: [],
     isAdmin: false,
@@ -93,7 +96,8 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
         const { topics, circles, forwards } = this.props.item;
         const shown = this.state.post ?? known({ topics, circles, forwards });
         const newest = { id: this.id, ...newestOf(detail) };
-        const said = comments.findIndex(({ id }) => !this.state.comments.some((each) => each.id === id));
+        const isNew = ({ id }: CircleComment) => !this.state.comments.some((each) => each.id === id);
+        const said = comments.findIndex((each) => userTypeOf(each.creator) === OWN && isNew(each));
         this.setState({ post: { ...post, ...shown, ...newest }, comments, likes, isAdmin }, () => {
           if (this.hasSaid && said >= 0)
             this.listView?.onGetRefs()?.scrollToIndex({ index: said, viewPosition: 0.5 });
