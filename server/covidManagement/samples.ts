@@ -117,7 +117,7 @@ export function customTemplates(world: World): Template[] {
       'fangweimin',
       siteQuestions(),
       inDays(30, 18),
-      'zhangjianping fansiyu yukai zhongming dinghaoran renjiayi nixiaoyun bailu',
+      'zhangjianping fansiyu yukai zhongming dinghaoran renjiayi nixiaoyun penghaitao caoyinghui leizhenhua longfei duanxiaojun bailu',
       'linshuyao qinyue',
     ),
     template(

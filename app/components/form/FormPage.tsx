@@ -5,7 +5,7 @@ import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { BasePage } from '../base';
 import { BackKey } from '../kit/backKey';
-import { PullScrollView } from '../kit/PullScrollView';
+import { PullScrollView, type PullScrollViewProps } from '../kit/PullScrollView';
 import type { Loaded } from '../records/Loaded';
 import { MainButton } from '../widgets/MainButton';
 import { SendButton } from '../widgets/SendButton';
@@ -34,6 +34,8 @@ interface Sending<V> {
   isFixed?: boolean;
   /** In small letters under the button. */
   note?: string;
+  /** There is nothing to send: the form is only read. */
+  isAbsent?: boolean;
   /** The button is grey and deaf. */
   isOff?: (values: V) => boolean;
   /** `send` says itself what is waited for, by `this.life.wait(text)`. */
@@ -103,6 +105,14 @@ export abstract class FormPage<
   }
   /** What stays in sight under the form, such as the ways to others. */
   protected foot(): ReactNode {
+    return undefined;
+  }
+  /** What comes below the button and scrolls with the form, such as what was sent before. */
+  protected below(): ReactNode {
+    return undefined;
+  }
+  /** What a pull-down of the page loads anew. */
+  protected pull(): Pick<PullScrollViewProps, 'refreshing' | 'onRefresh'> | undefined {
     return undefined;
   }
   /** The lesser button, before the one that sends the form. */
@@ -246,11 +256,12 @@ export abstract class FormPage<
   }
 
   private renderForm = () => {
-    const { text, isInBar, isFixed, note, isOff } = this.sending;
+    const { text, isInBar, isFixed, isAbsent, note, isOff } = this.sending;
     const send = { title: text, isDisabled: isOff?.(this.values), onPress: this.apply };
     const other = this.besideSending;
     const button =
       !isInBar &&
+      !isAbsent &&
       (other ? (
         <View style={styles.buttons}>
           <MainButton {...other} isFramed style={[styles.half, styles.white]} />
@@ -270,10 +281,16 @@ export abstract class FormPage<
     );
     return (
       <>
-        <PullScrollView ref={this.scroller} style={{ flex: 1 }} keyboardShouldPersistTaps="handled">
+        <PullScrollView
+          ref={this.scroller}
+          {...this.pull()}
+          style={{ flex: 1 }}
+          keyboardShouldPersistTaps="handled"
+        >
           {this.around(rows)}
           {!isFixed && button}
           {note && <Text style={styles.note}>{note}</Text>}
+          {this.below()}
         </PullScrollView>
         {isFixed && button}
         {this.foot()}

@@ -49,6 +49,8 @@ export interface TextField<V> extends TypedBase<V> {
   kind?: 'text';
   /** Behind what is typed, such as 元. */
   unit?: string;
+  /** The return key goes on to the next row. */
+  leadsOn?: boolean;
 }
 
 /** As high as its text. */
@@ -140,6 +142,10 @@ export interface PeopleField<V> extends FieldBase<V> {
   stays?: (person: any) => boolean;
   /** They are those that something is shared with. */
   isShared?: boolean;
+  /** Organisations can be chosen, too. */
+  hasOrganizations?: boolean;
+  /** Shows so many lines of names, and a button that opens the others. */
+  short?: { lines: number; more: () => void };
   /** What the form keeps of a chosen person; with `id` or `code`, and a name. */
   keep?: (person: any) => any;
   /** Another way to choose than the phone's picker. */

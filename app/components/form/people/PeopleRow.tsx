@@ -32,12 +32,12 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
     if (isFixed) return;
     host.Keyboard.dismiss();
     if (field.pick) return field.pick(value, set);
-    const { isOne, most, withoutOwn, keep = asItIs } = field;
+    const { isOne, most, withoutOwn, hasOrganizations = false, keep = asItIs } = field;
     this.utils.selectUsers(
       {
         currentSelection: isOne ? undefined : this.people.map(asPicked),
         multipleSelection: !isOne,
-        organizationSelection: false,
+        organizationSelection: hasOrganizations,
         maxNumber: most,
       },
       (chosen) => {
@@ -53,7 +53,7 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
 
   render() {
     const { field, set, isFixed, isRequired, isRight, color } = this.props;
-    const { label, placeholder = isFixed ? '' : `请选择${label}`, hint, isOne, isShared } = field;
+    const { label, placeholder = isFixed ? '' : `请选择${label}`, hint, isOne, isShared, short } = field;
     const { people } = this;
     if (isOne) {
       const text = people.map(nameOf).join();
@@ -75,6 +75,8 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
         vereist={isRequired}
         placeholder={placeholder}
         isUnique={isShared}
+        numberOfLines={short?.lines}
+        more={short?.more}
         canIDelete={!isFixed}
         deleteCallback={() => set(people)}
         onclick={this.pick}

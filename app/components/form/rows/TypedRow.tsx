@@ -12,6 +12,14 @@ import type { RowProps } from './props';
 
 const closeKeyboard = () => host.Keyboard.dismiss();
 
+/** The field of the row below. */
+function goOn({ nativeEvent }: { nativeEvent: object }) {
+  const { target } = nativeEvent as { target: HTMLElement };
+  const next = target.closest('[id]')?.nextElementSibling?.querySelector<HTMLElement>('input, textarea');
+  if (next) next.focus();
+  else closeKeyboard();
+}
+
 /** The buttons that give another text. */
 function Picks({ field, set }: Pick<RowProps<TextField<any> | LongField<any>>, 'field' | 'set'>) {
   const { label, pick = [] } = field;
@@ -41,12 +49,12 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         placeholderTextColor={color.colorPlaceholder}
         maxLength={field.maxLength}
         keyboardType={field.keyboardType}
-        returnKeyType="done"
+        returnKeyType={field.leadsOn ? 'next' : 'done'}
         editable={!isFixed}
         onChangeText={set}
         onFocus={field.onFocus}
         onBlur={field.onBlur}
-        onSubmitEditing={closeKeyboard}
+        onSubmitEditing={field.leadsOn ? goOn : closeKeyboard}
         style={[styles.input, look.isStacked && underLabel(value), look.isRight && styles.right]}
       />
       {unit && <Text style={styles.unit}>{unit}</Text>}

@@ -1,0 +1,71 @@
+import { color } from '@app/services/theme';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface TemplateCardProps {
+  /** Labels with their values, each on a line of its own. */
+  lines: readonly (readonly [label: string, value?: string])[];
+  onPress: () => void;
+  /** The last one is the main one. */
+  buttons: readonly { title: string; onPress: () => void }[];
+}
+
+/** A custom template in a list, with what can be done with it. */
+export const TemplateCard = ({ lines, onPress, buttons }: TemplateCardProps) => (
+  <View style={styles.card}>
+    <TouchableOpacity role="button" style={styles.lines} onPress={onPress}>
+      {lines.map(([label, value]) => (
+        <View key={label} style={styles.line}>
+          <Text style={styles.label}>{label}</Text>
+          <Text numberOfLines={1} style={styles.value}>
+            {value}
+          </Text>
+        </View>
+      ))}
+    </TouchableOpacity>
+    <View style={styles.buttons}>
+      {buttons.map(({ title, onPress }, at) => {
+        const isMain = at === buttons.length - 1;
+        return (
+          <TouchableOpacity
+            key={title}
+            role="button"
+            hitSlop={4}
+            style={[styles.button, isMain && styles.main]}
+            onPress={onPress}
+          >
+            <Text style={[styles.title, isMain && styles.mainTitle]}>{title}</Text>
+          </TouchableOpacity>
+        );
+      })}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: 12,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    backgroundColor: color.container,
+  },
+  lines: { flex: 1, minWidth: 0, paddingLeft: 16, paddingVertical: 16, gap: 8 },
+  line: { flexDirection: 'row', gap: 10 },
+  label: { width: 58, fontSize: 14, lineHeight: 20, textAlign: 'right', color: color.textSecondary },
+  value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
+  buttons: { paddingHorizontal: 12, gap: 10 },
+  button: {
+    minWidth: 72,
+    minHeight: 30,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: color.background,
+  },
+  main: { backgroundColor: color.primary },
+  title: { fontSize: 13, lineHeight: 18, color: color.primary },
+  mainTitle: { color: color.textPureWhite },
+});
