@@ -13,6 +13,7 @@ export const SettingApi = {
   feedbackDeatilUrl: `${TROfficeApi}Feedback/GetFeedBackReplyList`,
   feedbackSendReply: `${TROfficeApi}Feedback/SendReply`,
   TRUserCenterGetUserList: `${IMUrl}TavrinIM/im/userList`,
+  FeedbackListUrl: `${TROfficeApi}Feedback/GetList`,
   checkAppVersionUrl: `${TROfficeApi}Version/GetNewVersionForApp`,
   getFavListOfInformation: `${TROfficeApi}UserFav/GetFavListOfInformation`,
   informationFavCancel: `${TROfficeApi}UserFav/InformationFavCancel`,

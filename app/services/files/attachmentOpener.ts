@@ -10,7 +10,8 @@ import { InsecureAddress, isTheFile } from './transfers';
 
 type Callback = (ok: boolean, detail?: any) => void;
 
-const dispatchDownloadDir = () =>
+/** Where the copies of attachments lie. */
+export const attachmentFolder = () =>
   `${Platform.OS === 'ios' ? host.files.documentDirectory : host.files.externalDirectory}/userfile`;
 
 /**
@@ -20,7 +21,7 @@ const dispatchDownloadDir = () =>
 export function attachmentPlace(url: string, fileName: string) {
   const address = url.replace(/[?&](username|password|token|access_token)=[^&#]*/gi, '');
   const name = safeFileName(fileName);
-  const folder = `${dispatchDownloadDir()}/${generalTools.md5fuc(address)}`;
+  const folder = `${attachmentFolder()}/${generalTools.md5fuc(address)}`;
   return { folder, name, path: `${folder}/${name}` };
 }
 

@@ -1,4 +1,5 @@
 export {
+  attachmentFolder,
   attachmentOpener,
   attachmentPlace,
   fileStreamAddress,

@@ -1,2 +1,2 @@
-export { styleFor } from './host/displayMode';
+export { applyDisplayMode } from './host/displayMode';
 export { syncScriptUpdate } from './notice/scriptUpdate';

@@ -1,2 +1,3 @@
 export { MessageSummaryCard } from './lists/MessageSummaryCard';
+export { openPushSettings } from './openMessageSettings';
 export { capitalTitles } from './records';

@@ -137,7 +137,7 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     this.hear('refreshButtonCardNum', _getLabelNumber);
     this.hear('Global_VodOrorMessage', _getLabelNumber);
     services.utils.getCacheMessage();
-    signInToNetDisks();
+    void signInToNetDisks();
     this.life.endsWith(host.BackHandler.addEventListener('hardwareBackPress', this.onBack).remove);
     this.life.endsWith(countAppUse());
     this.life.endsWith(followVisibility(elementOf(this.page.current)!, this.onSight));

@@ -44,10 +44,11 @@ function fetchDiskToken(failed: () => void) {
   });
 }
 
-/** Signs in to the net disks, whose tokens last for a working day. */
-export function signInToNetDisks() {
+/** Signs in to the net disks, whose tokens last for a working day, unless they were removed. */
+export async function signInToNetDisks() {
+  const token = await globals.storageUtil.getValue('netDiskLoginToken').catch(() => undefined);
   const isOwn = signedIn?.user === globals.userInfo?.logonName;
-  if (signedIn && isOwn && Date.now() - signedIn.time <= EIGHT_HOURS) return;
+  if (token && signedIn && isOwn && Date.now() - signedIn.time <= EIGHT_HOURS) return;
   if (setting('oldDiskAccount', '')) twice(handleOldnetdiskLogin);
   twice(fetchDiskToken);
 }

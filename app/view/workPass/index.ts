@@ -1,0 +1,1 @@
+export { signInToNetDisks } from './netDisk';
