@@ -1,3 +1,14 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const pushScenes = scenesOf('setting', []);
+export const pushScenes = scenesOf('setting', [
+  {
+    key: 'pushSetting',
+    title: '推送设置',
+    component: () => import('./PushSetting').then((m) => m.PushSetting),
+  },
+  {
+    key: 'CapitalPushSetting',
+    title: '推送设置',
+    component: () => import('./CapitalPushSetting').then((m) => m.CapitalPushSetting),
+  },
+]);
