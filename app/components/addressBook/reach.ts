@@ -10,9 +10,13 @@ export function dial(number = '') {
   if (number) open(`tel:${number}`);
 }
 
-/** A new mail in the app for those who have a mailbox there, also without an address; else in the phone's mail app. */
+/**
+ * A new mail in the app for those who are signed in and have a mailbox there, also without an address; else in the
+ * phone's mail app.
+ */
 export function writeMail(email = '') {
-  if (OtherConfig.EmailSwitch && globals.userInfo?.isOpenEmail)
+  const { access_token, isOpenEmail } = globals.userInfo ?? {};
+  if (OtherConfig.EmailSwitch && access_token && isOpenEmail)
     jumpToPage('editEmail', { emailType: 'edit', email });
   else if (email) open(`mailto:${email}`);
 }
