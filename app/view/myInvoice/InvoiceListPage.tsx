@@ -14,6 +14,7 @@ class InvoiceList extends BasePage<'myInvoice'> {
   private invoices = this.pagedRows<InvoiceTitle>({
     url: () => this.apis.getLists,
     pageSize: 10,
+    keyOf: ({ code }) => code,
     isLast: ({ pageCount }, _, { pageIndex }) => pageIndex >= pageCount,
   });
 

@@ -3,8 +3,8 @@ import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
-import { filledWith, invoiceRows, newInvoice } from './invoices';
+import { page, type UserEventClickOptions } from 'vitest/browser';
+import { filledWith, invoiceRows, newInvoice, saveInvoice } from './invoices';
 import { myInvoiceScenes } from './scenes';
 
 const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
@@ -70,4 +70,23 @@ test('a title is added from the list of companies, changed after a refusal, and 
   await press('确定');
   await sees('暂无内容');
   expect(globals.myActions.currentScene).toBe('invoiceList');
+});
+
+test('after a title was deleted in the list, the next page begins with the one that follows', async () => {
+  const names = Array.from({ length: 21 }, (_, at) => `第${String(21 - at).padStart(2, '0')}家公司`);
+  await showScenes(myInvoiceScenes);
+  for (const companyName of names.toReversed())
+    await saveInvoice({ ...newInvoice, companyName, taxpayerId: '913301001234567' });
+  await showScenes(myInvoiceScenes);
+  await press('加载更多');
+  await page.getByText(names[11]).click({ delay: 700 } as UserEventClickOptions);
+  await sees('确定要删除这条发票信息吗?');
+  await press('确定');
+  await expect.element(page.getByText(names[11])).not.toBeInTheDocument();
+  await press('加载更多');
+  await sees('已加载全部数据');
+  const shown = page.getByText(/^第\d+家公司$/).elements();
+  const left = names.toSpliced(11, 1);
+  const from = left.indexOf(shown[0].textContent);
+  expect(shown.map((name) => name.textContent)).toEqual(left.slice(from, from + shown.length));
 });
