@@ -162,7 +162,12 @@ export class TemplateEditorPage extends FormPage<'covidManagement', TemplateEdit
   private openOrder = () =>
     this.router.jumpToPage('templateOrder', {
       questions: this.values.questions,
-      updateQuestions: (questions: EditedQuestion[]) => this.enter({ questions: inOrder(questions) }),
+      updateQuestions: (order: EditedQuestion[]) => {
+        const places = new Map(order.map(({ id }, at) => [id, at]));
+        const placeOf = ({ id }: EditedQuestion) => places.get(id) ?? places.size;
+        const { questions } = this.values;
+        this.enter({ questions: inOrder(questions.toSorted((one, other) => placeOf(one) - placeOf(other))) });
+      },
     });
 
   protected barButton = () =>
