@@ -29,7 +29,8 @@ export const userInfoOf = (world: World, account: Account) => ({
   employedDate: dateRecord(account.employedDate),
   proxyToken: account.proxyToken,
   isOpenEmail: true,
-  isEip: false,
+  /** Reads the group's news and dispatches here, too. */
+  isEip: account.rights.length > 0,
   isEnus: false,
   o365: false,
   speedmodeEnable: false,

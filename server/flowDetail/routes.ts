@@ -117,10 +117,10 @@ function markRead(call: Call) {
 }
 
 function collect(call: Call) {
-  const [{ TaskCode, Status }] = call.body;
-  const flow = flowOf(call, TaskCode);
-  if (!flow) return refuse('流程不存在');
-  flow.collection = Status ? 0 : 1;
+  const marks: { TaskCode: string; Status: 0 | 1 }[] = call.body;
+  const flows = marks.map(({ TaskCode }) => flowOf(call, TaskCode));
+  if (!flows.every((flow) => flow)) return refuse('流程不存在');
+  for (const [at, flow] of flows.entries()) flow!.collection = marks[at].Status ? 0 : 1;
   return ok();
 }
 

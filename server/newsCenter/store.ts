@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import { othersOf } from '../company/accounts';
+import { accountsOf, othersOf } from '../company/accounts';
 import { findEmployee } from '../company/employees';
 import type { Account, World } from '../types';
 import texts from './articles.txt?raw';
+import { dispatchesOf } from './dispatches';
 
 const SECOND = 'YYYY-MM-DD HH:mm:ss';
 
@@ -105,6 +106,24 @@ function readArticle(world: World, text: string) {
   return { article, comments };
 }
 
+/** What everybody has marked before they first open the app, the newest mark first. */
+const marked =
+  'N-299 F-224 N-297 Z-316 M-300-35 N-296 P-118 N-294 D-490 N-293 N-292 Z-313 T-106 N-291 N-290 F-221';
+
+function firstFavourites(world: World, articles: readonly Article[]): Favourite[] {
+  const items = [
+    ...articles.map((article) => ({ ...article, type: article.isParty ? 'PartyNew' : 'New' })),
+    ...dispatchesOf(world),
+  ];
+  const found = marked.split(' ').flatMap((id) => items.find((item) => item.id === id) ?? []);
+  return accountsOf(world).flatMap(({ id: userId }) =>
+    found.map(({ webId, listId, id, type, title, source, created }) => {
+      const code = `favourite-${userId}-${id}`;
+      return { code, userId, webId, listId, id, type, title, source, releaseTime: created };
+    }),
+  );
+}
+
 export const newsStoreOf = (world: World) =>
   world.slice<NewsStore>('newsCenter', () => {
     const read = texts
@@ -121,7 +140,7 @@ export const newsStoreOf = (world: World) =>
     return {
       articles: articles.sort((one, other) => other.created.localeCompare(one.created)),
       comments,
-      favourites: [],
+      favourites: firstFavourites(world, articles),
       likes,
     };
   });
@@ -162,6 +181,11 @@ export const favouritesOf = (world: World, { id }: Account) =>
 
 export const isFavourite = (world: World, user: Account, key: ItemKey) =>
   favouritesOf(world, user).some((favourite) => isSame(favourite, key));
+
+export function removeFavourites(world: World, { id }: Account, codes: readonly string[]) {
+  const store = newsStoreOf(world);
+  store.favourites = store.favourites.filter(({ userId, code }) => userId !== id || !codes.includes(code));
+}
 
 /** Adds it to the user's favourites, or takes it out. */
 export function changeFavourite(world: World, user: Account, item: Omit<Favourite, 'code' | 'userId'>) {

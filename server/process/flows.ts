@@ -51,6 +51,13 @@ const amounts: Record<FlowListName, [count: number, hours: number]> = {
   suspend: [1, 90],
 };
 
+/** Which of them the user has among the favourites at first. */
+const marked: Partial<Record<FlowListName, (n: number) => boolean>> = {
+  task: (n) => n === 2,
+  running: (n) => n === 1,
+  completed: (n) => n % 3 === 1,
+};
+
 export const flowsOf = personal<Flow>('flows', (world, user) => {
   const now = dayjs(world.now());
   const people = employeesOf(world).filter(({ id }) => id !== user.id);
@@ -75,7 +82,7 @@ export const flowsOf = personal<Flow>('flows', (world, user) => {
         enabled: !(list === 'task' && n === 4),
         IsDeploy: false,
         DeloyTips: '',
-        collection: 0,
+        collection: marked[list]?.(n) ? 1 : 0,
         drafterId: sender.id,
       };
     }),

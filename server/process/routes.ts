@@ -6,7 +6,7 @@ import { type Flow, type FlowListName, flowLists, flowsOf } from './flows';
 /** The control `flows` sets how many of the user's flows are in a list: `{ task: 0 }`. */
 const listOf = ({ world, user }: Call, name: string) =>
   flowsOf(world, user!)
-    .filter(({ list }) => list === name)
+    .filter(({ list, collection }) => (name === 'collection' ? collection : list === name))
     .slice(0, controlsOf(world).flows?.[name]);
 
 const countFields: Record<FlowListName, string> = {
@@ -17,6 +17,12 @@ const countFields: Record<FlowListName, string> = {
   suspend: 'suspendTask',
 };
 
+/** Favourites come from all lists, and say from which: 1 is still to do, or to read. */
+const listed = (call: Call, flow: Flow) => ({
+  ...flowRecord(call, flow),
+  ...(call.query.type === 'collection' && { type: Math.max(1, flowLists.indexOf(flow.list)) }),
+});
+
 const found = (flows: Flow[], word = '') => flows.filter(({ taskTitle }) => taskTitle.includes(word));
 
 const process: Feature = ({ on }) => {
@@ -25,7 +31,7 @@ const process: Feature = ({ on }) => {
     const size = Number(call.query.pageSize) || 20;
     const from = (Number(call.query.pageIndex) || 0) * size;
     return ok({
-      pageData: flows.slice(from, from + size).map((flow) => flowRecord(call, flow)),
+      pageData: flows.slice(from, from + size).map((flow) => listed(call, flow)),
       pageCount: Math.ceil(flows.length / size),
       dataCount: flows.length,
     });

@@ -1,0 +1,57 @@
+import { rowsOf, uploaded } from '@app/components/form';
+import { mailSuffix } from '@app/services/config/mailSuffix';
+import { ask, type Question, Refusal } from '@app/services/request/ask';
+import { tabMine } from '@app/services/strings/tabMine';
+
+/** What a user tells customer service. */
+export interface Problem {
+  /** Of somebody who cannot sign in. */
+  account: string;
+  content: string;
+  photos: string[];
+}
+
+export const newProblem: Problem = { account: '', content: '', photos: [] };
+
+const { text, long, pictures } = rowsOf<Problem>();
+
+export const accountRow = text('account', tabMine.account, {
+  required: tabMine.inputAccount,
+  placeholder: tabMine.inputAccount,
+  maxLength: 20,
+  unit: mailSuffix,
+  keepsBlanks: true,
+  leadsOn: true,
+});
+
+export const problemRows = [
+  long('content', tabMine.problemDetails, {
+    required: '请描述问题详情',
+    placeholder: tabMine.describeProblem,
+    maxLength: 300,
+    isCounted: true,
+    isOneParagraph: true,
+    keepsBlanks: true,
+  }),
+  pictures('photos', tabMine.systemPicture, { most: 6 }),
+];
+
+interface Telling extends Pick<Question, 'url' | 'body'> {
+  /** What the user reads when the server does not take it. */
+  failText: string;
+  wait: (text: string) => () => void;
+}
+
+/** Sends the pictures, and then the text with their addresses. */
+export async function tellService({ content, photos }: Problem, { url, body, failText, wait }: Telling) {
+  const ended = wait(photos.length ? '提交中,请稍候' : '提交中，请稍候');
+  try {
+    const ImageList = await uploaded(photos, { unknownText: '图片上传失败,请重试' });
+    const sending = ask({ url, by: 'post', body: { ...(body as object), Content: content, ImageList } });
+    await sending.catch((problem) => {
+      throw problem instanceof Refusal ? new Refusal(failText, problem.body, problem.failure) : problem;
+    });
+  } finally {
+    ended();
+  }
+}
