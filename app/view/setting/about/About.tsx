@@ -5,6 +5,7 @@ import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { Refusal } from '@app/services/request/ask';
 import { storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
@@ -114,13 +115,12 @@ class AboutPage extends BasePage<'setting', {}, State> {
 
   private clear = () => {
     const { cleanCacheMsg, cleanCacheMsgBug } = this.strings.TabMine;
-    void this.busily(
-      async () => {
-        await clearCache();
-        this.toast(cleanCacheMsg);
-      },
-      { failed: () => this.toast(cleanCacheMsgBug) },
-    );
+    void this.busily(async () => {
+      await clearCache().catch((cause) => {
+        throw new Refusal(cleanCacheMsgBug, undefined, cause);
+      });
+      this.toast(cleanCacheMsg);
+    });
   };
 
   private explainUnsubscribing = () =>
