@@ -5,7 +5,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { accountOfBearer } from './account/tokens';
 import { control, isFromOutside } from './control';
 import { type Fault, holdAnswer, replyOfFault, takeFault } from './faults';
-import { forward, realAddress } from './gateway';
+import { forward, realAddress, withClient } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
 import { findRoute, type Route } from './routing';
@@ -109,7 +109,7 @@ app.use(async (context, next) => {
   const place = placeOf(url);
   if (!place) return context.notFound();
   const address = place.hostKey && realAddress(place.hostKey);
-  if (address) return forward(request, address, place.rest + url.search);
+  if (address) return forward(request, address, withClient(place.hostKey, place.rest + url.search));
   if (place.controlName && isFromOutside(request)) return context.body(null, 403);
   await next();
 });

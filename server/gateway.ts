@@ -1,5 +1,5 @@
 import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
-import { serverSettings } from './settings';
+import { ocrClient, serverSettings } from './settings';
 
 /** Headers that belong to one connection or to the page's own origin. */
 const keptBack =
@@ -27,6 +27,12 @@ function leadsTo(target: URL, request: Request): string | undefined {
   }
   const bearsSession = ['authorization', 'proxy_token', 'rsapwd'].some((name) => request.headers.get(name));
   return bearsSession ? undefined : target.href;
+}
+
+/** The path of a call as its host gets it: that for a token with what this server alone knows. */
+export function withClient(hostKey: string, target: string): string {
+  if (hostKey !== 'TextRecognition' || !target.startsWith('/oauth/2.0/token')) return target;
+  return `${target}${target.includes('?') ? '&' : '?'}${new URLSearchParams(ocrClient)}`;
 }
 
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */

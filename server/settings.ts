@@ -27,7 +27,13 @@ const fromVariables = Object.entries(process.env)
   .filter(([name, value]) => name.startsWith('HOST_') && value)
   .map(([name, value]) => [name.slice('HOST_'.length), value!]);
 
+const { ocrClientId = '', ocrClientSecret = '', ...constants } = fromFile.constants ?? {};
+
+/** What the text recognition knows this server by. No browser may have it. */
+export const ocrClient = { client_id: String(ocrClientId), client_secret: String(ocrClientSecret) };
+
 export const serverSettings = {
   ...fromFile,
+  constants,
   hosts: { ...fromFile.hosts, ...Object.fromEntries(fromVariables) } as Record<string, string>,
 };

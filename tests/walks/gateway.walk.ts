@@ -1,5 +1,8 @@
+import { mkdtemp, writeFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterAll, beforeAll, expect, inject, test } from 'vitest';
 import { serve } from '../../scripts/serve.mjs';
 
@@ -18,7 +21,13 @@ let gateway: Awaited<ReturnType<typeof serve>>;
 beforeAll(async () => {
   await new Promise<void>((resolve) => office.listen(0, '127.0.0.1', resolve));
   const { port } = office.address() as AddressInfo;
-  gateway = await serve({ HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/` });
+  const settings = join(await mkdtemp(join(tmpdir(), 'settings')), 'settings.json');
+  await writeFile(settings, JSON.stringify({ constants: { ocrClientId: 'us', ocrClientSecret: 'hushed' } }));
+  gateway = await serve({
+    SETTINGS: settings,
+    HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/`,
+    HOST_TextRecognition: `http://127.0.0.1:${port}`,
+  });
 });
 afterAll(() => {
   gateway.stop();
@@ -71,4 +80,17 @@ test.each([
   const address = `${gateway.address}/@anna/to/TROfficeApi/moved?to=${target}`;
   const reply = await fetch(address, { redirect: 'manual', headers: headers as HeadersInit });
   expect(reply.headers.get('location')).toBe(expected);
+});
+
+test('the secret for the text recognition goes with the call for its token, and to no page', async () => {
+  received.length = 0;
+  const get = async (path: string) => (await fetch(gateway.address + path)).text();
+  await get('/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials');
+  await get('/to/TextRecognition/rest/2.0/ocr/v1/general_basic');
+  expect(received.map(({ url }) => url)).toEqual([
+    '/oauth/2.0/token?grant_type=client_credentials&client_id=us&client_secret=hushed',
+    '/rest/2.0/ocr/v1/general_basic',
+  ]);
+  expect(await get('/')).not.toContain('hushed');
+  expect(await get('/control/page')).not.toContain('hushed');
 });

@@ -1,4 +1,4 @@
-import { hostAddress, setting } from '@app/services/config';
+import { hostAddress } from '@app/services/config';
 
 /** Another company's service, which reads text from pictures. It hears nothing of the user: these calls carry no session. */
 const service = () => hostAddress('TextRecognition');
@@ -14,14 +14,11 @@ async function ask<T>(path: string, options?: RequestInit): Promise<T> {
   return reply.json();
 }
 
-/** Rejects when there is none to be had. */
+/** Rejects when there is none to be had. The server adds `client_id` and `client_secret`. */
 export async function getToken(): Promise<string> {
-  const query = new URLSearchParams({
-    grant_type: 'client_credentials',
-    client_id: setting('ocrClientId', ''),
-    client_secret: setting('ocrClientSecret', ''),
-  });
-  const { access_token } = await ask<{ access_token?: string }>(`/oauth/2.0/token?${query}`);
+  const { access_token } = await ask<{ access_token?: string }>(
+    '/oauth/2.0/token?grant_type=client_credentials',
+  );
   if (!access_token) throw new Error('The text service gave no token');
   return access_token;
 }
