@@ -8,7 +8,7 @@ export interface ScenePair {
 
 export type Move =
   | ({ kind: 'push' | 'pop' | 'swipe' } & ScenePair)
-  /** Everything is new. */
+  /** Everything is new, or the scene on top has given its place to another one. */
   | { kind: 'swap' }
   /** Another tab, or nothing that is seen. */
   | { kind: 'still' };
@@ -29,8 +29,11 @@ export function nextStage(shown: RouteNode[], stack: RouteNode[]): Stage {
   const top = stack[stack.length - 1];
   const has = (routes: RouteNode[], { key }: RouteNode) => routes.some((route) => route.key === key);
   if (before.key === top.key) return { stack, drawn: stack, move: { kind: 'still' } };
+  const isReplaced =
+    stack.length === shown.length && stack.slice(0, -1).every((route, at) => route.key === shown[at].key);
   // The old scenes are gone before the first new one mounts.
-  if (!stack.some((route) => has(shown, route))) return { stack, drawn: stack, move: { kind: 'swap' } };
+  if (isReplaced || !stack.some((route) => has(shown, route)))
+    return { stack, drawn: stack, move: { kind: 'swap' } };
   const leaving = has(stack, before) ? [] : [before];
   if (has(shown, top)) {
     return { stack, drawn: [...stack, ...leaving], move: { kind: 'pop', upper: before.key, lower: top.key } };

@@ -3,6 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { SendButton } from '@app/components/widgets/SendButton';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -41,23 +42,28 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
   private scroller = createRef<PullScrollView>();
 
   private template = this.loaded<HealthTemplate>({
-    url: () => this.apis.getCastTemplate,
-    body: () => ({ tid: this.props.tid, isGroup: this.props.isGroup ?? false }),
-    mayLackState: true,
+    from: async () => {
+      const { tid, isGroup = false } = this.props;
+      const template = await ask<HealthTemplate>({
+        url: this.apis.getCastTemplate,
+        body: { tid, isGroup },
+        mayLackState: true,
+      });
+      // What it offers stands above the questions, which should not move down under a finger.
+      if (template) await Promise.race([this.askForLast(template), new Promise((on) => setTimeout(on, 800))]);
+      return template;
+    },
     failText: '问卷信息请求失败',
     read: (data) => data ?? this.closeWithout(),
-    arrived: ({ templteData: questions = [], templteID }) => {
-      this.setState({ questions });
-      this.fetch<LastAnswer[]>({
-        url: this.apis.getHistory,
-        body: { tempid: templteID },
-        mayLackState: true,
-        take: (record = []) => this.setState({ record }),
-        // It only saves some taps.
-        failed: () => {},
-      });
-    },
+    arrived: ({ templteData: questions = [] }) => this.setState({ questions }),
   });
+
+  /** It only saves some taps: without an answer there is nothing to say. */
+  private async askForLast({ templteID: tempid }: HealthTemplate) {
+    const question = { url: this.apis.getHistory, body: { tempid }, mayLackState: true };
+    const record = await ask<LastAnswer[]>(question).catch(() => undefined);
+    if (Array.isArray(record) && !this.life.isOver) this.setState({ record });
+  }
 
   componentDidMount() {
     if (this.props.tid) this.template.load();
@@ -155,6 +161,7 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
   };
 
   render() {
+    const { questions, record } = this.state;
     return (
       <View style={styles.page}>
         {this.renderNavBar({
@@ -167,7 +174,7 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
             }),
         })}
         <ReportDate />
-        {this.state.record.length > 0 && this.renderRecord()}
+        {questions.length > 0 && record.length > 0 && this.renderRecord()}
         {this.template.render(this.renderForm)}
         {this.renderLoading()}
       </View>
