@@ -38,11 +38,12 @@ let starts = 0;
 
 /**
  * The main tabs of a signed-in user with their bar and pop-ups, and further scenes of the test. `tabPages` are shown in
- * place of empty ones.
+ * place of empty ones; `featureScenes` are those of a feature that the tabs lead to.
  */
 export async function showTabs(
   scenes: Record<string, SceneEntry['component']> = {},
   tabPages: Record<string, SceneEntry['component']> = {},
+  featureScenes: SceneEntry[] = [],
 ) {
   const router = await startSignedIn([
     {
@@ -51,6 +52,7 @@ export async function showTabs(
       tabs: tabs.map((key) => scene(key, tabPages[key] ?? (async () => TabPage))),
     },
     ...Object.entries(scenes).map(([key, load]) => scene(key, load)),
+    ...featureScenes,
   ]);
   const shell: Pick<Shell, 'moreModuleColl' | 'subscriptions'> = {
     moreModuleColl: [],

@@ -2,8 +2,8 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
-import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { showTabs } from '@tests/tabs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { readVCardData } from '../scanCodeAndOcr/scan/cards';
@@ -71,8 +71,12 @@ test('what no card of the app has stands at its place, and a scanner reads what 
   });
 });
 
-test('a first card is made once, looked at, changed and shared as it is now', async () => {
-  await showScenes(businessCardScenes);
+const openMenu = () => page.getByRole('button', { name: '个人菜单' }).click();
+
+test('a first card is made once from the side menu, looked at, changed and shared as it is now', async () => {
+  await showTabs({}, {}, businessCardScenes);
+  await openMenu();
+  await press('我的名片');
   await expect.element(field('姓名')).toHaveValue('周宇');
   await expect.element(field('手机')).toHaveValue('19900001014');
   await sees('职能中心\\信息技术中心\\移动应用组');
@@ -121,11 +125,18 @@ test('a first card is made once, looked at, changed and shared as it is now', as
   expect(before).toMatch(/^data:image\/png;base64,/);
   expect(after).toMatch(/^data:image\/png;base64,/);
   expect(after).not.toBe(before);
+
+  await press('取消');
+  await back();
+  await openMenu();
+  await press('我的名片');
+  await sees('新岚峰');
 });
 
 test('the code tells the changed card at once, and a picture of it goes to the album', async () => {
-  await showScenes(businessCardScenes);
-  globals.myActions.jump('myQRCode');
+  await showTabs({}, {}, businessCardScenes);
+  await openMenu();
+  await page.getByRole('button', { name: '我的二维码' }).click();
   const code = page.getByRole('img', { name: '二维码' });
   const drawn = () => code.element().innerHTML;
   await expect.element(code).toBeVisible();
