@@ -28,6 +28,8 @@ export interface RefreshListProps<T = any>
   onEndRefreshing?: (state: RefreshStateName) => void;
   /** No pull-down. */
   hideRefresh?: boolean;
+  /** Loads nothing for now, neither at a pull-down nor at the end, as while rows are chosen. */
+  isStill?: boolean;
   /** The footer says nothing. */
   hideFooter?: boolean;
   /** The plain variant, without a footer or an empty view. */
@@ -79,6 +81,8 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
   private list = createRef<FlatList<T>>();
   private mounted = false;
   private flatlistHeight = 0;
+  /** The end came in sight while the list stood still: it is reported once. */
+  private isMoreDue = false;
   /** The states as they were last set; React takes them over a moment later. */
   private header: RefreshStateName = RefreshState.Success;
   private footer: RefreshStateName = RefreshState.Success;
@@ -87,6 +91,10 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 
   componentDidMount() {
     this.mounted = true;
+  }
+
+  componentDidUpdate({ isStill }: P) {
+    if (isStill && !this.props.isStill && this.isMoreDue) this.onFooterRefresh();
   }
 
   componentWillUnmount() {
@@ -153,12 +161,13 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
 
   /** A pull-down. */
   onHeaderRefresh = () => {
-    if (this.shouldStartHeaderRefreshing()) this.startHeaderRefreshing();
+    if (!this.props.isStill && this.shouldStartHeaderRefreshing()) this.startHeaderRefreshing();
   };
 
   /** The end is near. */
   onFooterRefresh = () => {
-    if (this.shouldStartFooterRefreshing()) this.startFooterRefreshing();
+    this.isMoreDue = !!this.props.isStill;
+    if (!this.isMoreDue && this.shouldStartFooterRefreshing()) this.startFooterRefreshing();
   };
 
   /** The scrolling list underneath. */

@@ -18,7 +18,8 @@ export interface FlowRowProps extends FlowOpening {
 /** What stands at the end of a row: how long an item to do has waited, or when another one came. */
 export function timeBlock(time: string, flowType: number, now = dayjs()) {
   const hours = now.diff(time, 'hour', true);
-  if (hours <= 1 / 12) return { text: '刚刚', color: 'colorBlackText' } as const;
+  // Also what cannot be read as a time.
+  if (!(hours > 1 / 12)) return { text: '刚刚', color: 'colorBlackText' } as const;
   if (flowType !== 0) return { text: time.slice(0, 10), color: 'colorBlackText' } as const;
   const color = hours < 12 ? 'textSecondary' : hours < 24 ? 'settingText1' : 'colorAlertButton';
   return { stayed: true, color } as const;

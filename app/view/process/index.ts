@@ -1,3 +1,4 @@
 export { FlowList } from './FlowList';
+export { timeBlock } from './FlowRow';
 export { newFlowTabs, withCounts, withSelected } from './flowCounts';
-export { flowTabs } from './flowRecords';
+export { type FlowRecord, type FlowType, flowTabs } from './flowRecords';

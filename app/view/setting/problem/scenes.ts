@@ -1,3 +1,19 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
-export const problemScenes = scenesOf('setting', []);
+export const problemScenes = scenesOf('setting', [
+  {
+    key: 'commonProblem',
+    title: '常见问题',
+    component: () => import('./CommonProblem').then((m) => m.CommonProblem),
+  },
+  {
+    key: 'problemFication',
+    title: '问题分类',
+    component: () => import('./ProblemFication').then((m) => m.ProblemFication),
+  },
+  {
+    key: 'problemDetail',
+    title: '问题详情',
+    component: () => import('./ProblemDetail').then((m) => m.ProblemDetail),
+  },
+]);

@@ -1,0 +1,88 @@
+import { BasePage, tracked } from '@app/components/base';
+import { Image } from '@app/components/kit/Image';
+import { EmptyDataView } from '@app/components/lists';
+import { trackEventNames } from '@app/services/strings';
+import { color } from '@app/services/theme';
+import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+
+interface ManualItem {
+  name: string;
+  /** Address of its picture. */
+  icon?: string;
+  /** HTML. */
+  content?: string;
+}
+
+/** As wide as the screen, and no wider. */
+const fitting =
+  "<header><meta name='viewport' content='width=device-width, initial-scale=1.0, maximum-scale=1.0, minimum-scale=1.0, user-scalable=no'><style>img{max-width:100%}</style></header>";
+
+/** What the group has written about the app, by topic. */
+class ManualList extends BasePage<'userManual', {}, { items?: ManualItem[] }> {
+  state: { items?: ManualItem[] } = {};
+
+  componentDidMount() {
+    this.fetch<{ data?: ManualItem[] }>({
+      url: `${this.comApis.getManualList}?pageSize=100`,
+      loading: true,
+      take: (found) => this.setState({ items: found?.data ?? [] }),
+      failed: (text, { isTold }) => {
+        if (isTold) this.toast(text);
+        this.setState({ items: [] });
+      },
+    });
+  }
+
+  private open = ({ name, content = '' }: ManualItem) =>
+    this.router.jumpToPage('htmlViewContainer', { title: name, data: fitting + content });
+
+  private renderItem = (item: ManualItem, at: number) => {
+    const width = (this.windowWidth - 80) / 3;
+    const side = this.utils.switchScaleSize(60);
+    return (
+      <TouchableOpacity
+        key={`${item.name}${at}`}
+        role="button"
+        style={[styles.card, { width, minHeight: (width * 4) / 3 }]}
+        onPress={() => this.open(item)}
+      >
+        <Image source={{ uri: item.icon }} style={{ width: side, height: side, margin: 15 }} />
+        <Text numberOfLines={1} style={styles.name}>
+          {item.name}
+        </Text>
+      </TouchableOpacity>
+    );
+  };
+
+  render() {
+    const { items } = this.state;
+    return (
+      <View style={this.styles.containerView}>
+        {this.renderNavBar({ title: '使用手册' })}
+        {items && !items.length && <EmptyDataView message="暂无数据" />}
+        {!!items?.length && (
+          <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.grid}>
+            {items.map(this.renderItem)}
+          </ScrollView>
+        )}
+        {this.renderLoading()}
+      </View>
+    );
+  }
+}
+
+export const UserManualPage = tracked(trackEventNames.Track_HandBook, ManualList);
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 10 },
+  card: {
+    marginTop: 10,
+    marginBottom: 12,
+    marginHorizontal: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: color.container,
+  },
+  name: { maxWidth: '100%', paddingHorizontal: 6, fontSize: 13, lineHeight: 18, color: color.textPrimary },
+});
