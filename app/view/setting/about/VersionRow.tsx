@@ -5,7 +5,7 @@ import { SettingApi } from '@app/services/api/SettingApi';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
-import { ask } from '@app/services/request/ask';
+import { ask, Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { tabMine } from '@app/services/strings/tabMine';
 import { syncScriptUpdate } from '@app/view/main';
@@ -35,13 +35,13 @@ export class VersionRow extends BaseComponent<{}, State> {
   };
 
   private ask = async () => {
-    const { isNew, newVersionInfo: offer } =
-      (await ask<VersionReply>({
-        url: SettingApi.checkAppVersionUrl,
-        body: { system: Platform.OS, version: this.config.Version },
-      })) ?? {};
+    const reply = await ask<VersionReply>({
+      url: SettingApi.checkAppVersionUrl,
+      body: { system: Platform.OS, version: this.config.Version },
+    });
+    if (reply?.isNew === undefined) throw new Refusal(undefined, reply);
     if (this.life.isOver) return;
-    if (isNew === false) this.setState({ offer, isVisible: true });
+    if (!reply.isNew) this.setState({ offer: reply.newVersionInfo, isVisible: true });
     else if (!(globals.useCodePush && (await this.codePushCheckVersion()))) this.toast('当前已是最新版本');
   };
 

@@ -1,6 +1,7 @@
 import { attachmentFolder } from '@app/services/files';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { services } from '@app/services/registry';
 import { readGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import { draftOf } from '@app/services/storage/draft';
 import { PAD_SIDE, spotOf } from '@app/view/gesture/pattern';
@@ -127,10 +128,13 @@ test('who signs out is at the sign-in, and the next start finds no session', asy
   await globals.storageUtil.setKeyValue('Global_UserInfo', globals.userInfo);
   await saveGestureInfo({ isOpen: true, password: '0125', interval: 5 });
   await draftOf('applyForVacationEditData').write('一半');
+  services.pushManager.register(globals.userInfo!.access_token!, globals.userInfo!.open_id!);
+  await expect.poll(() => serverLog('bindingUser')).toHaveLength(1);
   await press('退出登录');
   await expect.element(page.getByLabelText('域账号')).toBeVisible();
   await expect.poll(() => found('Global_UserInfo')).toBeUndefined();
   expect(globals.userInfo).toBeNull();
+  await expect.poll(() => serverLog('unbindingUser')).toHaveLength(1);
   expect((await readGestureInfo())?.password).toBe('0125');
   expect(await found('applyForVacationEditData', 'zhouyu')).toBe('一半');
 });
