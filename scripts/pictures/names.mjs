@@ -249,7 +249,8 @@ export const names = {
     healthCheck stethoscope tile-pink
     sealLending transfer-out tile-red
     invoiceCheck file-search tile-red
-    managementReport presentation-analytics tile-navy`,
+    managementReport presentation-analytics tile-navy
+    pointsRanking trophy tile-pink`,
   ],
   complainManager: [
     'line-blue',

@@ -107,6 +107,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
     apps: [
       { appKey: 'enterpriseCircleHome', name: '岚峰圈' },
       { appKey: 'activityHomeList', name: '员工活动' },
+      { appKey: 'integralRanking', name: '积分排行', picture: 'pointsRanking' },
       { appKey: 'ballotNew', name: '投票' },
       { appKey: 'thinkTank', name: '智库' },
       { appKey: 'delvarineClub', name: '岚峰会' },

@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
     color: color.textSecondary,
   },
   line: { position: 'absolute', left: 76, right: 0, bottom: 0 },
-  nobody: { flexGrow: 0, paddingVertical: 32 },
+  nobody: { flexGrow: 0, paddingVertical: 32, backgroundColor: color.container },
 });

@@ -76,6 +76,8 @@ test('the sign-in brings the next badge; a task is done elsewhere, and its point
   await expect.poll(() => queries('PickIntegral')).toHaveLength(1);
   await press('今日签到');
   await sees('恭喜你获得白银徽章');
+  const moves = document.getAnimations().map(({ effect }) => effect?.getTiming().duration);
+  expect(moves).toContain(3000);
   await button('关闭').click();
   await sees('我的积分: 1002');
   await press('已签到');

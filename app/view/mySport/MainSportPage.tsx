@@ -29,8 +29,8 @@ class MainSport extends RankingPage {
 
   private changeTab = (tab: number) => {
     const { selectDepartment, isOfDepartment } = this.state;
-    // Nobody can be in a department that is not known.
-    if (!isOfDepartment && !selectDepartment) return;
+    // Until one is known there is none to be ranked.
+    if (!isOfDepartment && !selectDepartment) return this.askForDepartments();
     this.setState({ isOfDepartment: tab === 1, showDepartment: false }, () => {
       this.askForToday();
       this.ranking.restart();
@@ -102,7 +102,7 @@ class MainSport extends RankingPage {
         <TouchableOpacity role="button" style={styles.part} onPress={this.openRanking}>
           <Text style={styles.place}>
             {`${isOfDepartment ? '部门' : '集团'}排名\u00A0第`}
-            <Text style={styles.number}>{rankNum}</Text>
+            <Text style={styles.number}>{rankNum ?? '-'}</Text>
             {'名\u00A0'}
           </Text>
           <Image source={this.Images.ic_arrow.arr_right_line} style={styles.arrow} />

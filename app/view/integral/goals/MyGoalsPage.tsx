@@ -62,16 +62,22 @@ class MyGoals extends BasePage<'integral', {}, MyGoalsState> {
 
   private closeQuestion = () => this.setState({ modalVisible: false });
 
-  private remove = () =>
+  private remove = () => {
+    this.closeQuestion();
     void this.busily(
       async () => {
         const ids = this.list.filter(({ checked }) => checked).map(({ id }) => id);
         await ask({ url: this.apis.deleteGoals, by: 'post', body: ids, mayLackState: true });
         eventBus.emit('myGoals');
-        this.closeQuestion();
       },
-      { failed: () => this.toast('删除失败') },
+      {
+        failed: () => {
+          this.toast('删除失败');
+          this.setState({ modalVisible: true });
+        },
+      },
     );
+  };
 
   private renderMark = (goal: GoalEntry) => (
     <TouchableOpacity

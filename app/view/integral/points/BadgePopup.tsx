@@ -33,10 +33,9 @@ export function BadgePopup({ isOpen, image, onClose }: BadgePopupProps) {
       <View style={styles.page}>
         <Text style={styles.text}>{`恭喜你获得${levelNameOf(image)}徽章`}</Text>
         <View style={[styles.middle, light]}>
-          <Image
-            source={Images.scatteredLight.source}
-            style={[styles.light, !lessMotion() && styles.turning]}
-          />
+          <View style={[styles.light, !lessMotion() && styles.turning]}>
+            <Image source={Images.scatteredLight.source} style={styles.whole} />
+          </View>
           <Image source={pictureNamed(image) ?? Images.today_zhaunshi.source} style={badge} />
         </View>
         <TouchableOpacity role="button" aria-label="关闭" hitSlop={12} onPress={onClose}>
@@ -52,6 +51,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: color.textPureWhite },
   middle: { alignItems: 'center', justifyContent: 'center' },
   light: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
+  whole: { width: '100%', height: '100%' },
   // Once around while it is there.
   turning: {
     willChange: 'transform',

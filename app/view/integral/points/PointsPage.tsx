@@ -61,7 +61,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     this.loadGoals();
     this.getIntegralData(true, this.showIncrease);
     this.hear('integralInfo', () => {
-      const points = this.getIntegralData();
+      const points = cachedPoints();
       if (points) this.updateIntegralState(points);
     });
     this.hear('myGoals', this.fetchData);
@@ -79,7 +79,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     await storageUtil.setKeyValue(key, 0).catch(this.log);
   };
 
-  private updateIntegralState(points: PointsInfo) {
+  private updateIntegralState = (points: PointsInfo) =>
     this.setState(
       ({ header_obj, modalVisible }) => {
         const next = this.read(points)!;
@@ -89,7 +89,6 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
       },
       () => this.picked?.(),
     );
-  }
 
   private fetchData = () => {
     this.ranking.current?.requestRankingData();
@@ -108,6 +107,8 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
 
   /** Tells the server; the points come back by an event. */
   private pick(task: PointsTask, status: number, report?: PointsReport) {
+    // Without the day's tasks there would be no event.
+    if (!cachedPoints()?.currentDayList) return void this.getIntegralData(true, this.updateIntegralState);
     this.alone(
       () =>
         new Promise((done) => {

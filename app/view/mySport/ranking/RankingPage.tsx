@@ -39,11 +39,11 @@ export abstract class RankingPage<P extends object = {}> extends BasePage<'mySpo
       ...(this.state.isOfDepartment && { id: this.state.selectDepartment?.departmentId }),
     }),
     rowsOf: ({ list }) => list,
-    isLast: ({ total }, _, { pageIndex }) => total <= pageIndex * SIZE,
+    isLast: ({ total }, _, { pageIndex }) => !(total > pageIndex * SIZE),
     keyOf: ({ id }) => id,
-    arrived: ({ rankNum }) => {
+    arrived: (page?: RankPage) => {
       this.problem = undefined;
-      this.setState({ rankNum });
+      this.setState({ rankNum: page?.rankNum });
     },
     failed: ({ message }) => {
       this.problem = message;

@@ -116,7 +116,7 @@ const Column = memo(function Column({ column, at, label, width, height, isSelect
 });
 
 const styles = StyleSheet.create({
-  strip: { height: 300, flexGrow: 0 },
+  strip: { height: 300, flexGrow: 0, marginTop: 8 },
   // A finger's throw ends at a column; the mouse would be held by it.
   snapping: web({ scrollSnapType: 'x mandatory' }),
   column: {
