@@ -231,7 +231,7 @@ const questionnaire: Feature = ({ on }) => {
   get('Questionnaire/Load', of(recordOf));
   get(
     'QuestionnaireConfig/LoadConfig',
-    of(({ config }) => config),
+    of((each) => ({ ...each.config, endTime: endOf(each) })),
   );
   post('QuestionnaireConfig/SaveConfig', of(saveConfig));
   get('QuestionnaireConfig/LoadPublishChannel', () => [

@@ -118,6 +118,8 @@ export interface DateField<V> extends FieldBase<V> {
   /** Read when the picker opens. */
   minDate?: (values: V) => Date | undefined;
   maxDate?: (values: V) => Date | undefined;
+  /** Where it opens without a value; now, when absent. */
+  opensAt?: () => Date;
 }
 
 export interface SwitchField<V> extends FieldBase<V> {

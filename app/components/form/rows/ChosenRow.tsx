@@ -77,8 +77,11 @@ export function DateRow({
       mode={mode}
       title={title}
       minuteStep={minuteStep}
-      limits={() => ({ minDate: field.minDate?.(valuesNow()), maxDate: field.maxDate?.(valuesNow()) })}
-      value={dateIn(value)}
+      limits={() => ({
+        minDate: field.minDate?.(valuesNow()),
+        maxDate: field.maxDate?.(valuesNow()),
+        value: dateIn(value) ?? field.opensAt?.(),
+      })}
       onOk={(date) => set(dateWritten(date, mode, field.format))}
     >
       {line}

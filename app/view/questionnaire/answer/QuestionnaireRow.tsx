@@ -32,7 +32,7 @@ export function QuestionnaireRow({ questionnaire, isOwn, onPress }: Questionnair
       </Text>
       {stamp && (
         <Image
-          aria-label={stamp.name}
+          accessibilityLabel={stamp.name}
           source={stamp.picture.source}
           resizeMode="contain"
           style={styles.stamp}

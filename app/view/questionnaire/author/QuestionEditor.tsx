@@ -41,14 +41,23 @@ export function QuestionEditor({ draft, change, goTo }: StepProps) {
     [change],
   );
 
+  const show = (at: number | undefined, block: ScrollLogicalPosition) =>
+    scroller.current
+      ?.getScrollableNode()
+      .querySelector(`[id="question${at}"]`)
+      ?.scrollIntoView({ block, behavior: 'smooth' });
+
+  const add = (kind: number) => {
+    change({ questions: numbered([...questions, newQuestion(kind)]) });
+    // Drawn by then.
+    requestAnimationFrame(() => show(questions.length, 'nearest'));
+  };
+
   const next = () => {
     const problem = problemIn(draft);
     if (!problem) return goTo(2);
     services.utils.showMessage(problem.text);
-    const page = scroller.current?.getScrollableNode();
-    page
-      ?.querySelector(`[id="question${problem.at}"]`)
-      ?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+    show(problem.at, 'center');
   };
 
   return (
@@ -79,7 +88,7 @@ export function QuestionEditor({ draft, change, goTo }: StepProps) {
           <QuestionCard question={question} look={lookOf} edit={edit} />
         </View>
       ))}
-      <AddQuestion add={(kind) => change({ questions: numbered([...questions, newQuestion(kind)]) })} />
+      <AddQuestion add={add} />
       <MainButton title={texts.next} style={styles.next} onPress={next} />
     </PullScrollView>
   );

@@ -1,8 +1,8 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
-import { dateText, MINUTES } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
-import { type QuestionnaireListItem, serverTime } from '../records';
+import type { QuestionnaireListItem } from '../records';
+import { withoutZone } from './draft';
 import { QuestionnaireStepHeader } from './QuestionnaireStepHeader';
 import { type Rules, ruleRows } from './rules';
 import { endIn, type QuestionnaireConfig, saveSettings, settingsOf } from './service';
@@ -22,8 +22,8 @@ export class QuestionnaireSettings extends FormPage<'questionnaire', { data: Que
     arrived: (config) =>
       this.fill({
         Person: scopeIn(config).filter(({ isExcepted }) => !isExcepted),
-        endTime:
-          config.isEndTime === false ? '' : dateText(config.endTime && serverTime(config.endTime), MINUTES),
+        // China's time, also on a phone abroad: it goes back as it stands here.
+        endTime: config.isEndTime === false ? '' : withoutZone(config.endTime ?? '').slice(0, 16),
         ManagerList: config.resultAdmins ?? [],
         isShowProgressToQuestioner: !!config.isShowProgressToQuestioner,
       }),

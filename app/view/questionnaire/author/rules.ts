@@ -17,6 +17,7 @@ export const ruleRows = [
     mode: 'datetime',
     placeholder: '请选择问卷截止时间',
     minuteStep: 30,
+    opensAt: () => generalTools.getHoursTime(new Date().getHours(), 30),
     minDate: () => generalTools.getMinDate(-1),
     maxDate: () => generalTools.getMaxDate(1),
   }),
