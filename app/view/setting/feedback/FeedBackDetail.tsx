@@ -28,11 +28,11 @@ const BESIDE_PICTURES = 62;
 export class FeedBackDetail extends BasePage<'setting', Params, { status?: number }> {
   state = { status: this.props.status };
   private preview = createRef<ImagePreviewModal>();
-  private entries = this.pagedRows<ThreadEntry, ThreadEntry[]>({
+  private entries = this.pagedRows<ThreadEntry>({
     url: () => this.apis.feedbackDeatilUrl,
     body: () => ({ code: this.props.code }),
     isLast: () => true,
-    arrived: ([newest]) => {
+    arrived: (_, [newest]) => {
       if (newest) this.setState({ status: newest.replyWay });
       else this.tellFailed();
     },

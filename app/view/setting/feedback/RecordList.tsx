@@ -41,7 +41,7 @@ export function RecordList({ records, status, onOpen }: RecordListProps) {
         <DividerLine />
       </View>
       {records.map((record, at) => (
-        <View key={record.code} style={styles.ground}>
+        <View key={record.code ?? at} style={styles.ground}>
           {at > 0 && <DividerLine style={styles.line} />}
           <RecordRow record={record} onOpen={onOpen} />
         </View>

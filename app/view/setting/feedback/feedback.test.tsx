@@ -119,6 +119,7 @@ test('records that do not come make room for the error, and come at the next eve
 test.each([
   ['a refusal', { body: { state: false, message: '无权查看' } }, false],
   ['no entries', { body: { state: true, data: [] } }, true],
+  ['nothing', { body: { state: true, data: null } }, true],
   ['no answer', { kind: 'cut' as const }, true],
 ])('a thread with %s keeps its state', async (_, fault, isTold) => {
   await failNext('Feedback/GetFeedBackReplyList', fault);
