@@ -75,8 +75,8 @@ test('who cannot sign in names an account; after that it is among the records, a
   await press('提交');
   await sees('添加信息出现问题，请重试');
   await press('提交');
+  await expect.poll(scene).toBe('feedBackDetail');
   await sees('换了手机也一样');
-  expect(scene()).toBe('feedBackDetail');
   const [{ FeedBackCode }] = await sent('Feedback/SendReply');
   expect((await sent('Feedback/SendReply')).at(-1)).toEqual({
     FeedBackCode,
