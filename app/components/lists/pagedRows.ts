@@ -45,8 +45,8 @@ export interface PagesOptions<T, D = any> {
   loading?: boolean;
   /** Before the list shows that a load did not succeed. */
   failed?: (refusal: Refusal) => void;
-  /** After each page that arrived. */
-  arrived?: (data: D, rows: readonly T[], isFirst: boolean) => void;
+  /** After each page that arrived; the data is absent when there is nothing. */
+  arrived?: (data: D | undefined, rows: readonly T[], isFirst: boolean) => void;
 }
 
 interface Owner {

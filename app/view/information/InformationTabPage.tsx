@@ -49,6 +49,9 @@ function Stay({ name }: { name?: string }) {
   return null;
 }
 
+/** A channel without a name or a kind has no tab. */
+const shownOf = (channels: ChannelRecord[] = []) => channels.filter(({ keys, name }) => keys && name);
+
 /** The main tab with everything that the group publishes: the user's channels, and the search over all of them. */
 export class InformationTabPage extends BasePage<'main', {}, State> {
   state: State = { channels: [], isLoading: true, current: 0, isLocked: false, circle: 0 };
@@ -68,7 +71,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
     this.fetch<{ selectedChannel?: ChannelRecord[] }>({
       url: `${this.apis.getListForAPP}?version=${this.config.Version ?? ''}`,
       take: (data) => {
-        const channels = (data?.selectedChannel ?? []).filter(({ keys, name }) => keys && name);
+        const channels = shownOf(data?.selectedChannel);
         this.setState({ channels, isLoading: false, current: 0 });
         this.pager.current?.goToPage(0, false);
       },
@@ -87,7 +90,8 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
   }
 
   /** From the editor, which may have taken out the channel on show. */
-  private setTabs = (channels: ChannelRecord[]) => {
+  private setTabs = (chosen: ChannelRecord[]) => {
+    const channels = shownOf(chosen);
     for (const kind of this.offsets.keys())
       if (!channels.some(({ keys }) => keys === kind)) this.offsets.delete(kind);
     this.setState(({ current }) => ({

@@ -11,7 +11,8 @@ interface Recommended {
   recommendNews?: ChannelItem[];
 }
 
-const isRecommended = (answer: Recommended | ChannelItem[]): answer is Recommended => !Array.isArray(answer);
+const isRecommended = (answer?: Recommended | ChannelItem[]): answer is Recommended | undefined =>
+  !Array.isArray(answer);
 
 /** News: those that the editors recommend under a banner of pictures, then all, newest first. */
 export class NewsBannerList extends ChannelNewsList {
@@ -24,11 +25,11 @@ export class NewsBannerList extends ChannelNewsList {
     return this.pagedRows<ChannelItem, Recommended | ChannelItem[]>({
       url: ({ pageIndex }) => (pageIndex === 1 ? MainApi.getImageRecommendNews : MainApi.urlForGetNewsList),
       body: ({ pageIndex }) => ({ ...(pageIndex > 2 && { date: this.oldest }), ...ofParty }),
-      rowsOf: (answer) => (isRecommended(answer) ? answer.recommendNews : answer),
+      rowsOf: (answer) => (isRecommended(answer) ? answer?.recommendNews : answer),
       isLast: (answer, page) => !isRecommended(answer) && !page.length,
       arrived: (answer) => {
         if (!isRecommended(answer)) this.oldest = answer.at(-1)?.created;
-        else this.banner = answer.imageNews ?? [];
+        else this.banner = answer?.imageNews ?? [];
         this.forceUpdate();
       },
       keyOf: markOf,

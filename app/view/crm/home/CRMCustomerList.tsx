@@ -38,7 +38,7 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     rowsOf: ({ data }) => data,
     pageSize: 10,
-    arrived: ({ totalItems }) => this.setState({ total: totalItems }),
+    arrived: (page) => this.setState({ total: page?.totalItems }),
   });
 
   componentDidMount() {

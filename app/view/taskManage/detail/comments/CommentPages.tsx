@@ -12,7 +12,7 @@ interface CommentPagesProps {
   taskCode: string;
   /** 0 everything, 1 comments alone. */
   type: 0 | 1;
-  onCounts: (counts: Pick<TaskMessages, 'allCount' | 'commentCount'>) => void;
+  onCounts: (counts: Partial<Pick<TaskMessages, 'allCount' | 'commentCount'>>) => void;
 }
 
 const PAGE_SIZE = 10;

@@ -7,7 +7,7 @@ import { CommentPages } from './CommentPages';
 
 interface State {
   shown: number;
-  counts?: Pick<TaskMessages, 'allCount' | 'commentCount'>;
+  counts?: Partial<Pick<TaskMessages, 'allCount' | 'commentCount'>>;
   /** How often each tab was emptied. */
   rounds: [number, number];
 }
