@@ -47,8 +47,11 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
 
   private submitComment = () => {
     const { comment, anonymity } = this.state;
+    // The next one may be typed, or sent, while this one is on its way.
+    const isStillThere = () => this.state.comment === comment;
     this.popup.current?.dismiss();
     void this.submit({
+      work: comment,
       url: NewsCenterApi.urlNewsDetailComment,
       body: {
         commentContent: comment,
@@ -60,11 +63,11 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
       loading: false,
       failText: this.texts.commentOnFailure,
       accepted: () => {
-        void this.draft.drop();
+        if (isStillThere()) void this.draft.drop();
         this.props.addCommentList();
         this.toast(this.texts.commentOnSuccess);
       },
-      done: () => this.setState(blank),
+      done: () => isStillThere() && this.setState(blank),
     });
   };
 
@@ -166,7 +169,7 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
           of={relationId}
           entries={this.state}
           onRestore={(entries) => this.setState(entries)}
-          isSending={() => this.life.isBusy}
+          isSending={() => this.life.isBusyWith(this.state.comment)}
         />
       </View>
     );

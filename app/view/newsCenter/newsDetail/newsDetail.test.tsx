@@ -2,7 +2,7 @@ import { PhotoBrowserPage } from '@app/components/photoBrowser';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { newsDetailScenes } from './scenes';
@@ -106,7 +106,17 @@ test('what the server did not take keeps its mark, and a comment its text', asyn
   await failNext('News/SubmitComment', { body: { state: false, message: '评论已关闭' } });
   await button('发布').click();
   await sees('评论已关闭');
-  await expect.element(button('写了很久')).toBeVisible();
+  await button('写了很久').click();
+  await failNext('News/SubmitComment', { isHeld: true });
+  await button('发布').click();
+  // The next one is begun while it is on its way.
+  await button('写了很久').click();
+  await page.getByRole('textbox').fill('再补一句');
+  await letGo();
+  await sees('评论成功');
+  await button('发布').click();
+  await expect.element(button('写评论...')).toBeVisible();
+  expect((await bodies('SubmitComment')).at(-1)).toMatchObject({ commentContent: '再补一句' });
 
   await failNext('UserFav/InformationFav', { status: 500 });
   await button('收藏').click();
