@@ -142,11 +142,13 @@ export abstract class RefreshList<P extends RefreshListProps, T = any> extends C
     );
   }
 
-  endRefreshing(state: RefreshStateName) {
+  /** `reason` is what the server said when it gave no rows. */
+  endRefreshing(state: RefreshStateName, reason?: string) {
     if (state === RefreshState.Refreshing) return;
     this.props.onEndRefreshing?.(state);
     this.header = RefreshState.Success;
     this.footer = state;
+    if (reason) this.setState({ errMessage: reason });
     // The rows of this load reach the list in the same step, so it has to wait for them to count them.
     this.setState((_, props) => {
       const empty = this.rowsOf(props).rows.length === 0;

@@ -1,3 +1,4 @@
+import { Refusal } from '@app/services/request/ask';
 import { expect, test } from 'vitest';
 import type { FetchOptions } from '../base/life';
 import { PagedRows } from './pagedRows';
@@ -13,7 +14,7 @@ test('pages follow each other over failures, deletions and rows that moved', () 
   const fetch = ({ body, take, failed }: FetchOptions<any>) => {
     const { pageIndex, pageSize } = body as { pageIndex: number; pageSize: number };
     asked.push(pageIndex);
-    if (refuses) failed?.('服务器维护中', undefined as never);
+    if (refuses) failed?.('服务器维护中', new Refusal('服务器维护中'));
     else take({ pageData: held.slice((pageIndex - 1) * pageSize, pageIndex * pageSize) });
   };
   const rows = new PagedRows<(typeof server)[0]>(
@@ -51,7 +52,7 @@ test('the next page is of what the rows were searched for, whatever was typed si
   let refuses = false;
   const fetch = ({ body, take, failed }: FetchOptions<any>) => {
     asked.push(body);
-    if (refuses) failed?.('', undefined as never);
+    if (refuses) failed?.('', new Refusal(undefined));
     else take(['row']);
   };
   const rows = new PagedRows(

@@ -69,6 +69,8 @@ export class PagedRows<T, D = any> {
   private footer: RefreshStateName = RefreshState.Success;
   /** How the last load ended: a list that is drawn only now has not heard of it. */
   private ended?: RefreshStateName;
+  /** Why it failed, in the server's words. */
+  private reason?: string;
   /** What the rows were asked for with. */
   private wanted?: Record<string, any>;
 
@@ -95,7 +97,7 @@ export class PagedRows<T, D = any> {
 
   private keepView = (view: RefreshList<any> | null) => {
     this.view = view;
-    if (this.ended) view?.endRefreshing(this.ended);
+    if (this.ended) view?.endRefreshing(this.ended, this.reason);
   };
 
   /** Loads the first page again. What is there stays until then, and when it fails. */
@@ -182,6 +184,7 @@ export class PagedRows<T, D = any> {
         // Without an envelope it is an answer that lacks its body.
         const isNothing = !isBare && (data === null || data === undefined);
         const page = isNothing ? [] : rowsOf(data, this.options);
+        this.reason = undefined;
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.wanted = wanted;
@@ -190,7 +193,10 @@ export class PagedRows<T, D = any> {
         this.take(data, page, at, isEnd, isFirst);
       },
       failed: (text, refusal) => {
-        this.options.failed?.(refusal);
+        const { failed } = this.options;
+        failed?.(refusal);
+        // Who hears of it tells it.
+        this.reason = refusal.isTold && !failed ? text : undefined;
         this.failed(at, text);
       },
     });
@@ -237,7 +243,7 @@ export class PagedRows<T, D = any> {
   private end(footer: RefreshStateName) {
     if (footer !== RefreshState.Error && footer !== RefreshState.Failure) this.footer = footer;
     this.ended = footer;
-    this.view?.endRefreshing(footer);
+    this.view?.endRefreshing(footer, this.reason);
   }
 }
 

@@ -145,7 +145,7 @@ test('without channels, and in a channel that fails, one can ask again', async (
   await offered(channel('managementReport', '管理报告'), channel('later', '新频道'));
   await failNext('ManagementReport/GetList', { body: { code: 500, msg: '系统繁忙' } });
   await page.getByText('刷新').click();
-  await sees('请求失败，请稍后再试');
+  await sees('系统繁忙');
   await page.getByText('刷新').click();
   await page
     .getByText(/报告|分析/)

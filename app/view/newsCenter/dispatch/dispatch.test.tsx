@@ -166,7 +166,7 @@ test('the list of dispatches goes on from the time of its last row, and a failed
   globals.myActions.pop();
   await failNext('Notification/GetLastNotifications', { body: { code: 500, msg: '系统繁忙' } });
   globals.myActions.jump('newImportDispatch');
-  await sees('请求失败，请稍后再试');
+  await sees('系统繁忙');
   await page.getByText('刷新').click();
   await expect.element(first.last()).toBeVisible();
 });
