@@ -78,8 +78,8 @@ export const names = {
     ballot_group tick line-blue
     ballot_trash trash
     ballot_deleteLine x
-    end_icon =stamp:已结束/gray
-    part_icon =stamp:已参与/green`,
+    end_icon =framed:已结束/gray
+    part_icon =framed:已参与/green`,
   ],
   birthdayRemind: [
     'disc-pink',

@@ -146,6 +146,16 @@ export default {
     return svg(width, 18, box(0, 0, width, 18, 9, colours[colour]) + text(width / 2, 13, 11, '#fff', words));
   },
 
+  /** In a row, as high as its text. */
+  framed: (_, [words, colour]) => {
+    const paint = ink(colour);
+    return svg(
+      38,
+      23,
+      box(0.5, 3, 37, 17, 4, 'none', `stroke="${paint}"`) + text(19, 15.2, 10, paint, words),
+    );
+  },
+
   corner: () =>
     svg(40, 40, gradient('air', '#FFA74D', '#FF7F2A') + path('M0 0h30a10 10 0 0 1 10 10v30z', 'url(#air)')),
 

@@ -68,9 +68,18 @@ export class CreatorCheckQuestionnaire extends BasePage<
     );
   };
 
+  private renderEnd() {
+    const [date, time] = this.props.data.questionnaireConfigEndTime?.split('T') ?? [];
+    if (!date) return null;
+    return <Text style={styles.end}>{`截至时间:\u00A0\u00A0${date}\u00A0\u00A0${time ?? ''}`}</Text>;
+  }
+
   private renderStatistics = (questions: readonly QuestionStatistics[]) => (
     <>
-      <ScrollView style={styles.page}>{questions.map(this.renderQuestion)}</ScrollView>
+      <ScrollView style={styles.page}>
+        {questions.map(this.renderQuestion)}
+        {this.renderEnd()}
+      </ScrollView>
       <MainButton isBar title={this.strings.sendNotice} onPress={this.remind} />
       <BottomSpace />
     </>
@@ -101,5 +110,6 @@ const styles = StyleSheet.create({
   question: { marginBottom: 10, backgroundColor: color.container },
   title: { padding: 16, fontSize: 16, lineHeight: 24, fontWeight: '600', color: color.textPrimary },
   link: { alignSelf: 'flex-start', paddingHorizontal: 16, paddingBottom: 16 },
+  end: { paddingHorizontal: 16, paddingBottom: 16, fontSize: 13, color: color.textSecondary },
   linkText: { fontSize: 14, lineHeight: 20, color: color.primary },
 });
