@@ -140,8 +140,8 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       return;
     }
     // What is still to come of the project must not fill in another one later.
-    this.life.forget(this.apis.professionLineApi);
-    this.life.forget(this.apis.projectHavePerson);
+    this.life.forget('lines');
+    this.life.forget('projectPerson');
     const none = {
       isHaveProject,
       projectData: undefined,

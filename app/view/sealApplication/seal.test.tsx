@@ -5,7 +5,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { chainProblem, copiesOf, newForm, problemOf, type SealUseForm } from './form/application';
@@ -110,11 +110,22 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await page.getByPlaceholder('请填写申请事由').fill('签约');
   await page.getByPlaceholder('请填写主送单位').fill('建设单位');
 
-  await page.getByRole('switch').click();
-  await row('项目').click();
-  await page.getByPlaceholder('请输入要查询的项目').fill('岚汇天地');
-  await press('搜索');
-  await press('岚汇天地');
+  const toggle = () => page.getByRole('switch').click();
+  const chooseProject = async () => {
+    await row('项目').click();
+    await page.getByPlaceholder('请输入要查询的项目').fill('岚汇天地');
+    await press('搜索');
+    await press('岚汇天地');
+  };
+  await toggle();
+  await failNext('SealNew/SealStampService/GetProjectStageByUser', { isHeld: true });
+  await chooseProject();
+  await toggle();
+  await letGo();
+  await toggle();
+  // Nothing of a project that was taken out.
+  await expect.element(page.getByPlaceholder('请选择专业线')).toBeVisible();
+  await chooseProject();
   await expect.element(page.getByText('成本-成本经理（主责）').last()).toBeInTheDocument();
 
   phoneControls.album.answer(['IMG_20240516_092841.jpg']);

@@ -32,9 +32,9 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
         accepted: () => this.tellOfCancelling(),
         done: leave,
         failText: '取消会议失败,请稍后再试',
-        failed: (text, { isTold }) => {
+        failed: (text, { isTold, body }) => {
           this.toast(text, 3);
-          if (!isTold) return;
+          if (!isTold || !('state' in body)) return;
           // Somebody else was faster.
           this.tellOfCancelling();
           leave();

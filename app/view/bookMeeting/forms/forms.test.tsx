@@ -157,6 +157,10 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   await press('确定');
   await sees(login.noNetwork);
   phoneControls.setOnline(true);
+  await failNext('Sealnew/Meeting/DeleteMeetingService', { body: { code: 500, msg: '系统繁忙' } });
+  await press('取消会议');
+  await press('确定');
+  await sees('系统繁忙');
   await press('取消会议');
   await press('确定');
   await sees('会议室列表');

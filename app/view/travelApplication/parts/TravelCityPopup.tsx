@@ -85,11 +85,7 @@ export class TravelCityPopup extends BaseComponent<TravelCityPopupProps, State> 
   }
 
   private back(at: number) {
-    this.life.forget(
-      this.props.isOverseas
-        ? TravelApplicationApi.urlForOverseasTravelCity
-        : TravelApplicationApi.urlForTravelCity,
-    );
+    this.life.forget('cities');
     this.setState(({ levels }) => ({ at, list: levels[at].list, isLoading: false }));
   }
 

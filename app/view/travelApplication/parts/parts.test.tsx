@@ -1,6 +1,6 @@
 import { show } from '@tests/kit/show';
 import { startSignedIn } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { failNext, letGo, serverLog } from '@tests/server';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -44,6 +44,11 @@ test('a city is found over another province and a failure; it is not the one tha
   await press('江苏省');
   await sees('南京市');
   await press('江苏省/');
+  // Its cities come after the way back.
+  await failNext('OfficeSpace/BusinessTripService/GetCity', { isHeld: true });
+  await press('江苏省');
+  await press('江苏省/');
+  await letGo();
   await press('浙江省');
   await press('杭州市');
   await sees('出发城市和到达城市不能为同一城市');
