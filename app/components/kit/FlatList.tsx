@@ -65,6 +65,7 @@ const MOMENT = 1000;
 const startingFrom = (guess: number) => [[], guess] as unknown as CacheSnapshot;
 /** The longest way that a list glides to a row: every row on the way is drawn for it. */
 const GLIDE = 2000;
+const STOOD_STILL = 300;
 
 /** What most records are known by. */
 export const keyOfRecord = (item: any): unknown =>
@@ -163,6 +164,9 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
     if (!rows) return;
     const smooth = animated && Math.abs(rows.getItemOffset(row) - rows.scrollOffset) < GLIDE;
     rows.scrollToIndex(row, { align, smooth, offset: -viewOffset });
+    // Rows that change before a glide has ended are shifted, and one that need not move would never end.
+    const node = this.getScrollableNode();
+    if (smooth) setTimeout(() => node.dispatchEvent(new Event('scroll')), STOOD_STILL);
   }
 
   private items(): readonly T[] {

@@ -68,6 +68,23 @@ test('of the high rows that the next page of data brings only those near the scr
   expect(Math.max(...drawn)).toBeLessThan(13);
 });
 
+test('after a glide to a row that is in sight already, other rows begin where the first ones did', async () => {
+  const list = createRef<FlatList>();
+  const rowsOf = (...heights: number[]) => (
+    <FlatList
+      ref={list}
+      data={heights.map((height, at) => ({ id: `${height} ${at}`, height }))}
+      renderItem={({ item: { height } }) => <View testID="row" style={{ height }} />}
+    />
+  );
+  await show(rowsOf(150, 100));
+  await expect.poll(() => rows().length).toBe(2);
+  list.current!.scrollToIndex({ index: 1 });
+  await new Promise((over) => setTimeout(over, 600));
+  await show(rowsOf(40, 40, 40));
+  await expect.poll(() => rows().map((row) => row.getBoundingClientRect().top)).toEqual([0, 40, 80]);
+});
+
 test('rows of known places are there at once when a list opens on them or jumps to their offset', async () => {
   await show(<JumpDemo />);
   const top = (row: number) =>
