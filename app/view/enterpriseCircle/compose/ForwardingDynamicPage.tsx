@@ -35,6 +35,7 @@ export class ForwardingDynamicPage extends PostEditor<ForwardParams> {
 
   private first = this.props.item.first ?? this.props.item;
   protected source = this.first.id;
+  protected card = this.props.item.modelJson;
 
   protected begin() {
     return { ...super.begin(), forwards: processingData(this.props.item) };
@@ -49,7 +50,7 @@ export class ForwardingDynamicPage extends PostEditor<ForwardParams> {
       Imgs: await this.storedImages({ problem: (reason) => reason || '图片上传失败,请重试' }),
       ActiveIDs: this.forwards.map(({ id }) => id),
       FirstAID: this.source,
-      modelJson: this.props.item.modelJson,
+      modelJson: this.card,
     };
   }
 

@@ -71,6 +71,8 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   protected abstract renderMore(): ReactNode;
   /** The post that a forward goes back to. */
   protected source?: string;
+  /** A shared item, as it came. */
+  protected card?: string;
 
   state: State = { entries: this.begin(), anonymous: false, isRestored: false };
   private ownDraft?: ReturnType<typeof draftOf<Kept<PostEntries>>>;
@@ -216,7 +218,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     const { sentAt, center, images, video } = this.state.entries;
     if (!sentAt) return undefined;
     this.step(true);
-    const endTime = dayjs().format(SECONDS);
+    const endTime = dayjs().add(CLOCKS).format(SECONDS);
     const own = await ask<CirclePost[]>({
       url: this.apis.getMyActives,
       body: { index: 0, endTime, size: 10 },
@@ -224,6 +226,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     const isThis = (post: CirclePost) =>
       post.content?.trim() === center.trim() &&
       post.first?.id === this.source &&
+      (post.modelJson || '') === (this.card || '') &&
       picturesOf(post).length === images.length &&
       isVideo(post) === !!video &&
       dayjs(post.createTime).valueOf() > sentAt - CLOCKS;

@@ -39,6 +39,7 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
   protected placeholder = this.props.placeholderText;
   protected room = { minHeight: 180, maxLength: 500 };
   protected kept = { as: this.about ? 'circleShare' : 'circlePost', of: this.about };
+  protected card = this.props.modelJson;
   private progress = createRef<UploadProgressModal>();
   /** A video that goes up again goes to the same place: what has arrived there is not sent twice. */
   private path = videoPath();
@@ -106,7 +107,7 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
 
   protected async media(): Promise<PostFields | undefined> {
     const { isImage, video } = this.state.entries;
-    const fields = { ResourceType: !!video, modelJson: this.props.modelJson ?? null };
+    const fields = { ResourceType: !!video, modelJson: this.card ?? null };
     if (video) {
       const Imgs = await this.handle_uploadVideo(video);
       return Imgs && { ...fields, Imgs };
@@ -167,7 +168,7 @@ export class PublishDynamicPage extends PostEditor<CirclePostRequest> {
 
   protected renderMore() {
     const { video } = this.state.entries;
-    const news = sharedNews(this.props.modelJson);
+    const news = sharedNews(this.card);
     return (
       <>
         {video && (

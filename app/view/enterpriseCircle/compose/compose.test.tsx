@@ -126,6 +126,22 @@ test('a post whose answer was lost is not published again', async () => {
   expect(await saved()).toHaveLength(1);
 });
 
+test('another item that is shared with the same words is published, too, when the first try never arrived', async () => {
+  const shared = (headline: string) => JSON.stringify([{}, {}, { type: 'text', text: headline }]);
+  for (const isCut of [false, true]) {
+    open({ modelJson: shared(isCut ? '二期封顶' : '年中会议'), isModeJson: true });
+    await write('值得一读');
+    if (isCut) await failNext('Circle/SaveActive', { kind: 'cut' });
+    await press('发布');
+    if (!isCut) await expect.poll(scene).toBe('start');
+  }
+  await clearServerLog();
+  await new Promise((over) => setTimeout(over, 2000));
+  await press('发布');
+  await expect.poll(scene).toBe('start');
+  expect((await saved()).map(({ modelJson }) => modelJson)).toEqual([shared('二期封顶')]);
+});
+
 test('what other features share is published as it came, and they hear of it', async () => {
   const blocks = ['资讯详情', '标题：年中会议', '来自：周宇'].map((each) => ({ type: 'text', text: each }));
   const modelJson = JSON.stringify([{ type: 'action', extra: '{"action":"newsDetail"}' }, ...blocks]);

@@ -1,5 +1,4 @@
 import { Image } from '@app/components/kit/Image';
-import { eventBus } from '@app/services/events';
 import { appStyles, color } from '@app/services/theme';
 import { type ImageSourcePropType, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ADMIN, type CirclePost, OWN, type UserType } from '../records';
@@ -25,14 +24,8 @@ export class PostCard extends PostBody<PostCardProps> {
 
   private refresh = () => this.props.refreshList?.();
   private openOwn = () => this.openPost(this.props.item, this.refresh);
-  private forward = () => {
-    const { item } = this.props;
-    const refreshCallback = () => {
-      eventBus.emit('circlePostChanged', { id: item.id, forwardTotal: (item.forwardTotal ?? 0) + 1 });
-      this.refresh();
-    };
-    this.open('forwardingDynamic', { item, refreshCallback }, false);
-  };
+  private forward = () =>
+    this.open('forwardingDynamic', { item: this.props.item, refreshCallback: this.refresh }, false);
 
   private renderAction(label: string, count: number, source: ImageSourcePropType, onPress: () => void) {
     return (
