@@ -262,6 +262,15 @@ test('a record that did not come is not written over, and one picture on its way
   expect(saved).toHaveLength(2);
   expect(saved[1]).toMatchObject({ industryCode: expect.any(String), investResult: '建议入库' });
 
+  await failNext('supplyKPIContract', { body: { state: false, message: '系统繁忙' } });
+  await press('供应商业绩合同');
+  await sees('系统繁忙');
+  await press('下一步');
+  await sees('在建业绩考察');
+  expect(await bodies('supplyKPIContract_submit')).toEqual([]);
+  await goBack();
+  await press('返回');
+
   await press('供应商基本信息');
   await failNext('uploadPic', { isHeld: true });
   await photograph('资质证书');

@@ -42,7 +42,12 @@ export abstract class EntriesStep extends InvestStep<Known> {
   protected abstract saveLists(lists: Lists): Promise<unknown>;
   /** The lists as they are saved when nothing is missing. */
   protected complete = (lists: Lists) => lists;
-  protected save = (values: Values) => this.saveLists(this.complete(this.filled(values)));
+  protected save = (values: Values) => this.store(this.complete(this.filled(values)));
+
+  /** Without those that the server has, empty lists would take their place. */
+  private store = async (lists: Lists) => {
+    if (this.state.known.lists) await this.saveLists(lists);
+  };
 
   protected record = this.loaded<Lists>({
     from: () => this.fetchLists(),
@@ -127,7 +132,7 @@ export abstract class EntriesStep extends InvestStep<Known> {
     if (problem) return this.toast(problem);
     const { contractType } = kind;
     void this.busily(async () => {
-      await this.saveLists(this.filled(this.values));
+      await this.store(this.filled(this.values));
       const body = { ...this.ids, contractType, mark: this.mark };
       await ask({ url: SupplyInvestApi.addAchievement, by: 'post', body });
       this.record.load();
