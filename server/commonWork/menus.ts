@@ -69,7 +69,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'cmList', name: '投诉管理', right: 'complainManage' },
       { appKey: 'checkRoomNew1', name: '交付验房', right: 'deliveryCheck' },
       { appKey: 'deliveryCRHome', name: '分户验房', right: 'deliveryCheck', picture: 'housePreAcceptance' },
-      { appKey: 'supplyInvest', name: '供方考察' },
+      { appKey: 'supplyInvest', name: '供应商考察' },
       { appKey: 'paymentOrder', name: '扫描支付单' },
       { appKey: 'AIHomeNew', name: '资产盘点' },
       {
@@ -78,7 +78,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
         miniProgram: { mpAppKey: 'project-daily', mpParams: ['userInfo.logonName'], right: 'salesDaily' },
       },
       { appKey: 'sealCheckOut', name: '印章外借', picture: 'sealLending' },
-      { appKey: 'MarketingAlliance', name: '营销联盟' },
+      { appKey: 'MarketingAlliance', name: '营销学院' },
       { appKey: 'mediaRelations', name: '媒体资源库' },
       { appKey: 'infoSharePlatform', name: '信息共享' },
       { appKey: 'products', name: '产品库' },
