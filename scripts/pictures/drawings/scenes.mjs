@@ -122,7 +122,7 @@ export default {
     svg(
       80,
       80,
-      `<rect x="1" y="1" width="78" height="78" rx="6" fill="#F7F9FC" stroke="#C3CEDB" stroke-width="1.4" stroke-dasharray="5 4"/>${glyph('camera-plus', { x: 25, y: 25, size: 30, colour: 'gray', width: 1.4 })}`,
+      `<rect x="1" y="1" width="78" height="78" rx="6" fill="#7A9CC8" fill-opacity=".06" stroke="#C3CEDB" stroke-width="1.4" stroke-dasharray="5 4"/>${glyph('camera-plus', { x: 25, y: 25, size: 30, colour: 'gray', width: 1.4 })}`,
     ),
 
   /** How to hold the phone: the face in its frame, and what to heed. */
