@@ -157,10 +157,15 @@ test('a questionnaire is written, kept, sent to two people, answered by one, and
   await sees('少加糖');
   await pressButton('返回');
   await press('发送通知');
+  await sees('发送（1）');
+  await press('取消');
+  await press('发送（0）');
+  await sees('推送失败');
+  await press('全选');
   await press('发送（1）');
   await sees('发送成功');
-  const [{ body: notice }] = await serverLog('ReleaseManage/SendNotification');
-  expect(notice.publishScopeItemCodes).toHaveLength(1);
+  const notices = await serverLog('ReleaseManage/SendNotification');
+  expect(notices.map(({ body }) => body.publishScopeItemCodes.length)).toEqual([0, 1]);
 });
 
 const server = <T,>(url: string, body: object) => ask<T>({ url, body, by: 'post', isBare: true });
@@ -289,10 +294,15 @@ test('rules of a running questionnaire are changed; a failed change leaves it ru
   await showScenes(questionnaireScenes);
   await press('我发起的');
   const title = '信息技术中心秋季团建，去哪里？';
-  const own = row(title);
+  // The other tab has it, too.
+  const own = () =>
+    page
+      .getByText(title)
+      .elements()
+      .find((element) => !element.closest('[inert]'));
   const swipe = async () => {
-    await expect.element(own).toBeVisible();
-    await finger.drag(own.element(), { dx: -130, rest: 100 });
+    await expect.poll(own).toBeTruthy();
+    await finger.drag(own()!, { dx: -130, rest: 100 });
   };
   await swipe();
   await pressButton('设置');
@@ -319,7 +329,7 @@ test('rules of a running questionnaire are changed; a failed change leaves it ru
   await swipe();
   await pressButton('删除');
   await press('确定');
-  await expect.element(own).not.toBeInTheDocument();
+  await expect.poll(own).toBeUndefined();
 });
 
 test('lists skip pages without a row to show, and say what the server says', async () => {
