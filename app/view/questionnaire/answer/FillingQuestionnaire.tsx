@@ -6,6 +6,7 @@ import { MainButton } from '@app/components/widgets/MainButton';
 import { MessageApi } from '@app/services/api/MessageApi';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -53,8 +54,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   state: State = { questions: [], isOverdue: !!this.props.isOverDue, isChecked: false };
   private timer = createRef<AnswerTimer>();
   private scroller = createRef<PullScrollView>();
-  /** The answers were sent, and nobody knows whether they arrived. */
-  private isUnsure = false;
+  private delivery = new Delivery();
   private name = Object.values(keysOf(this.props.data)).join('/');
   private draft = draftOf<Kept<Entries>>(`questionnaireAnswers/${this.name}`);
 
@@ -82,6 +82,8 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
 
   private leave = () => {
     const { isPush, messageRefresh } = this.props;
+    // The list may learn that the answers are there.
+    if (this.isUnsure) eventBus.emit('refreshListMyVote');
     if (isPush) return this.router.replace('EIPScene');
     messageRefresh?.();
     this.router.jumpPop();
@@ -116,7 +118,9 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     const body = { ...record, questions, answeredTimes };
     void this.busily(
       async () => {
-        if (!(await this.isThereAlready()) && !(await this.deliver(body))) throw new Refusal(failText);
+        const question = { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true } as const;
+        if (!(await this.isThereAlready()) && !(await this.delivery.send(question)))
+          throw new Refusal(failText);
         this.sent();
         if (!this.life.isOver) this.showAnswers();
       },
@@ -124,20 +128,10 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     );
   };
 
-  private async deliver(body: QuestionnaireRecord) {
-    this.isUnsure = true;
-    try {
-      return await ask({ url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true });
-    } catch (problem) {
-      this.isUnsure = !(problem instanceof Refusal && problem.body);
-      throw problem;
-    }
-  }
-
   /** An answer that was lost may have been a yes: sent again, the user would count twice. */
   private async isThereAlready() {
     const { code } = this.props.data;
-    if (!this.isUnsure || !code) return false;
+    if (!this.delivery.isUnsure || !code) return false;
     const url = MessageApi.getQuestionnaireState;
     const state = await ask({ url, body: { publishInstanceCode: code }, isBare: true });
     return !!state?.commitTimes;
