@@ -68,5 +68,17 @@ async function change(url: string, body: object) {
   services.utils.onFetchUserInfo();
 }
 
-export const saveInvoice = (title: InvoiceTitle) => change(MyInvoiceApi.save, title);
+/** The code of a title that the server has already: the answer to its first sending may have been lost. */
+async function codeOfSame(title: InvoiceTitle): Promise<string | undefined> {
+  const body = { pageSize: 10, pageIndex: 1 };
+  const newest = await ask<{ pageData?: InvoiceTitle[] }>({ url: MyInvoiceApi.getLists, body }).catch(
+    () => {},
+  );
+  const fields = Object.keys(newInvoice) as (keyof InvoiceTitle)[];
+  return newest?.pageData?.find((other) => fields.every((field) => (other[field] ?? '') === title[field]))
+    ?.code;
+}
+
+export const saveInvoice = async (title: InvoiceTitle) =>
+  change(MyInvoiceApi.save, { ...title, code: title.code ?? (await codeOfSame(title)) });
 export const deleteInvoice = ({ code }: InvoiceTitle) => change(MyInvoiceApi.delete, { code });

@@ -90,3 +90,14 @@ test('after a title was deleted in the list, the next page begins with the one t
   const from = left.indexOf(shown[0].textContent);
   expect(shown.map((name) => name.textContent)).toEqual(left.slice(from, from + shown.length));
 });
+
+test('a title whose answer was lost is not made twice', async () => {
+  await showScenes(myInvoiceScenes);
+  const title = { ...newInvoice, companyName: '云溪商贸', taxpayerId: '913301001234567' };
+  await saveInvoice(title);
+  await saveInvoice(title);
+  await saveInvoice({ ...title, address: '滨江路1号' });
+  await showScenes(myInvoiceScenes);
+  await sees('云溪商贸');
+  expect(page.getByText('云溪商贸').elements()).toHaveLength(2);
+});
