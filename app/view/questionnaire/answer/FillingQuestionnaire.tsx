@@ -83,7 +83,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   private leave = () => {
     const { isPush, messageRefresh } = this.props;
     // The list may learn that the answers are there.
-    if (this.isUnsure) eventBus.emit('refreshListMyVote');
+    if (this.delivery.isUnsure) eventBus.emit('refreshListMyVote');
     if (isPush) return this.router.replace('EIPScene');
     messageRefresh?.();
     this.router.jumpPop();
