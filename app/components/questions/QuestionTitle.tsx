@@ -3,13 +3,13 @@ import { StyleSheet, Text } from 'react-native';
 
 interface QuestionTitleProps {
   number?: number;
-  title: string;
+  title?: string;
   /** How many options can be chosen, where that is more than one. */
   bounds?: { least?: number; most?: number };
 }
 
 /** Number and words of a question that is answered. */
-export const QuestionTitle = ({ number, title, bounds }: QuestionTitleProps) => (
+export const QuestionTitle = ({ number, title = '', bounds }: QuestionTitleProps) => (
   <Text style={styles.title}>
     {`${number ?? ''}.\u00A0${title}\u00A0`}
     {bounds && <Text style={styles.bounds}>{`(最少选${bounds.least}项，最多选${bounds.most}项)`}</Text>}

@@ -135,6 +135,10 @@ test('an activity is published, found, joined and looked after by four people wh
   await failNext('ActivityInfo/Save', { body: { state: false, message: '活动主题含有敏感词' } });
   await press('发布');
   await sees('活动主题含有敏感词');
+  // The server has it, but its answer is lost: one activity is published all the same.
+  await failNext('ActivityInfo/Save', { kind: 'lost' });
+  await press('发布');
+  await sees('请求失败');
   await press('发布');
   const first = page.getByText(/人已报名$/).first();
   await expect.element(page.getByText('江边看灯光秀')).toBeVisible();
@@ -161,6 +165,9 @@ test('an activity is published, found, joined and looked after by four people wh
   await sees('请输入姓名并检查是否正确');
   await page.getByRole('textbox', { name: '姓名2' }).fill('唐子昂');
   await page.getByRole('textbox', { name: '电话2' }).fill('13800138000');
+  await failNext('ActivityApplyInfo/Apply', { kind: 'lost' });
+  await press('完成');
+  await sees('请求失败');
   await press('完成');
   await press('查看详情');
   await sees('已报名2人 / 不限名额');
@@ -190,7 +197,8 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('我的活动');
   await press('江边看灯光秀');
   await expect.element(page.getByLabelText('报名', { exact: true }).last()).toHaveTextContent('2');
-  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('2');
+  // The organiser's phone has looked for the lost one.
+  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('3');
   await expect.element(page.getByLabelText('关注', { exact: true }).last()).toHaveTextContent('1');
   await press('报名管理');
   await page.getByPlaceholder('请输入关键字').fill('子');

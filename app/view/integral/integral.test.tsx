@@ -160,6 +160,10 @@ test('a goal is set, ticked off, seen in the calendar, changed and deleted', asy
   await failNext('MyGoal/SaveMyGoal', { body: { state: false, message: '目标已满' } });
   await press('保存');
   await sees('请求失败');
+  // The server has it, but its answer is lost: the goal is there once all the same.
+  await failNext('MyGoal/SaveMyGoal', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(() => serverLog('SaveMyGoal')).toHaveLength(2);
   await press('保存');
   await failNext('MyGoal/CompleteGoal', { body: { state: false } });
   await button('读书 打卡').click();
@@ -197,7 +201,8 @@ test('a goal is set, ticked off, seen in the calendar, changed and deleted', asy
   const saved = (await serverLog('SaveMyGoal')).map(({ body }) => body);
   expect(saved.slice(1)).toEqual([
     { title: '读书', reminder: '09:00' },
-    { title: '夜读', reminder: null, id: expect.any(String) },
+    { title: '读书', reminder: '09:00', id: expect.any(String) },
+    { title: '夜读', reminder: null, id: saved[2].id },
   ]);
   expect((await serverLog('DelGoals'))[1].body).toEqual([saved[2].id]);
 });

@@ -2,7 +2,8 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
-import type { ActivitySummary } from '../activities';
+import { Delivery } from '@app/services/request/delivery';
+import type { ActivityDetail, ActivitySummary } from '../activities';
 import { EnroleeRows } from './EnroleeRows';
 import { type Enrolee, newEnrolee, problemWith } from './enrolees';
 
@@ -30,6 +31,7 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   protected kept = { as: 'activityEnrolment', of: this.props.ActivityCode };
   protected sending = { text: '完成', isInBar: true };
   protected failText = '请求失败';
+  private delivery = new Delivery();
   protected rows = () => [
     own('userList', '报名人员', {
       draw: (people: readonly Enrolee[], set) => (
@@ -50,15 +52,24 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
 
   protected async send({ userList: [, ...companions] }: Enrolment) {
     const { ActivityCode, data } = this.props;
-    const answer = await ask<{ success?: unknown[] }>({
+    const UserList = [asUser(), ...companions];
+    const wasLost = this.delivery.isUnsure;
+    const answer = await this.delivery.send<{ success?: unknown[] }>({
       url: this.apis.urlForActivityEnroll,
       by: 'post',
-      body: { UserList: [asUser(), ...companions], ActivityCode },
+      body: { UserList, ActivityCode },
     });
-    const applyCount = answer?.success?.length ?? 0;
+    // Nobody is left to be enrolled when the try before, whose answer was lost, has done it.
+    const applyCount =
+      answer?.success?.length || (wasLost && (await this.isEnrolled()) ? UserList.length : 0);
     if (!applyCount) throw new Refusal('本次报名不成功');
     eventBus.emit('addEnrollData', { ActivityCode, applyCount });
     eventBus.emit('updateDataDetail');
     return () => this.router.jumpToPage('activeComplete', { title: '报名成功', data });
+  }
+
+  private async isEnrolled() {
+    const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
+    return !!(await ask<ActivityDetail>({ url }))?.isApply;
   }
 }

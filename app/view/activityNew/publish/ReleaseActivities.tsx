@@ -5,9 +5,16 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
-import { type ActivityDetail, coverOf, noDescription, type ScopeEntry } from '../activities';
+import {
+  type ActivityDetail,
+  type ActivitySummary,
+  coverOf,
+  noDescription,
+  type ScopeEntry,
+} from '../activities';
 import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
 import { pickPicture, storePicture } from './pictures';
 
@@ -34,6 +41,7 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected sending = { text: '发布', isInBar: true };
   protected failText = '请求失败';
   protected look = { labelWidth: 96 };
+  private delivery = new Delivery();
   protected record = this.props.code
     ? this.loaded<ActivityDetail>({
         url: () => this.apis.urlForActiveInfo + this.props.code,
@@ -121,10 +129,21 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected async send(activity: ActivityForm) {
     const { code, refreshAllList } = this.props;
     const cover = activity.picture ? await storePicture(activity.picture) : activity.cover;
-    const body = sentOf(activity, cover, code);
-    await ask({ url: this.apis.urlForReleaseActivity, by: 'post', body, mayLackState: true });
+    const known = code ?? (this.delivery.isUnsure ? await this.codeOfSame(activity) : undefined);
+    const body = sentOf(activity, cover, known);
+    await this.delivery.send({ url: this.apis.urlForReleaseActivity, by: 'post', body, mayLackState: true });
     if (code) eventBus.emit('refreshHomeListData', body);
     else refreshAllList?.();
+  }
+
+  /** The activity may have been published by a try whose answer was lost: then it is changed, and not there twice. */
+  private async codeOfSame({ title, startTime, endTime }: ActivityForm) {
+    const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
+    const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
+    const same = newest?.pageData?.find((each) => each.title?.trim() === title.trim());
+    if (!same) return undefined;
+    const found = await ask<ActivityDetail>({ url: this.apis.urlForActiveInfo + same.code });
+    return found?.startTimeSort === startTime && found.endTimeSort === endTime ? same.code : undefined;
   }
 
   protected around(rows: ReactNode) {

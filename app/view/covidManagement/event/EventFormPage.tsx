@@ -10,6 +10,7 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
   protected title = '事件报送';
   protected look = { isStacked: true, color: color.questionnaireText };
   protected failText = '事件报送发送失败';
+  protected leaving = { asks: '确认放弃已填写的内容?' };
   protected rows = () => eventRows;
   protected besideSending = rights().isAdmin
     ? { title: '设置通知人', onPress: () => this.router.jumpToPage('reportManager') }

@@ -37,6 +37,9 @@ test('an event reaches those it was sent to, who open it from their message, and
   for (const [label, words] of Object.values(texts)) await write(label, words);
   await press('提交');
   await sees('除员工姓名与外部人员姓名外均不可为空');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await sees('确认放弃已填写的内容?');
+  await press('取消');
   await press('请选择');
   await press('确定');
   const [lin, fang] = [

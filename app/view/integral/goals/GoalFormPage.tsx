@@ -3,6 +3,7 @@ import { DatePickerField } from '@app/components/formRow';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { eventBus } from '@app/services/events';
 import { ask, type Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity } from 'react-native';
@@ -38,6 +39,7 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
   protected sending = { text: '保存' };
   protected look = { isRight: true };
   private library = createRef<PopupPage>();
+  private delivery = new Delivery();
 
   private table = [
     own('title', '目标名称', {
@@ -90,15 +92,21 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
   }
 
   protected async send({ title, isReminder, reminder }: GoalForm) {
-    const id = this.props.goal?.id;
-    await ask({
+    const { goal } = this.props;
+    const name = title.trim();
+    const id = goal?.id ?? (this.delivery.isUnsure ? await this.idOfSame(name) : undefined);
+    await this.delivery.send({
       url: this.apis.saveGoal,
       by: 'post',
-      body: { title: title.trim(), reminder: isReminder ? reminder : null, ...(id && { id }) },
+      body: { title: name, reminder: isReminder ? reminder : null, ...(id && { id }) },
     });
     eventBus.emit('myGoals');
-    return id ? '成功修改目标' : '成功添加目标';
+    return goal ? '成功修改目标' : '成功添加目标';
   }
+
+  /** A try whose answer was lost may have added it. */
+  private idOfSame = async (name: string) =>
+    (await ask<GoalEntry[]>({ url: this.apis.getGoals }))?.find(({ title }) => title === name)?.id;
 
   protected refused(text: string, { body }: Refusal) {
     this.toast(body ? '请求失败' : text);

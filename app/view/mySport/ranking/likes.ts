@@ -10,7 +10,7 @@ const userToday = () => `${globals.userInfo?.logonName} ${today()}`;
 /** The entry as the user has just liked it, or no longer. */
 export function withLike(entry: RankEntry, isThumbed: boolean): RankEntry {
   if (entry.isThumbed === isThumbed) return entry;
-  return { ...entry, isThumbed, thumbs: entry.thumbs + (isThumbed ? 1 : -1) };
+  return { ...entry, isThumbed, thumbs: (entry.thumbs ?? 0) + (isThumbed ? 1 : -1) };
 }
 
 /** An entry that bears the user's name tells how many likes the user has. */

@@ -55,7 +55,7 @@ export class RankSharePage extends BasePage<
         ? [{ departName: '全集团排名', rank: rankInCompany }]
         : rankInDepartments;
     return places.map(({ departName, rank }) => (
-      <Text key={departName} style={styles.text}>{`${departName}\u00A0第${rank ?? ''}名`}</Text>
+      <Text key={departName} style={styles.text}>{`${departName ?? ''}\u00A0第${rank ?? ''}名`}</Text>
     ));
   }
 
