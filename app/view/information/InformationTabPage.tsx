@@ -1,4 +1,4 @@
-import { BasePage } from '@app/components/base';
+import { BasePage, DayWatch } from '@app/components/base';
 import { Covered } from '@app/components/kit/coverage';
 import { Image } from '@app/components/kit/Image';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
@@ -88,6 +88,11 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
     if (kind === CIRCLE) this.setState(({ circle }) => ({ circle: circle + 1 }));
     else this.lists.get(kind)?.refreshAndToStart();
   }
+
+  /** Nobody begins the day with yesterday's news. */
+  private dayPassed = () => {
+    for (const list of this.lists.values()) list.refreshAndToStart();
+  };
 
   /** From the editor, which may have taken out the channel on show. */
   private setTabs = (chosen: ChannelRecord[]) => {
@@ -218,6 +223,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
         {this.renderStrip()}
         {this.renderPages()}
         <ToTopButton ref={this.toTop} from={this.windowHeight} onPress={this.refreshCurrent} />
+        <DayWatch onChange={this.dayPassed} />
         <Stay name={this.currentKind === CIRCLE ? undefined : channels[current]?.name} />
       </View>
     );

@@ -1,11 +1,12 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { phoneControls } from '@phone/controls';
 import { finger } from '@tests/kit/hand';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
 import { Text } from 'react-native';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { pictureAddress } from './channels';
 import { loadTab } from './tab';
@@ -155,6 +156,26 @@ test('without channels, and in a channel that fails, one can ask again', async (
   await back();
   await tab('新频道').click();
   await sees('当前版本不支持该功能，请更新后再试');
+});
+
+test('who comes back on another day finds the news of that day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 1, 29, 18) });
+  onTestFinished(() => {
+    vi.useRealTimers();
+    phoneControls.reset();
+  });
+  await offered(channel('importantNotice', '重要通知'), channel('enterpriseCircleHome', '岚峰圈'));
+  await start();
+  await sees('关于规范合同用印管理的通知');
+  await expect.poll(() => queries('Circle/GetActives')).not.toHaveLength(0);
+  phoneControls.setAppState('background');
+  await clearServerLog();
+  vi.setSystemTime(new Date(2024, 2, 1, 8));
+  phoneControls.setAppState('active');
+  await expect.poll(() => queries('GetImportantNoticeList')).toContainEqual({});
+  await expect
+    .poll(() => queries('Circle/GetActives'))
+    .toContainEqual(expect.objectContaining({ index: '0' }));
 });
 
 test('the time is counted that a channel is looked at, not what lies over it', async () => {

@@ -1,3 +1,4 @@
+import { DayWatch } from '@app/components/base';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { View } from 'react-native';
@@ -85,19 +86,19 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
     });
   };
 
-  private publish = () =>
-    this.router.jumpToPage('publishDynamic', {
-      refreshCallback: () => {
-        this.backToTop();
-        this.reload();
-      },
-    });
+  private showNewest = () => {
+    this.backToTop();
+    this.reload();
+  };
+
+  private publish = () => this.router.jumpToPage('publishDynamic', { refreshCallback: this.showNewest });
 
   render() {
     return (
       <View style={{ flex: 1 }}>
         {this.renderPosts()}
         <AddButton label="发布动态" onPress={this.publish} />
+        <DayWatch onChange={this.showNewest} />
         {this.renderLoading()}
       </View>
     );
