@@ -95,6 +95,7 @@ test('an article is praised, answered and commented; a refusal keeps what was ty
   await page.getByRole('textbox').fill('收藏了');
   await button('提交').click();
   await expect.poll(scene).toBe('newsDetails');
+  await expect.element(page.getByText('收藏了')).toBeInViewport();
   await back();
   globals.myActions.jump('newsDetails', { code: 'A-120' });
   await sees('收藏了');

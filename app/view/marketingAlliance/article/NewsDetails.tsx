@@ -8,6 +8,7 @@ import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
+import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { AcademyArticle, AcademyComment } from '../academy';
 import { AcademyCommentRow } from './AcademyCommentRow';
@@ -32,6 +33,8 @@ const hasText = ({ content }: AcademyArticle) => (content?.length ?? 0) > 5;
 /** An article of the academy with what its readers said. */
 export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams, State> {
   state: State = { isLiked: false, count: 0, webloadEnd: false, deleted: [] };
+
+  private scroller = createRef<ScrollView>();
 
   private article = this.loaded<AcademyArticle>({
     url: () => this.apis.urlForNewsDetails,
@@ -94,6 +97,8 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
             )
           : [...comments, now],
       });
+      // Below all others it would not be seen.
+      if (!comment) this.forceUpdate(() => this.scroller.current?.scrollToEnd({ animated: false }));
     };
     this.router.jumpToPage(comment ? 'addCommentForComment' : 'addCommentForArticle', {
       title: '营销联盟',
@@ -181,7 +186,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
     const { title, creatTime = '', author, comment = [] } = article;
     const isThere = ({ code }: AcademyComment) => !this.state.deleted.includes(code);
     return (
-      <ScrollView style={{ flex: 1 }}>
+      <ScrollView ref={this.scroller} style={{ flex: 1 }}>
         <View style={styles.page}>
           <Text style={styles.title}>{title}</Text>
           <View style={styles.line}>
