@@ -16,7 +16,7 @@ beforeAll(() => {
   eventBus.addListener('integralInfo', reported);
 });
 
-test('a used module becomes claimable, a claim raises the total, a refused one nothing', async () => {
+test('a used module becomes claimable, a claim raises the total, a refused one shows what the server has', async () => {
   await signIn();
   // Nothing is loaded yet: the report waits for the tasks.
   manageIntegralData('meeting');
@@ -41,7 +41,8 @@ test('a used module becomes claimable, a claim raises the total, a refused one n
   taskOf(points, 'meeting').status = 1;
   manageIntegralData('meeting', 1);
   await vi.waitFor(() => expect(reported).toHaveBeenCalledTimes(5));
-  expect([points.total, taskOf(points, 'meeting').status]).toEqual([total + 8, 1]);
+  const newest = getIntegralData()!;
+  expect([newest.total, Number(taskOf(newest, 'meeting').status)]).toEqual([total + 5, 2]);
 });
 
 test('the next user does not get the points of the one before', async () => {

@@ -36,6 +36,7 @@ export const cachedPoints = () => (cache && cache.owner === currentUser() ? cach
 export function getIntegralData(
   force?: boolean,
   callback?: (info: PointsInfo) => void,
+  failed: () => void = () => {},
 ): PointsInfo | undefined {
   const known = cachedPoints();
   if (known && !force) return known;
@@ -44,11 +45,13 @@ export function getIntegralData(
     url: IntegralApi.getMyIntegralInfo,
     success: businessReply<PointsInfo>({
       accepted(info, body) {
-        if (!info || body.state !== true || owner !== currentUser()) return;
+        if (!info || body.state !== true || owner !== currentUser()) return failed();
         cache = { owner, info };
         callback?.(info);
       },
+      refused: failed,
     }),
+    error: failed,
   });
 }
 
@@ -60,6 +63,8 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
     return;
   }
   const done = () => eventBus.emit('integralInfo');
+  /** Perhaps the points were claimed on another phone, or by a try whose answer was lost: the server knows. */
+  const failed = () => void getIntegralData(true, done, done);
   const task =
     key === 0
       ? points.signin
@@ -78,8 +83,8 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
         if (status === 1) points.total += key === 0 ? 3 : (integral ?? Number(task.integral ?? 0));
         done();
       },
-      refused: done,
+      refused: failed,
     }),
-    error: done,
+    error: failed,
   });
 }

@@ -73,7 +73,9 @@ test('the sign-in brings the next badge; a task is done elsewhere, and its point
   await sees('我的积分: 999');
   await failNext('Integral/PickIntegral', { body: { state: false, message: '系统繁忙' } });
   await press('今日签到');
-  await expect.poll(() => queries('PickIntegral')).toHaveLength(1);
+  await sees('请求失败，请重试');
+  // The server has it, but its answer is lost.
+  await failNext('Integral/PickIntegral', { kind: 'lost' });
   await press('今日签到');
   await sees('恭喜你获得白银徽章');
   const moves = document.getAnimations().map(({ effect }) => effect?.getTiming().duration);

@@ -9,6 +9,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { requestFailedText } from '@app/services/request/texts';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { openVoiceAssistant } from '@app/view/voiceAssistant';
@@ -112,10 +113,20 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     this.alone(
       () =>
         new Promise((done) => {
-          this.picked = done;
+          this.picked = () => {
+            this.picked = undefined;
+            if (status === 1 && this.isClaimable(task)) this.toast(requestFailedText);
+            done();
+          };
           this.manageIntegralData(task.module, status, report);
         }),
     );
+  }
+
+  private isClaimable({ module }: PointsTask) {
+    const { signin, currentDayList = [] } = cachedPoints() ?? {};
+    const task = [signin, ...currentDayList].find((each) => each?.module === module);
+    return Number(task?.status) === 1;
   }
 
   private signClick = () => {
