@@ -5,31 +5,23 @@ import { StyleSheet, View } from 'react-native';
 import type { CustomerProperty } from '../records';
 import { CRMInformation } from './CRMInformation';
 
-interface State {
-  properties: CustomerProperty[];
-}
-
 const nothing = () => {};
 
 /** Start of customer management: the numbers of each kind of customer. */
-class Home extends BasePage<'crm', {}, State> {
-  state: State = { properties: [] };
+class Home extends BasePage<'crm'> {
+  private properties = this.loaded<CustomerProperty[]>({
+    url: () => this.apis.getTabData,
+    body: () => ({ includeAll: true }),
+  });
 
   componentDidMount() {
-    this.fetch<CustomerProperty[]>({
-      url: this.apis.getTabData,
-      body: { includeAll: true },
-      loading: true,
-      take: (properties) => this.setState({ properties: properties ?? [] }),
-      failed: nothing,
-    });
+    this.properties.load();
   }
 
   // The numbers hear of a new customer themselves.
   private add = () => this.router.jumpToPage('crmEdit', { title: '编辑', refreshData: nothing });
 
   render() {
-    const { properties } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -40,13 +32,16 @@ class Home extends BasePage<'crm', {}, State> {
           }),
         })}
         <View style={styles.fill}>
-          {properties.length > 0 &&
-            this.renderScrollableTabView(
-              properties.map(({ code, name }) => (
-                <CRMInformation key={code} moduleName="crm" tabLabel={name} typeKey={code} />
-              )),
-              { locked: true },
-            )}
+          {this.properties.render(
+            (properties) =>
+              properties.length > 0 &&
+              this.renderScrollableTabView(
+                properties.map(({ code, name }) => (
+                  <CRMInformation key={code} moduleName="crm" tabLabel={name} typeKey={code} />
+                )),
+                { locked: true },
+              ),
+          )}
         </View>
         <MainButton isBar title="添加" style={styles.add} onPress={this.add} />
         {this.renderLoading()}

@@ -1,6 +1,8 @@
 import { BasePage } from '@app/components/base';
+import { DayWatch } from '@app/components/base/daily';
+import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { color } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import type { CrmStatQuery } from '../records';
 import { type CustomerStatRecord, counters, type Period, periodOf, shownNumbers } from './statistics';
 
@@ -35,7 +37,7 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
     });
   }
 
-  private load() {
+  private load = () => {
     this.fetch<CustomerStatRecord[]>({
       url: this.apis.getCustomerStatisForApp,
       by: 'post',
@@ -49,7 +51,7 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
       },
       failed: (_, { body }) => this.toast(body ? '数据错误，请稍后重试' : '请求失败，请重试'),
     });
-  }
+  };
 
   private open(kind: Kind, period?: Period) {
     const { scene, title } = kinds[kind];
@@ -95,7 +97,7 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
       <View style={styles.fill}>
         {/* As a scene of its own it only leaves room for the clock. */}
         {!this.props.tabLabel && this.renderNavBar({ hideBar: true })}
-        <ScrollView style={styles.fill} contentContainerStyle={styles.page}>
+        <PullScrollView style={styles.fill} contentContainerStyle={styles.page} onRefresh={this.load}>
           {this.renderNew('Customer')}
           {this.renderNew('Visit')}
           <Text style={styles.title}>累计客户/访谈</Text>
@@ -103,7 +105,8 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
             {this.renderCard(kinds.Customer.total, numbers.totalCustomerCount, () => this.open('Customer'))}
             {this.renderCard(kinds.Visit.total, numbers.totalVisitCount, () => this.open('Visit'))}
           </View>
-        </ScrollView>
+        </PullScrollView>
+        <DayWatch onChange={this.load} />
         {this.renderLoading()}
       </View>
     );

@@ -120,8 +120,10 @@ test.each([
 
 test('a number leads to its customers, who are narrowed by tags and searched for on the server', async () => {
   await start();
+  await failNext('Capital/CustomerMgmt/GetCustomerProperties', { status: 502 });
   await failNext(`${statistics}/GetCustomerStatisForApp`, { body: { state: true } });
   open('crmHome');
+  await press('刷新');
   await sees('数据错误，请稍后重试');
   eventBus.emit('updateCRMInformation');
   await sees('30');
@@ -243,9 +245,12 @@ test('one of 20,000 customers is found by tag and kind, and while one types; com
 test('a kind of customer is chosen with its finer kind', async () => {
   await start();
   const chosen: unknown[] = [];
+  await failNext('Capital/CustomerMgmt/GetCustomerProperties', { body: { code: 500, msg: '系统繁忙' } });
   open('crmCustomerType', { setType: (type: unknown) => chosen.push(type) });
   await press('确定');
   await sees('请选择一个类型再确定');
+  await sees('系统繁忙');
+  await press('刷新');
   await failNext('Capital/CustomerMgmt/GetCustomerChildProperties', { body: { state: true, data: null } });
   await press('资金端客户');
   await sees('没有获取到子属性');

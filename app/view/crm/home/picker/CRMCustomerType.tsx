@@ -11,7 +11,6 @@ interface CustomerTypeParams {
 }
 
 interface State extends ChosenKind {
-  properties: CustomerProperty[];
   /** Finer kinds; they come when they are first needed. */
   parts: CustomerProperty[];
 }
@@ -22,16 +21,15 @@ const tint = { wordColor: color.textPureWhite, backColor: color.primary };
 
 /** What kind of customer somebody is. */
 export class CRMCustomerType extends BasePage<'crm', CustomerTypeParams, State> {
-  state: State = { properties: [], parts: [] };
+  state: State = { parts: [] };
+
+  private properties = this.loaded<CustomerProperty[]>({
+    url: () => this.apis.getTabData,
+    body: () => ({ includeAll: false }),
+  });
 
   componentDidMount() {
-    this.fetch<CustomerProperty[]>({
-      url: this.apis.getTabData,
-      body: { includeAll: false },
-      loading: true,
-      take: (properties) => this.setState({ properties: properties ?? [] }),
-      failed: () => this.setState({ properties: [] }),
-    });
+    this.properties.load();
   }
 
   private tap = (property: CustomerProperty) => {
@@ -44,8 +42,8 @@ export class CRMCustomerType extends BasePage<'crm', CustomerTypeParams, State> 
   };
 
   private confirm = () => {
-    const { properties, parts, code, child } = this.state;
-    const property = properties.find((each) => each.code === code);
+    const { parts, code, child } = this.state;
+    const property = this.properties.data?.find((each) => each.code === code);
     if (!property) return this.toast('请选择一个类型再确定');
     const part = hasParts(property) ? parts.find((each) => each.code === child) : null;
     if (part === undefined) return this.toast('请选择一个子类型再确定');
@@ -54,22 +52,24 @@ export class CRMCustomerType extends BasePage<'crm', CustomerTypeParams, State> 
   };
 
   render() {
-    const { properties, parts } = this.state;
+    const { parts } = this.state;
     const room = this.windowWidth - 2 * MARGIN - 2 * GAP;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '选择标签' })}
         <View style={styles.page}>
-          <PropertyButtons
-            properties={properties}
-            parts={parts}
-            chosen={this.state}
-            onProperty={this.tap}
-            onPart={({ code }) => this.setState({ child: code })}
-            width={Math.floor((room / Math.max(1, properties.length)) * 100) / 100}
-            gap={GAP}
-            tint={tint}
-          />
+          {this.properties.render((properties) => (
+            <PropertyButtons
+              properties={properties}
+              parts={parts}
+              chosen={this.state}
+              onProperty={this.tap}
+              onPart={({ code }) => this.setState({ child: code })}
+              width={Math.floor((room / Math.max(1, properties.length)) * 100) / 100}
+              gap={GAP}
+              tint={tint}
+            />
+          ))}
         </View>
         <MainButton isBar title="确定" style={styles.confirm} onPress={this.confirm} />
         {this.renderLoading()}
