@@ -64,7 +64,8 @@ export class CircleDetailsPage extends HeadedPostsPage<{ circle_id: string }> {
   private join = () =>
     this.submit<JoinReply>({
       ...joinCircle(this.props.circle_id),
-      done: (reply) => (isIn(reply) ? this.changed() : this.toast('已提交申请')),
+      accepted: (reply) => isIn(reply) && this.props.refreshCallback?.(),
+      done: (reply) => (isIn(reply) ? this.reload() : this.toast('已提交申请')),
       failed: (_, refusal) => this.tell(refusal),
     });
 

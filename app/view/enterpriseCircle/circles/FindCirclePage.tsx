@@ -43,8 +43,9 @@ export class FindCirclePage extends BasePage<
       ...joinCircle(circle.id),
       accepted: () => this.props.refreshCallback?.(),
       done: (reply) => {
-        const joined = { ...circle, currentUserIsJoin: true };
-        if (isIn(reply)) this.circles.change((rows) => rows.map((each) => (each === circle ? joined : each)));
+        const joined = (each: CircleInfo) =>
+          each.id === circle.id ? { ...each, currentUserIsJoin: true } : each;
+        if (isIn(reply)) this.circles.change((rows) => rows.map(joined));
         else this.circles.reload();
         if (reply?.message && reply.message !== 'success.') this.toast(reply.message);
       },
