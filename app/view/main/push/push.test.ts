@@ -320,6 +320,16 @@ test.each([
   expect(reportWeek({ CreateTime })).toEqual({ beginTime, endTime });
 });
 
+test('what a notification opens is not covered by the side menu', () => {
+  const menu = { type: 'showModal', name: 'WorkbenchSideMenu' };
+  globals.store.dispatch({ ...menu, modal: () => null, isShow: true });
+  tap({ action: 'DayGoal' });
+  return vi.waitFor(() => {
+    expect(current()).toBe('myGoal');
+    expect(globals.store.getState().rootModal.WorkbenchSideMenu.isShow).toBe(false);
+  });
+});
+
 test('push messages refresh the cards, clicks play the sound of a flow, and a new password signs out', async () => {
   const heard: string[] = [];
   for (const name of ['Global_VodOrorMessage', 'Refresh_pelvaromail'] as const)

@@ -1,7 +1,9 @@
+import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import type { AppState } from '@app/store';
 
 type Params = Record<string, unknown>;
 
@@ -43,8 +45,16 @@ function launch({ appId, header, track, showsTitle, atOnce }: MiniProgram) {
   else open();
 }
 
+/** Panels over the tabs, which would lie over the page, too. */
+function closePanels() {
+  const { rootModal }: AppState = globals.store.getState();
+  for (const name of ['WorkbenchSideMenu', 'MoreTableModal'])
+    if (rootModal[name]?.isShow) globals.store.dispatch({ type: 'showModal', name, isShow: false });
+}
+
 export function openTarget(target: Target) {
   if (!target) return;
+  if (!('toast' in target)) closePanels();
   // An update would not help: notifications also name pages that no version has.
   if ('scene' in target) jumpToPage(target.scene, target.params, null);
   else if ('mini' in target) launch(target.mini);
