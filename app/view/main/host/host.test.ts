@@ -262,6 +262,8 @@ test('the tabs of the last start are there before the server answers, and are co
     await failNext(path, fault);
     expect([await createNavigation(shell)(undefined, true), names()]).toEqual(['b', ['a', 'b']]);
   }
+  await failNext(path, { body: { state: true, data: {} } });
+  expect([await createNavigation(shell)(), names()]).toEqual(['b', ['a', 'b']]);
 
   await failNext(path, { isHeld: true });
   expect(await createNavigation(shell)(undefined, true)).toBe('b');

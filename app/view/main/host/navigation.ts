@@ -141,10 +141,13 @@ export function createNavigation(shell: Shell) {
 
   async function takeAnswer(asked: Promise<TabLists>): Promise<string> {
     const isSameUser = rememberUser();
-    const fresh = await asked;
+    const answer = await asked;
     // The user may have signed out, or arranged the tabs meanwhile.
     const stored = await readStored();
     if (!isSameUser()) throw new Error('The user has signed out');
+    // Nobody has no tabs at all: an answer without any takes away neither the last ones nor the user's order.
+    const isEmpty = !answer.moduleColl.length && !answer.moreModuleColl.length;
+    const fresh = (isEmpty && stored?.lastData) || answer;
     const changed = !stored || listsChanged(stored.lastData, fresh);
     const lists = changed ? fresh : stored;
     const defaultKey = show(fresh, lists);
