@@ -9,14 +9,14 @@ import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ActivityDetail, coverOf, noDescription, placeOf } from '../activities';
+import { type ActivityDetail, type ActivitySummary, coverOf, noDescription, placeOf } from '../activities';
 import { PersonPhoto } from '../PersonPhoto';
 import { ageOf } from './age';
 import { DetailBar } from './DetailBar';
 
 const UNKNOWN = '--';
 
-const timesOf = ({ startTimeSort = '', endTimeSort = '' }: ActivityDetail) =>
+const timesOf = ({ startTimeSort = '', endTimeSort = '' }: ActivitySummary) =>
   `${startTimeSort.slice(5)} 至 ${endTimeSort.slice(5)}`;
 
 /** The text with pictures, without anything that its writer could let run here. */
@@ -26,10 +26,14 @@ const textOf = ({ description = '' }: ActivityDetail) =>
 interface DetailParams {
   title?: string;
   code: string;
+  /** What a list has of it already. */
+  known?: ActivitySummary;
 }
 
 /** One activity: what, when, where and with whom. Until it is there, the page shows where everything will stand. */
 export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
+  /** Shown until the server has answered. */
+  private known = this.props.known;
   private activity = this.loaded<ActivityDetail>({
     from: async () => {
       const url = this.apis.urlForActiveInfo + this.props.code;
@@ -40,6 +44,7 @@ export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
     loading: false,
     failed: (refusal) => {
       this.activity.data = undefined;
+      this.known = undefined;
       this.toast(refusal.textOr('获取详情信息失败'));
       return undefined;
     },
@@ -100,23 +105,24 @@ export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
     });
 
   private renderHead(activity?: ActivityDetail) {
-    const people = activity ? (activity.applyUserList?.length ?? 0) : UNKNOWN;
+    const shown = activity ?? this.known;
+    const people = activity ? (activity.applyUserList?.length ?? 0) : (shown?.applyCount ?? UNKNOWN);
     const rows = [
-      ['活动时间', activity ? timesOf(activity) : `${UNKNOWN} 至 ${UNKNOWN}`],
-      ['活动地点', activity ? placeOf(activity) : ''],
+      ['活动时间', shown ? timesOf(shown) : `${UNKNOWN} 至 ${UNKNOWN}`],
+      ['活动地点', shown ? placeOf(shown) : UNKNOWN],
       ['活动类型', activity?.categoryList?.map(({ name }) => name).join('、')],
       ['报名人数', `已报名${people}人 / 不限名额`],
     ];
     return (
       <>
         <Image
-          source={coverOf(activity?.cover) ?? this.Images.icon_banner.source}
+          source={coverOf(shown?.cover) ?? this.Images.icon_banner.source}
           defaultSource={this.Images.icon_banner.source}
           resizeMode="cover"
           style={styles.cover}
         />
         <View style={styles.block}>
-          <Text style={styles.title}>{activity?.title}</Text>
+          <Text style={styles.title}>{shown?.title}</Text>
           <View style={styles.line}>
             <Image source={this.Images.combinedShape.source} style={styles.icon} />
             <Text style={styles.small}>{activity ? ageOf(activity.createTimeStr) : UNKNOWN}</Text>

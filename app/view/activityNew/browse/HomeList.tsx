@@ -80,8 +80,8 @@ class Activities extends BasePage<'activityNew'> {
     if (!shown.rows.length) shown.again();
   };
 
-  private openDetail = ({ code }: ActivitySummary) =>
-    this.router.jumpToPage('activeDetail', { title: '活动详情', code });
+  private openDetail = (known: ActivitySummary) =>
+    this.router.jumpToPage('activeDetail', { title: '活动详情', code: known.code, known });
 
   private openOwn = (data: ActivitySummary) =>
     this.router.jumpToPage('activeParticipated', { title: '活动', data });
