@@ -172,6 +172,7 @@ test('a report whose pictures stay behind is kept, with its place, until it is s
 test('the list is narrowed to a stage area, whose project may take no reports', async () => {
   let resets = 0;
   await showScenes([{ key: 'home', component: async () => () => null }, ...figureScheduleScenes]);
+  await failNext(`${progress}/GetResource`, { kind: 'cut' });
   globals.myActions.jump('figureSchedule', { resetTabView: () => (resets += 1) });
   await press('项目');
   // Whose projects come first are not shown under the other city.

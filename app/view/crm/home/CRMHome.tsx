@@ -22,6 +22,7 @@ class Home extends BasePage<'crm'> {
   private add = () => this.router.jumpToPage('crmEdit', { title: '编辑', refreshData: nothing });
 
   render() {
+    const { data, isAsking, load } = this.properties;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -32,16 +33,14 @@ class Home extends BasePage<'crm'> {
           }),
         })}
         <View style={styles.fill}>
-          {this.properties.render(
-            (properties) =>
-              properties.length > 0 &&
-              this.renderScrollableTabView(
-                properties.map(({ code, name }) => (
+          {data?.length
+            ? this.renderScrollableTabView(
+                data.map(({ code, name }) => (
                   <CRMInformation key={code} moduleName="crm" tabLabel={name} typeKey={code} />
                 )),
                 { locked: true },
-              ),
-          )}
+              )
+            : !isAsking && <MainButton isFramed title="刷新" style={styles.again} onPress={load} />}
         </View>
         <MainButton isBar title="添加" style={styles.add} onPress={this.add} />
         {this.renderLoading()}
@@ -52,4 +51,8 @@ class Home extends BasePage<'crm'> {
 
 export const CRMHome = tracked(trackEventNames.Track_ClientManageHome, Home);
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, add: { minHeight: 44 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  again: { margin: 'auto', width: 120 },
+  add: { minHeight: 44 },
+});

@@ -72,15 +72,27 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
   });
 
   componentDidMount() {
+    this.askForCities();
+    this.list.load();
+    this.hear('refreshReportList', () => this.narrow(everything));
+  }
+
+  private askForCities() {
     this.fetch<ResourceItem[]>({
       url: this.apis.getResource,
       by: 'post',
       body: { type: 0 },
+      kind: 'cities',
       take: (cityList) => this.setState({ cityList: Array.isArray(cityList) ? cityList : [] }),
       failed: () => {},
     });
-    this.list.load();
-    this.hear('refreshReportList', () => this.narrow(everything));
+  }
+
+  private turn(name: FilterName) {
+    const { open, cityList } = this.state;
+    this.setState({ open: open === name ? undefined : name });
+    // They may not have come over the network of a building site.
+    if (name === 'project' && !cityList.length) this.askForCities();
   }
 
   private narrow = (filter: Partial<State>) =>
@@ -135,7 +147,7 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
         role="button"
         aria-expanded={isOpen}
         style={styles.filter}
-        onPress={() => this.setState({ open: isOpen ? undefined : name })}
+        onPress={() => this.turn(name)}
       >
         <Text style={[styles.label, (isOpen || isSet) && styles.set]}>{label}</Text>
         <Image
