@@ -1,6 +1,8 @@
 import { FormPage } from '@app/components/form';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { rights } from '../records';
 import { type EpidemicEventRecord, eventRows, newEvent, sentEvent } from './records';
 
@@ -16,8 +18,22 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
     ? { title: '设置通知人', onPress: () => this.router.jumpToPage('reportManager') }
     : undefined;
 
+  private delivery = new Delivery();
+
   protected async send(event: EpidemicEventRecord) {
-    await ask({ url: this.apis.submitEvent, by: 'post', body: sentEvent(event), mayLackState: true });
+    const body = sentEvent(event);
+    if (this.delivery.isUnsure && (await this.isThereAlready(body))) return;
+    await this.delivery.send({ url: this.apis.submitEvent, by: 'post', body, mayLackState: true });
+  }
+
+  /** An event that is sent again alarms everybody again. */
+  private async isThereAlready({ happenTime, summarize }: ReturnType<typeof sentEvent>) {
+    const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 }, mayLackState: true };
+    const newest = await ask<EpidemicEventRecord[]>(question);
+    const minute = dateText(happenTime, MINUTES);
+    return !!newest?.some(
+      (sent) => dateText(sent.happenTime, MINUTES) === minute && sent.summarize === summarize,
+    );
   }
 
   protected barButton = () =>

@@ -53,12 +53,14 @@ test('an event reaches those it was sent to, who open it from their message, and
   await press('方伟民');
   await press('确定');
   await sees('1人');
-  await failNext('EmployeeHealth/SubmitEvent', { status: 500 });
+  // The server has it, but its answer is lost: it is not told twice.
+  await failNext('EmployeeHealth/SubmitEvent', { kind: 'lost' });
   await press('提交');
   await sees('事件报送发送失败');
   await press('提交');
   await expect.poll(() => globals.myActions.currentScene).toBe('start');
-  const { body } = (await serverLog('SubmitEvent')).at(-1)!;
+  const [{ body }, ...again] = await serverLog('SubmitEvent');
+  expect(again).toEqual([]);
   expect(body).toEqual({
     ...Object.fromEntries(Object.entries(texts).map(([key, [, words]]) => [key, words])),
     happenTime: expect.stringMatching(/^\d{4}-\d\d-\d\dT\d\d:\d\d:00$/),
