@@ -82,6 +82,8 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   }
   private pressedAt = Number.NEGATIVE_INFINITY;
   private endStep?: () => void;
+  /** It was to be published: who leaves it without a network finds it again. */
+  private isUnsent = false;
 
   protected begin(): PostEntries {
     return { center: '', topic: [], circle: [], images: [], isAnonymous: false };
@@ -197,12 +199,14 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   };
 
   private publish = async () => {
+    this.isUnsent = true;
     try {
       const known = await this.findSent();
       const media = known ? {} : await this.media();
       if (!media || this.life.isOver) return;
       const reply = known ?? (await this.publishData(media));
       if (!reply) return;
+      this.isUnsent = false;
       void this.draft.drop();
       this.close(reply);
     } finally {
@@ -312,6 +316,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
           entries={entries}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}
+          isStillWanted={() => this.isUnsent}
         />
         <BackKey onPress={this.leave} />
         {this.renderLoading()}

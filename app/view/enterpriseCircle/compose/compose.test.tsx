@@ -88,6 +88,10 @@ test('a post is sent once, stays when it is refused or cannot go up, and outlive
   await failNext('FileUploadService/api/upload', { status: 500 });
   await press('发布');
   await sees('图片上传失败,请重试');
+  await button('返回').click();
+  await expect.poll(scene).toBe('start');
+  open();
+  await expect.element(button('图片1')).toBeVisible();
 
   await restart();
   open();
