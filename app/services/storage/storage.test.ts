@@ -156,7 +156,7 @@ test('callback forms report once, also when the store is not there yet', async (
 test('another account starts without the caches of the former one', async () => {
   installGlobals({ storageUtil });
   const ofPlatforms = ['workPlatformID', 'CardMenuInfoA', 'netCardMenuInfoLostB'];
-  const gone = ['CardMenuInfo', 'READnews', 'netDiskLoginToken', ...ofPlatforms];
+  const gone = ['CardMenuInfo', 'READnews', 'netDiskLoginToken', 'createQuestionnaireData', ...ofPlatforms];
   const kept = ['CardMenuInfoC', 'Global_AccountInfo', 'Global_AddressBookSearch', 'recordData'];
   for (const key of [...gone, ...kept]) await storageUtil.setKeyValue(key, key);
   await storageUtil.setPersonalValue('READnews', 'mine');

@@ -18,6 +18,7 @@ export const PER_ACCOUNT = [
   'commonlyUsedTravelPersonnel',
   'businessTripEditData',
   'meetingOrgData',
+  'createQuestionnaireData',
 ];
 
 const ignore = () => {};

@@ -117,7 +117,9 @@ class ScheduleCalendar extends BasePage<'scheduleManage', ScheduleCalendarParams
         });
       },
       failed: (_, { body }) => {
-        if (body && otherSchedule && globals.myActions.currentScene === 'otherSchedule') {
+        // A server that is out of order says nothing about the sharing.
+        const isNo = body?.state !== undefined;
+        if (isNo && otherSchedule && globals.myActions.currentScene === 'otherSchedule') {
           this.toast('已取消对您的共享，无法查看');
           return this.router.jumpPop();
         }

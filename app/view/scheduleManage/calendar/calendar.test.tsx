@@ -185,6 +185,9 @@ test("a colleague's calendar opens what the colleague allows, and closes when it
   globals.myActions.pop();
   await scene().toBe('otherSchedule');
 
+  await failNext(path, { isHeld: true, body: { code: 500, msg: '系统繁忙' } });
+  await button(/^2月12日/).click();
+  await letGo();
   await failNext(path, { body: { state: false } });
   await button(/^2月14日/).click();
   await sees('已取消对您的共享，无法查看');
