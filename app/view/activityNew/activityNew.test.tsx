@@ -115,6 +115,8 @@ async function pickTime(row: string, minute: string) {
 
 test('an activity is published, found, joined and looked after by four people who see the same numbers', async () => {
   await showScenes(activityNewScenes);
+  await sees('午间读书会：《城市的胜利》');
+  page.getByText('午间读书会：《城市的胜利》').element().scrollIntoView();
   await pressButton('发布活动');
   await pressButton('选择封面');
   await page.getByRole('button', { name: 'IMG_20190711_085201.jpg' }).click();
@@ -141,7 +143,7 @@ test('an activity is published, found, joined and looked after by four people wh
   await sees('请求失败');
   await press('发布');
   const first = page.getByText(/人已报名$/).first();
-  await expect.element(page.getByText('江边看灯光秀')).toBeVisible();
+  await expect.element(page.getByText('江边看灯光秀')).toBeInViewport();
   await expect.element(first).toHaveTextContent('0人已报名');
   const [, saved] = await serverLog('ActivityInfo/Save');
   expect(saved.body).toMatchObject({

@@ -87,7 +87,7 @@ class Activities extends BasePage<'activityNew'> {
     this.router.jumpToPage('activeParticipated', { title: '活动', data });
 
   private publish = () =>
-    this.router.jumpToPage('releaseActivities', { refreshAllList: () => this.all.reload() });
+    this.router.jumpToPage('releaseActivities', { refreshAllList: this.all.reloadFromTop });
 
   private renderTab(tabLabel: string, list: typeof this.all, onPress: (activity: ActivitySummary) => void) {
     return (
