@@ -158,8 +158,10 @@ function seed(world: World): Booking[] {
 
 function receptionSample(world: World, today: Dayjs): Booking {
   const creator = findEmployee(world, 'zhouyu')!;
-  const meetingDate = today.format('YYYY-MM-DD');
   const [startTime, endTime, visitingReason] = ['15:00', '16:30', '移动办公项目交流'];
+  // Whoever looks in the evening still finds one that is to come.
+  const isOver = dayjs(world.now()).format('HH:mm') >= endTime;
+  const meetingDate = today.add(isOver ? 1 : 0, 'day').format('YYYY-MM-DD');
   return {
     code: 'room-1208',
     roomCode: 'R1208',

@@ -17,7 +17,7 @@ const text = (words: string | RegExp) => page.getByText(words, { exact: true });
 const sees = (words: string | RegExp) => expect.element(text(words).last()).toBeVisible();
 const press = (words: string) => text(words).last().click();
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
-const write = (words: string) => page.getByPlaceholder('分享你的故事...').fill(words);
+const write = (words: string) => page.getByPlaceholder('分享你的故事...').last().fill(words);
 const scene = () => globals.myActions.currentScene;
 const saved = async () => (await serverLog('Circle/SaveActive')).map(({ body }) => body);
 const photo = (name: string) => `/storage/emulated/0/DCIM/Camera/${name}.jpg`;
