@@ -246,7 +246,11 @@ test('nothing entered is lost: without a network, after the end of the app, when
 }, 60_000);
 
 test('a record that did not come is not written over, and one picture on its way holds the form back', async () => {
+  await failNext('todoList', { kind: 'empty' });
   await showScenes(supplyInvestScenes);
+  await sees('数据错误，请稍后重试');
+  await press('已处理');
+  await press('待处理');
   await press('上海衡知工程咨询有限公司');
   await failNext('investmentComment', { status: 500 });
   await press('考察评价汇总');

@@ -36,6 +36,8 @@ export class InvestRows extends BasePage<'', { type: typeof PENDING | typeof PRO
     isLast: ({ total, dataCount }, _, { pageIndex, pageSize }) =>
       ((this.props.type === PENDING ? total : dataCount) ?? 0) <= (pageIndex + 1) * pageSize,
     keyOf: ({ code }) => code,
+    // An answer that lacks its body does not say that there are none.
+    arrived: (page) => page || this.toast('数据错误，请稍后重试'),
   });
 
   reload = () => this.rows.reload();
