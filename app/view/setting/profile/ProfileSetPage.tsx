@@ -104,7 +104,10 @@ class Profile extends BasePage<'setting', ProfileParams, { url?: string; isRefre
       mayLackState: true,
     });
     this.toast(reply?.message === IN_REVIEW ? IN_REVIEW : upLoadSuccess);
-    this.refresh();
+    if (!this.life.isOver) return this.refresh();
+    // The tabs show it, too.
+    const photo = await ask<HeadPhotoState>({ url: this.apis.forGetHeadPhotoUrl }).catch(() => undefined);
+    if (photo) eventBus.emit('refreshHead', photo.url);
   }
 
   render() {

@@ -2,7 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog, setServer } from '@tests/server';
+import { clearFaults, failNext, serverLog, setServer } from '@tests/server';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { profileScenes } from './scenes';
@@ -36,6 +36,23 @@ test('a new photo is shown at once, also by the tabs; one that must be looked at
   await press('从相册选择');
   await sees('头像审核中');
   await expect.poll(async () => (await saved()).length).toBe(2);
+  tabs.remove();
+});
+
+test('the tabs hear of a new photo although its page was left while it was sent', async () => {
+  phoneControls.album.answer(['IMG_20240516_171204.jpg']);
+  await showScenes([{ key: 'start', component: async () => () => null }, ...profileScenes]);
+  globals.myActions.jump('profileSet');
+  await failNext('UserHeadPhoto/Save', { isHeld: true });
+  await press('更换头像');
+  await press('从相册选择');
+  await sees('上传中...');
+  const heard = vi.fn();
+  const tabs = eventBus.addListener('refreshHead', heard);
+  phoneControls.pressBack();
+  await clearFaults();
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledWith(expect.stringContaining('v=')));
+  expect(globals.myActions.currentScene).toBe('start');
   tabs.remove();
 });
 
