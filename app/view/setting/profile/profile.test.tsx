@@ -50,6 +50,7 @@ test('the tabs hear of a new photo although its page was left while it was sent'
   const heard = vi.fn();
   const tabs = eventBus.addListener('refreshHead', heard);
   phoneControls.pressBack();
+  await expect.element(page.getByText('更换头像')).not.toBeInTheDocument();
   await clearFaults();
   await vi.waitFor(() => expect(heard).toHaveBeenCalledWith(expect.stringContaining('v=')));
   expect(globals.myActions.currentScene).toBe('start');
