@@ -93,8 +93,9 @@ export class ShareSchedulePage extends BasePage<'scheduleManage', ShareScheduleP
     try {
       await ask({ url: this.apis.updateShare, by: 'post', body, mayLackState: true });
     } catch (refusal) {
-      const { body: answer, message } = refusal as { body?: unknown; message: string };
-      if (!answer) throw refusal;
+      const { body: answer, message } = refusal as { body?: { state?: unknown }; message: string };
+      // Whoever was chosen would be gone with the page, though the server has none of them.
+      if (answer?.state === undefined) throw refusal;
       this.toast(message);
     }
     if (!this.life.isOver) this.router.jumpPop();

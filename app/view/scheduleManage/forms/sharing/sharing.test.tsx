@@ -3,7 +3,7 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -68,6 +68,9 @@ test('earlier shares are never ended by a list that lacks them', async () => {
   await press('提交');
   await sees('更新分享状态失败');
   expect(await sent()).toEqual([]);
+  await failNext('ScheduleSharing/UpdateShare', { isHeld: true, body: { code: 500, msg: '系统繁忙' } });
+  await press('提交');
+  await letGo();
   await press('提交');
   await scene().toBe('start');
   const [list] = await sent();
