@@ -151,7 +151,7 @@ export class CRMEdit extends FormPage<
       const request: PersonPickerRequest = {
         title: '选择共享人员',
         isMore: true,
-        choosenData: members.filter(({ code }) => code !== null),
+        choosenData: members.filter(({ code }) => code),
         parentBack: this.share,
         fromPageScene: 'crmEdit',
         selectShareUsers: true,
