@@ -1,7 +1,7 @@
 import { NotFetched } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { NOT_LOADED } from '@app/services/sceneRouter';
-import type { PageLoader, RouteNode } from '@app/services/sceneRouter/types';
+import type { RouteNode, SceneEntry } from '@app/services/sceneRouter/types';
 import { color } from '@app/services/theme';
 import { PureComponent } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -10,7 +10,7 @@ import { loadedPage, loadPage } from './pages';
 
 interface Props {
   route: RouteNode;
-  loader: PageLoader;
+  scene: SceneEntry;
   /** Absent at the root of the stack. */
   onBack?: () => void;
 }
@@ -18,6 +18,11 @@ interface Props {
 interface State {
   problem?: string;
 }
+
+/** What a page gets whoever opens it. */
+const common = ['name', 'moduleName', 'title', 'vcData'];
+const hasSubject = (params: object = {}) =>
+  Object.entries(params).some(([key, value]) => value != null && !common.includes(key));
 
 /** Room of one scene: its page, or what stands there while the page's code loads or after it failed. */
 export class PageSlot extends PureComponent<Props, State> {
@@ -28,12 +33,12 @@ export class PageSlot extends PureComponent<Props, State> {
   }
 
   componentDidMount() {
-    if (!loadedPage(this.props.loader)) this.load();
+    if (!loadedPage(this.props.scene.component)) this.load();
   }
 
   private load = async () => {
     try {
-      await loadPage(this.props.loader);
+      await loadPage(this.props.scene.component);
       this.setState({ problem: undefined });
       this.forceUpdate();
     } catch (error) {
@@ -48,9 +53,10 @@ export class PageSlot extends PureComponent<Props, State> {
   };
 
   render() {
-    const { route, loader, onBack } = this.props;
-    const { problem } = this.state;
-    const Page = loadedPage(loader);
+    const { route, scene, onBack } = this.props;
+    const isMissing = scene.needsSubject && !hasSubject(route.params);
+    const problem = isMissing ? '没有可显示的内容，请从列表中打开' : this.state.problem;
+    const Page = loadedPage(scene.component);
     if (Page && !problem) {
       return (
         <RouteKey value={route.key}>
@@ -75,7 +81,7 @@ export class PageSlot extends PureComponent<Props, State> {
         <Text style={styles.note}>{problem}</Text>
         <View style={styles.buttons}>
           {onBack && button('返回', onBack)}
-          {button('重试', this.retry)}
+          {!isMissing && button('重试', this.retry)}
         </View>
       </View>
     );

@@ -36,7 +36,7 @@ interface LayerProps {
 function Page({ router, route, onBack }: Pick<LayerProps, 'router' | 'route' | 'onBack'>) {
   const scene = router.sceneOf(route.routeName);
   if (!scene || 'tabs' in scene) return null;
-  return <PageSlot route={route} loader={scene.component} onBack={onBack} />;
+  return <PageSlot route={route} scene={scene} onBack={onBack} />;
 }
 
 function Tabs({ router, route, covered, renderTabBar }: LayerProps) {

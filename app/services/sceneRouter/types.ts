@@ -11,6 +11,8 @@ export interface SceneEntry {
   title?: string;
   /** "reset": entering the scene replaces the whole stack. */
   type?: 'reset';
+  /** The page shows or changes what its opener hands over: a title alone does not open it. */
+  needsSubject?: true;
   /** null turns the swipe back off. */
   panHandlers?: null;
   /** Of a lock: the only scenes that open from it, until it is refreshed with `isUnlocked`. */

@@ -13,11 +13,13 @@ export const assetInventoryScenes = scenesOf('assetInventory', [
   },
   {
     key: 'aIEdit',
+    needsSubject: true,
     title: 'aIEdit',
     component: () => import('./surplus/SurplusPage').then((m) => m.SurplusPage),
   },
   {
     key: 'aIDetail',
+    needsSubject: true,
     title: 'aIDetail',
     panHandlers: null,
     component: () => import('./check/AssetDetailPage').then((m) => m.AssetDetailPage),

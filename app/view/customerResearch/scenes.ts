@@ -9,21 +9,25 @@ export const customerResearchScenes = scenesOf('customerResearch', [
   { key: 'ResearchData', title: 'ResearchData', component: home },
   {
     key: 'crEconomic',
+    needsSubject: true,
     title: 'crEconomic',
     component: () => groupScreens().then((m) => m.EconomicScreen),
   },
   {
     key: 'crPopulation',
+    needsSubject: true,
     title: 'crPopulation',
     component: () => groupScreens().then((m) => m.PopulationScreen),
   },
   {
     key: 'crLandMarket',
+    needsSubject: true,
     title: 'crLandMarket',
     component: () => groupScreens().then((m) => m.LandMarketScreen),
   },
   {
     key: 'crNewHouseMarket',
+    needsSubject: true,
     title: 'crNewHouseMarket',
     component: () => import('./history/NewHouseMarketScreen').then((m) => m.NewHouseMarketScreen),
   },

@@ -52,6 +52,7 @@ export const deliveryCheckBuildScenes = scenesOf('deliveryCheckBuild', [
   },
   {
     key: 'reviewQuestionEdit',
+    needsSubject: true,
     title: 'reviewQuestionEdit',
     component: () => import('./questions/ReviewQuestionEditPage').then((m) => m.ReviewQuestionEditPage),
   },
@@ -87,6 +88,7 @@ export const deliveryCheckBuildScenes = scenesOf('deliveryCheckBuild', [
   },
   {
     key: 'chooseProblemPage',
+    needsSubject: true,
     title: 'chooseProblemPage',
     component: () => import('./questions/ChooseProblemPage').then((m) => m.ChooseProblemPage),
   },

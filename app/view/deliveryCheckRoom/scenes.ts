@@ -28,11 +28,13 @@ export const deliveryCheckRoomScenes = scenesOf('deliveryCheckRoom', [
   },
   {
     key: 'startCheck',
+    needsSubject: true,
     title: 'startCheck',
     component: () => import('./start/StartCheckPage').then((m) => m.StartCheckPage),
   },
   {
     key: 'startReview',
+    needsSubject: true,
     title: 'startReview',
     component: () => import('./start/StartReviewPage').then((m) => m.StartReviewPage),
   },

@@ -10,6 +10,7 @@ export const figureScheduleScenes = scenesOf('figureSchedule', [
   },
   {
     key: 'fsDetail',
+    needsSubject: true,
     title: 'fsDetail',
     component: () => import('./FsDetailPage').then((m) => m.FsDetailPage),
   },

@@ -8,6 +8,7 @@ export const managementReportScenes = scenesOf('managementReport', [
   },
   {
     key: 'reportDetails',
+    needsSubject: true,
     title: '管理报告详情',
     component: () => import('./ReportDetails').then((m) => m.ReportDetails),
   },

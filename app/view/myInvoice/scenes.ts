@@ -13,6 +13,7 @@ export const myInvoiceScenes = scenesOf('myInvoice', [
   },
   {
     key: 'invoiceDetail',
+    needsSubject: true,
     title: '发票详情',
     component: () => import('./InvoiceDetailPage').then((m) => m.InvoiceDetailPage),
   },

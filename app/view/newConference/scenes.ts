@@ -13,6 +13,7 @@ export const newConferenceScenes = scenesOf('newConference', [
   },
   {
     key: 'seatInformation',
+    needsSubject: true,
     title: '座位信息',
     component: () => import('./seats/SeatInformationPage').then((m) => m.SeatInformationPage),
   },

@@ -12,5 +12,9 @@ export const labelScenes = scenesOf('addressBookControl', [
     title: '标签详情',
     component: () => import('./PersonLabelsPage').then((m) => m.PersonLabelsPage),
   },
-  { key: 'labelMembers', component: () => import('./LabelMembersPage').then((m) => m.LabelMembersPage) },
+  {
+    key: 'labelMembers',
+    needsSubject: true,
+    component: () => import('./LabelMembersPage').then((m) => m.LabelMembersPage),
+  },
 ]);

@@ -3,6 +3,7 @@ import { scenesOf } from '@app/services/sceneRouter';
 export const formsScenes = scenesOf('bookMeeting', [
   {
     key: 'newMeetingEdit',
+    needsSubject: true,
     title: '会议室预订',
     component: () => import('./meeting/NewMeetingEdit').then((m) => m.NewMeetingEdit),
   },

@@ -8,6 +8,7 @@ export const roomsScenes = scenesOf('bookMeeting', [
   },
   {
     key: 'bookMeetingDetail',
+    needsSubject: true,
     title: '会议申请单',
     component: () => import('./slots/BookMeetingDeatil').then((m) => m.BookMeetingDeatil),
   },
@@ -18,6 +19,7 @@ export const roomsScenes = scenesOf('bookMeeting', [
   },
   {
     key: 'bookMeetingSelect',
+    needsSubject: true,
     title: '筛选',
     component: () => import('./filter/BookMeetingSelect').then((m) => m.BookMeetingSelect),
   },

@@ -2,7 +2,11 @@ import { scenesOf } from '@app/services/sceneRouter';
 
 export const editScenes = scenesOf('crm', [
   { key: 'crmEdit', component: () => import('./CRMEdit').then((m) => m.CRMEdit) },
-  { key: 'customerDetail', component: () => import('./CustomerDetail').then((m) => m.CustomerDetail) },
+  {
+    key: 'customerDetail',
+    needsSubject: true,
+    component: () => import('./CustomerDetail').then((m) => m.CustomerDetail),
+  },
   {
     key: 'projectSearchPage',
     component: () => import('./partners/ProjectSearchPage').then((m) => m.ProjectSearchPage),

@@ -1,7 +1,12 @@
 import { scenesOf } from '@app/services/sceneRouter';
 
 export const visitScenes = scenesOf('crm', [
-  { key: 'crmIndex', title: '', component: () => import('./CRMIndex').then((m) => m.CRMIndex) },
+  {
+    key: 'crmIndex',
+    needsSubject: true,
+    title: '',
+    component: () => import('./CRMIndex').then((m) => m.CRMIndex),
+  },
   {
     key: 'crmVisitDetail',
     title: '',
@@ -11,5 +16,9 @@ export const visitScenes = scenesOf('crm', [
     key: 'crmAddVisitAndFollow',
     component: () => import('./CRMAddVisitAndFollow').then((m) => m.CRMAddVisitAndFollow),
   },
-  { key: 'visitEditPage', component: () => import('./VisitEditPage').then((m) => m.VisitEditPage) },
+  {
+    key: 'visitEditPage',
+    needsSubject: true,
+    component: () => import('./VisitEditPage').then((m) => m.VisitEditPage),
+  },
 ]);

@@ -8,6 +8,7 @@ export const composeScenes = scenesOf('enterpriseCircle', [
   },
   {
     key: 'forwardingDynamic',
+    needsSubject: true,
     title: '转发消息',
     component: () => import('./ForwardingDynamicPage').then((m) => m.ForwardingDynamicPage),
   },

@@ -3,6 +3,7 @@ import { scenesOf } from '@app/services/sceneRouter';
 export const topicsScenes = scenesOf('enterpriseCircle', [
   {
     key: 'topicDetails',
+    needsSubject: true,
     title: '话题详情',
     component: () => import('./TopicDetailsPage').then((m) => m.TopicDetailsPage),
   },

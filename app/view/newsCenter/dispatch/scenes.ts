@@ -4,10 +4,12 @@ import { scenesOf } from '@app/services/sceneRouter';
 export const dispatchScenes = scenesOf('newsCenter', [
   {
     key: 'importDispatchDetails',
+    needsSubject: true,
     component: () => import('./DispatchDetailPage').then((m) => m.DispatchDetailPage),
   },
   {
     key: 'accessory',
+    needsSubject: true,
     component: () => import('./DispatchAttachmentPage').then((m) => m.DispatchAttachmentPage),
   },
   {

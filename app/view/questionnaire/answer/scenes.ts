@@ -8,11 +8,13 @@ export const answerScenes = scenesOf('questionnaire', [
   },
   {
     key: 'fillingQuestionnaire',
+    needsSubject: true,
     title: '填写投票',
     component: () => import('./FillingQuestionnaire').then((m) => m.FillingQuestionnaire),
   },
   {
     key: 'voterCheckQuestionnaire',
+    needsSubject: true,
     title: '查看投票',
     component: () => import('./VoterCheckQuestionnaire').then((m) => m.VoterCheckQuestionnaire),
   },

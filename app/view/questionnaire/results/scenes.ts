@@ -3,6 +3,7 @@ import { scenesOf } from '@app/services/sceneRouter';
 export const resultsScenes = scenesOf('questionnaire', [
   {
     key: 'creatorCheckQuestionnaire',
+    needsSubject: true,
     title: '查看投票',
     component: () => import('./CreatorCheckQuestionnaire').then((m) => m.CreatorCheckQuestionnaire),
   },
@@ -13,6 +14,7 @@ export const resultsScenes = scenesOf('questionnaire', [
   },
   {
     key: 'sendNotificationsNew',
+    needsSubject: true,
     title: '发送通知',
     component: () => import('./SendNotifications').then((m) => m.SendNotifications),
   },

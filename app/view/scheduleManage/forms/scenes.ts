@@ -13,6 +13,7 @@ export const formsScenes = scenesOf('scheduleManage', [
   },
   {
     key: 'modifySchedule',
+    needsSubject: true,
     title: '更改日程',
     component: () => import('./ModifySchedulePage').then((m) => m.ModifySchedulePage),
   },

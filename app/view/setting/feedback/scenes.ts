@@ -23,6 +23,7 @@ export const feedbackScenes = scenesOf('setting', [
   },
   {
     key: 'theProgressOfFeed',
+    needsSubject: true,
     title: '反馈详情',
     component: () => import('./TheProgressOfFeed').then((m) => m.TheProgressOfFeed),
   },

@@ -8,11 +8,13 @@ export const problemScenes = scenesOf('setting', [
   },
   {
     key: 'problemFication',
+    needsSubject: true,
     title: '问题分类',
     component: () => import('./ProblemFication').then((m) => m.ProblemFication),
   },
   {
     key: 'problemDetail',
+    needsSubject: true,
     title: '问题详情',
     component: () => import('./ProblemDetail').then((m) => m.ProblemDetail),
   },

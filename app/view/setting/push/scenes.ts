@@ -8,6 +8,7 @@ export const pushScenes = scenesOf('setting', [
   },
   {
     key: 'CapitalPushSetting',
+    needsSubject: true,
     title: '推送设置',
     component: () => import('./CapitalPushSetting').then((m) => m.CapitalPushSetting),
   },

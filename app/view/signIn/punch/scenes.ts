@@ -14,6 +14,7 @@ export const punchScenes = scenesOf('signIn', [
   },
   {
     key: 'alertSetting',
+    needsSubject: true,
     title: '编辑提醒',
     component: () => import('./ReminderEditPage').then((m) => m.ReminderEditPage),
   },

@@ -3,11 +3,13 @@ import { scenesOf } from '@app/services/sceneRouter';
 export const detailScenes = scenesOf('taskManage', [
   {
     key: 'tMDetailPage',
+    needsSubject: true,
     title: 'tMDetailPage',
     component: () => import('./TaskDetailPage').then((m) => m.TaskDetailPage),
   },
   {
     key: 'tMChildTaskDetail',
+    needsSubject: true,
     title: 'tMChildTaskDetail',
     component: () => import('./ChildTaskDetailPage').then((m) => m.ChildTaskDetailPage),
   },

@@ -23,6 +23,7 @@ export const pickScenes = scenesOf('travelApplication', [
   },
   {
     key: 'selectTravelStaff',
+    needsSubject: true,
     title: '出行人员',
     component: () => import('./staff/SelectTravelStaffPage').then((m) => m.SelectTravelStaffPage),
   },

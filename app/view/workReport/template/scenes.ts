@@ -9,6 +9,7 @@ export const templateScenes = scenesOf('workReport', [
   },
   {
     key: 'templateDetail',
+    needsSubject: true,
     title: '模板',
     panHandlers: null,
     component: () => import('./ReportFormPage').then((m) => m.ReportFormPage),

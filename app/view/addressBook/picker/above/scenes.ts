@@ -12,6 +12,7 @@ export const aboveScenes = scenesOf('addressBookControl', [
   },
   {
     key: 'affiliatedOrganization',
+    needsSubject: true,
     title: '所属组织',
     component: () => import('./GroupMembersPage').then((m) => m.GroupMembersPage),
   },
