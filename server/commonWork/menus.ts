@@ -109,7 +109,6 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'activityHomeList', name: '员工活动' },
       { appKey: 'integralRanking', name: '积分排行', picture: 'pointsRanking' },
       { appKey: 'ballotNew', name: '投票' },
-      { appKey: 'thinkTank', name: '智库' },
       { appKey: 'delvarineClub', name: '岚峰会' },
       { appKey: 'delvarineParty', name: '岚峰党建' },
       { appKey: 'realEstateGravint', name: '置业岚峰' },
