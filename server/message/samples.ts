@@ -220,7 +220,6 @@ const samples: Sample[] = [
     '周末徒步活动开放报名，名额 60 人，先到先得。',
     { meetingCode: 'hiking', ...read },
   ],
-  [[3, '09:00'], system, 'TimeManage', '时间管理', '请填写本周的时间管理报告。', read],
   [[3, '08:50'], system, 'ResearchData', '城市数据', '杭州市八月城市数据已更新，请查阅。', read],
   [[4, '08:00'], system, 'DayGoal', '每日目标', '今天的目标还没有填写。', read],
   [[4, '07:50'], system, 'Feedback', '意见反馈', '您反馈的“日历显示不全”已经修复，感谢您的建议。', read],
