@@ -3,7 +3,7 @@ import type { MapPlace } from '@app/services/map';
 import { addressOf, searchPlaces } from '@phone/business/map/geography';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { failNext, letGo, serverLog } from '@tests/server';
+import { clearFaults, failNext, letGo, serverLog } from '@tests/server';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { withFirst } from './places';
@@ -67,9 +67,11 @@ test('a tapped place stays the choice when the map has moved there, and when it 
   ]);
   expect(asked[0].headers).not.toHaveProperty('authorization');
 
-  await failNext('place/v2/search', { body: { status: 302, message: '天配额超限' } });
+  // A row further down may ask for the next places first.
+  await failNext('place/v2/search', { times: 9, body: { status: 302, message: '天配额超限' } });
   await press(around[5].name);
   await sees('查询失败，请重试');
+  await clearFaults();
   await press('查询失败，请重试');
   await choice(around[5]);
   await press('确定');
