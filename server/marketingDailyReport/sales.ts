@@ -52,7 +52,7 @@ export type Sales = Record<Figure, number>;
 
 /** The same for a day in each start, between 0 and 1. */
 function chance(project: Project, day: number, salt: number) {
-  const wave = Math.sin(day * 12.9898 + salt * 78.233 + project.size * 37.719) * 43758.5453;
+  const wave = Math.sin(day * 12.9898 + 78.233 * salt + project.size * 37.719) * 43758.5453;
   return wave - Math.floor(wave);
 }
 
