@@ -45,6 +45,7 @@ async function untilInReach(locator: Locator) {
 
 /** A person presses what was there for long enough to be seen. */
 async function untilSeen(locator: Locator, { position }: { position?: { x: number; y: number } } = {}) {
+  const end = performance.now() + inject('patience');
   for (;;) {
     const element = found(locator);
     if (!element) return;
@@ -53,6 +54,7 @@ async function untilSeen(locator: Locator, { position }: { position?: { x: numbe
     const { left, top, width, height } = element.getBoundingClientRect();
     const { x, y } = position ?? { x: width / 2, y: height / 2 };
     if (!isTooNew(element, left + x, top + y)) return;
+    if (performance.now() > end) throw new Error(`${locator} keeps changing, so nobody can press it`);
     await pause();
   }
 }

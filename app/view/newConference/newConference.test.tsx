@@ -48,7 +48,7 @@ test('a list that failed loads on request, goes on to its end, and outlives a re
   await sees('季度例会');
 });
 
-test("today's conference: sign in by code, find the seat, hand the venue to a map app", async () => {
+test("today's conference: sign in by code", async () => {
   await showScenes(scenes);
   await page.getByText(TODAY.name).first().click();
   await sees('一层钱江厅~3排12座');
@@ -62,13 +62,20 @@ test("today's conference: sign in by code, find the seat, hand the venue to a ma
     await press('我知道了');
     await isGone(answer);
   }
+});
 
+test("the user's seat is shown on the plan of the hall", async () => {
+  await showScenes(scenes);
+  await page.getByText(TODAY.name).first().click();
   await page.getByText('查看放大').first().click();
   await sees('一层钱江厅～3排12列');
   const seat = page.getByTestId('mySeat').element();
   expect([seat.getAttribute('x'), seat.getAttribute('y')]).toEqual([`${11 * 24 + 5}`, `${2 * 24 + 5}`]);
-  await back();
+});
 
+test('the venue is handed to a map app', async () => {
+  await showScenes(scenes);
+  await page.getByText(TODAY.name).first().click();
   await press('查看地图');
   phoneControls.installMapApps([]);
   await page.getByRole('button', { name: '导航' }).click();
