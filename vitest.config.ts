@@ -47,10 +47,10 @@ export default mergeConfig(
     test: {
       include: ['{app,phone,server}/**/*.test.{ts,tsx}'],
       setupFiles: ['setup', 'afresh', 'lookAgain', 'sight'].map((name) => `tests/${name}.ts`),
-      testTimeout: 3 * patience,
+      testTimeout: 6 * patience,
       provide: { patience },
-      // They wait more than they work. One program serves them all, which is busy with eight.
-      maxWorkers: Math.min(8, availableParallelism()),
+      // One program serves them all: with more of them the longest tests run out of time.
+      maxWorkers: 4,
       expect: { poll: { timeout: patience } },
       browser: {
         enabled: true,
