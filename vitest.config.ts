@@ -1,5 +1,4 @@
 import { ServerResponse } from 'node:http';
-import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import type { Plugin } from 'vite';
 import { defineConfig, mergeConfig } from 'vitest/config';
