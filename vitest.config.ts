@@ -48,8 +48,6 @@ export default mergeConfig(
       setupFiles: ['setup', 'afresh', 'lookAgain', 'sight'].map((name) => `tests/${name}.ts`),
       testTimeout: 6 * patience,
       provide: { patience },
-      // One program serves them all: with more of them the longest tests run out of time.
-      maxWorkers: 4,
       expect: { poll: { timeout: patience } },
       browser: {
         enabled: true,

@@ -39,7 +39,7 @@ function tests(name, retry, ...args) {
 
 check('format and lint', runTool('biome', 'check', '.'));
 check('types', runTool('tsc', '--noEmit'));
-tests('tests', 4);
+tests('tests', 2);
 const built = build();
 check('production build', built);
 if (built) tests('walks', 1, '--config', 'vitest.walks.config.ts');

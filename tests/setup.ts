@@ -13,6 +13,9 @@ declare module 'vitest' {
 const { waitFor } = vi;
 vi.waitFor = (check, options = inject('patience')) => waitFor(check, options);
 
+// A new tab would lie over this page, and the browser draws what is covered only once a second.
+window.open = () => null;
+
 // Each test file has a server state of its own and an empty phone.
 const root = `/@t${crypto.randomUUID().slice(0, 8)}`;
 writeSettings(await (await fetch(`${root}/control/page`)).json());
