@@ -1,6 +1,14 @@
 import { host } from '@app/services/native/host';
 import { today } from '@app/services/tools/days';
-import { type ComponentType, useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  type ComponentType,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { Covered } from '../kit/coverage';
 
 function followDay(look: () => void) {
@@ -47,6 +55,10 @@ export function DayWatch({ onChange }: { onChange: () => void }) {
  * Not for one that holds what somebody has typed.
  */
 export function daily<Page extends ComponentType<any>>(Page: Page): Page {
-  const Daily = (props: any) => <Page key={useDay()} {...props} />;
+  const Daily = (props: any) => {
+    const day = useDay();
+    // Covered or seen again on the same day, it is not drawn anew.
+    return useMemo(() => <Page key={day} {...props} />, [day, props]);
+  };
   return Daily as unknown as Page;
 }

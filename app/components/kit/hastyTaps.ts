@@ -6,7 +6,7 @@ const MOMENT = 250;
 const REACH = 32;
 /** How long a place that was tapped is watched, and how often one looks. */
 const WATCH = 3000;
-const LOOK = 30;
+const LOOK = 50;
 
 const PRESSED =
   'button:enabled, a, label, input, textarea, select, summary, [tabindex]:not([aria-disabled="true"])';
@@ -34,7 +34,6 @@ interface Place {
 }
 
 let place: Place | undefined;
-let nextLook = 0;
 /** Lists whose rows have moved: when, and from which height of the screen down. */
 const moved = new WeakMap<Element, { at: number; below: number }>();
 
@@ -54,11 +53,11 @@ function look(place: Place) {
 }
 
 /** Before each picture: a busy page would be late to look after it. */
-function follow() {
-  if (!place) return;
+function follow(tapped: Place) {
+  if (place !== tapped) return;
   const now = performance.now();
-  if (now - place.looked > LOOK) look(place);
-  if (now - Math.max(place.at, place.refused) < WATCH) nextLook = requestAnimationFrame(follow);
+  if (now - tapped.looked > LOOK) look(tapped);
+  if (now - Math.max(tapped.at, tapped.refused) < WATCH) requestAnimationFrame(() => follow(tapped));
   else place = undefined;
 }
 
@@ -94,10 +93,11 @@ function hear(event: MouseEvent) {
     event.stopImmediatePropagation();
     return;
   }
-  cancelAnimationFrame(nextLook);
-  nextLook = requestAnimationFrame(follow);
   const pressed = thingAt(x, y);
-  place = { x, y, at, refused: 0, pressed, present: pressed, since: at, looked: at };
+  const tapped = { x, y, at, refused: 0, pressed, present: pressed, since: at, looked: at };
+  place = tapped;
+  // Until then a second tap counts as one of two; the page that opens meanwhile has the time for itself.
+  setTimeout(() => follow(tapped), DOUBLE_TAP - MOMENT);
 }
 
 /** Whoever scrolls, drags or goes elsewhere with the mouse looks at what comes. */

@@ -36,9 +36,12 @@ function useUnderline({ ref, tabs, activeTab }: TabBarProps, onMove?: (left: num
   const row = useRef<View>(null);
   const line = useRef<View>(null);
   const position = useRef(activeTab);
+  const isMeasured = useRef(false);
 
   const follow = (at: number, animated: boolean) => {
     position.current = at;
+    // Else the browser would have to lay out a page in the middle of its first drawing.
+    if (!isMeasured.current) return;
     const cells = [...(elementOf(row.current)?.querySelectorAll<HTMLElement>('[role="tab"]') ?? [])];
     const element = elementOf(line.current);
     if (!cells.length || !element) return;
@@ -62,7 +65,10 @@ function useUnderline({ ref, tabs, activeTab }: TabBarProps, onMove?: (left: num
   useEffect(() => {
     const element = elementOf(row.current);
     if (!element) return;
-    const resized = new ResizeObserver(() => latest.current(position.current, false));
+    const resized = new ResizeObserver(() => {
+      isMeasured.current = true;
+      latest.current(position.current, false);
+    });
     resized.observe(element);
     return () => resized.disconnect();
   }, []);

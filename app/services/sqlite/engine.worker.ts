@@ -9,7 +9,7 @@ interface Statement {
   values: any[];
 }
 export type EngineCall =
-  | { name: 'open' | 'close' | 'remove' }
+  | { name: 'prepare' | 'open' | 'close' | 'remove' }
   | ({ name: 'run' } & Statement)
   /** All of them take effect, or none. */
   | { name: 'runAsOne'; steps: Statement[] };
@@ -20,6 +20,7 @@ const FILE = '/Test.db';
 const PATIENCE = 2000;
 
 let sqlite3: Sqlite3Static;
+let loading: Promise<Sqlite3Static> | undefined;
 let pool: SAHPoolUtil | undefined;
 let database: Database | undefined;
 let letGo = () => {};
@@ -37,9 +38,15 @@ const takeFile = () =>
     });
   });
 
+/** The file stays free for other tabs. */
+async function prepare() {
+  loading ??= sqlite3InitModule();
+  sqlite3 = await loading;
+}
+
 async function openPool(): Promise<SAHPoolUtil> {
   if (pool) return pool.unpauseVfs();
-  sqlite3 = await sqlite3InitModule();
+  await prepare();
   // Without the first switch a failed start would delete the database; the second allows another try.
   const options = { name: 'offline', preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true };
   const until = Date.now() + PATIENCE;
@@ -146,7 +153,7 @@ const mayShare = (call: EngineCall) =>
 async function runAlone(call: EngineCall): Promise<EngineAnswer> {
   if (call.name === 'run' || call.name === 'runAsOne') return run(call);
   try {
-    await { open, close, remove }[call.name]();
+    await { prepare, open, close, remove }[call.name]();
     return { result: '' };
   } catch (error) {
     return failure(error);

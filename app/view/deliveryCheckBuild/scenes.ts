@@ -8,7 +8,9 @@ export const deliveryCheckBuildScenes = scenesOf('deliveryCheckBuild', [
   {
     key: 'checkRoomList',
     title: 'checkRoomList',
-    component: () => import('./list/CheckRoomListPage').then((m) => m.CheckRoomListPage),
+    // With the store, which the work tab asks for first.
+    component: () =>
+      Promise.all([import('./list/CheckRoomListPage'), import('.')]).then(([m]) => m.CheckRoomListPage),
   },
   {
     key: 'searchResultList',

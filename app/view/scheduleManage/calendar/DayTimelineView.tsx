@@ -47,10 +47,15 @@ export function DayTimelineView(props: DayTimelineProps) {
   const scroller = useRef<PullScrollView>(null);
   // Only once: afterwards the day stays where the user has moved it.
   // biome-ignore lint/correctness/useExhaustiveDependencies: new entries do not move the day
-  useLayoutEffect(
-    () => scroller.current?.scrollTo({ y: firstScroll(boxes, hasPosition), animated: false }),
-    [],
-  );
+  useLayoutEffect(() => {
+    // It has its size before it is painted; to scroll it now would lay out the page once more.
+    const sized = new ResizeObserver(() => {
+      sized.disconnect();
+      scroller.current?.scrollTo({ y: firstScroll(boxes, hasPosition), animated: false });
+    });
+    sized.observe(scroller.current!.getScrollableNode());
+    return () => sized.disconnect();
+  }, []);
   const renderEvent = ({ event, top, left, width, height }: EventBox<ScheduleItem>, at: number) => {
     const { title, isOther, powerType, fromContent } = event;
     const lines = titleLines(height);
