@@ -7,14 +7,7 @@ import { Platform } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { BY_USER, stateOf } from './records';
-
-interface ThreadEntry {
-  replyWay: number;
-  replyContent?: string;
-  replyDateTime?: string;
-  imageList?: string[];
-}
+import { BY_USER, stateOf, type ThreadEntry } from './records';
 
 interface Params {
   code: string;

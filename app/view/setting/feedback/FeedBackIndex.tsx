@@ -3,6 +3,8 @@ import { FormPage } from '@app/components/form';
 import { BackKey } from '@app/components/kit/backKey';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { accountRow, newProblem, type Problem, problemRows, tellService } from './problems';
@@ -18,6 +20,10 @@ interface FeedbackParams {
   typeData?: string;
 }
 
+interface RecordsReply {
+  pageData?: FeedbackListItem[];
+}
+
 interface Sent {
   records: readonly FeedbackListItem[];
   status: 'loading' | 'loaded' | 'failed';
@@ -30,6 +36,10 @@ const mobileNetwork = '移动数据网络';
 class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   private isSignedIn = this.props.FeedBackType === 'logined';
   private network = '';
+  private allRecords = `${this.apis.feedbackListUrl}?pageSize=1000&pageIndex=1`;
+  private delivery = new Delivery();
+  /** What the list held before the problem was first sent. */
+  private before: readonly FeedbackListItem[] = [];
   state = this.begin({
     ...newProblem,
     photos: this.props.img ? [this.props.img.replace(/^file:\/\//, '')] : [],
@@ -51,8 +61,8 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
 
   private loadRecords = () => {
     this.know({ status: 'loading' });
-    this.fetch<{ pageData?: FeedbackListItem[] }>({
-      url: `${this.apis.feedbackListUrl}?pageSize=1000&pageIndex=1`,
+    this.fetch<RecordsReply>({
+      url: this.allRecords,
       take: (data) => this.know({ records: data?.pageData ?? [], status: 'loaded' }),
       failed: () => this.know({ records: [], status: 'failed' }),
     });
@@ -60,6 +70,7 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
 
   protected async send(problem: Problem) {
     const { SystemName, DeviceName, SystemVersion, AppVersion } = host.AppDeviceInfo;
+    if (!this.delivery.isUnsure) this.before = this.state.known.records ?? [];
     await tellService(problem, {
       url: this.apis.feedbackUrl,
       body: {
@@ -69,13 +80,23 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
         Version: `${SystemName}${DeviceName}${SystemVersion}`,
         AppVersion,
       },
+      delivery: this.delivery,
+      isThereAlready: this.isAmongRecords,
       failText: '提交反馈异常请重试',
       wait: (text) => this.life.wait(text),
     });
     return this.isSignedIn ? this.beginAnew : this.strings.TabMine.alertSuccess;
   }
 
+  private isAmongRecords = async (content: string) => {
+    if (!this.isSignedIn) return false;
+    const { pageData = [] } = (await ask<RecordsReply>({ url: this.allRecords })) ?? {};
+    const known = this.before.map(({ code }) => code);
+    return pageData.some((record) => record.content === content && !known.includes(record.code));
+  };
+
   private beginAnew = () => {
+    this.delivery = new Delivery();
     this.toast(this.strings.TabMine.alertSuccess);
     this.network = '';
     this.setState(({ known }) => ({ ...this.begin(newProblem), known }));

@@ -71,19 +71,16 @@ test('who cannot sign in names an account; after that it is among the records, a
   await sees('待回复');
   await press('继续反馈');
   await problem.fill('  换了手机也一样');
-  await failNext('Feedback/SendReply', { kind: 'cut' });
+  await failNext('Feedback/SendReply', { kind: 'lost' });
   await press('提交');
   await sees('添加信息出现问题，请重试');
   await press('提交');
   await expect.poll(scene).toBe('feedBackDetail');
   await sees('换了手机也一样');
-  const [{ FeedBackCode }] = await sent('Feedback/SendReply');
-  expect((await sent('Feedback/SendReply')).at(-1)).toEqual({
-    FeedBackCode,
-    replyWay: 1,
-    Content: '  换了手机也一样',
-    ImageList: [],
-  });
+  // The server had it although its answer was lost.
+  expect(await sent('Feedback/SendReply')).toEqual([
+    { FeedBackCode: expect.any(String), replyWay: 1, Content: '  换了手机也一样', ImageList: [] },
+  ]);
 });
 
 test('a signed-in user sends from an empty form again, and the state of each record is shown', async () => {
@@ -98,6 +95,9 @@ test('a signed-in user sends from an empty form again, and the state of each rec
   await expect.element(page.getByLabelText('有新回复')).toBeVisible();
   expect(deletes.elements()).toHaveLength(1);
   await problem.fill('日历打不开');
+  await failNext('Feedback/Add', { kind: 'lost' });
+  await press('确定');
+  await sees('提交反馈异常请重试');
   await press('确定');
   await sees('日历打不开');
   await expect.element(problem).toHaveValue('');

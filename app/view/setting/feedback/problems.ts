@@ -1,6 +1,7 @@
 import { rowsOf, uploaded } from '@app/components/form';
 import { mailSuffix } from '@app/services/config/mailSuffix';
-import { ask, type Question, Refusal } from '@app/services/request/ask';
+import { type Question, Refusal } from '@app/services/request/ask';
+import type { Delivery } from '@app/services/request/delivery';
 import { tabMine } from '@app/services/strings/tabMine';
 
 /** What a user tells customer service. */
@@ -37,18 +38,23 @@ export const problemRows = [
 ];
 
 interface Telling extends Pick<Question, 'url' | 'body'> {
+  delivery: Delivery;
+  /** Looks whether the server has it already: the answer to the last try was lost. */
+  isThereAlready: (content: string) => Promise<boolean>;
   /** What the user reads when the server does not take it. */
   failText: string;
   wait: (text: string) => () => void;
 }
 
 /** Sends the pictures, and then the text with their addresses. */
-export async function tellService({ content, photos }: Problem, { url, body, failText, wait }: Telling) {
+export async function tellService({ content, photos }: Problem, telling: Telling) {
+  const { url, body, delivery, isThereAlready, failText, wait } = telling;
   const ended = wait(photos.length ? '提交中,请稍候' : '提交中，请稍候');
   try {
+    if (delivery.isUnsure && (await isThereAlready(content).catch(() => false))) return;
     const ImageList = await uploaded(photos, { unknownText: '图片上传失败,请重试' });
-    const sending = ask({ url, by: 'post', body: { ...(body as object), Content: content, ImageList } });
-    await sending.catch((problem) => {
+    const question = { url, by: 'post', body: { ...(body as object), Content: content, ImageList } } as const;
+    await delivery.send(question).catch((problem) => {
       throw problem instanceof Refusal ? new Refusal(failText, problem.body, problem.failure) : problem;
     });
   } finally {

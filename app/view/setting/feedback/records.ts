@@ -11,6 +11,14 @@ export interface FeedbackListItem {
   isReply?: boolean;
 }
 
+/** What the user or customer service has written about a problem. */
+export interface ThreadEntry {
+  replyWay: number;
+  replyContent?: string;
+  replyDateTime?: string;
+  imageList?: string[];
+}
+
 /** The user's own words in a thread; others are those of customer service. */
 export const BY_USER = 1;
 
