@@ -1,8 +1,8 @@
+import { repeat } from '../drawing';
+
 /** What colleagues have photographed, drawn: width, height and the drawing itself. */
 type Drawing = [width: number, height: number, parts: string];
 
-const repeat = (count: number, draw: (at: number) => string) =>
-  Array.from({ length: count }, (_, at) => draw(at)).join('');
 const box = (x: number, y: number, width: number, height: number, fill: string, rest = '') =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" fill="${fill}" ${rest}/>`;
 const dot = (x: number, y: number, r: number, fill: string, rest = '') =>

@@ -1,9 +1,7 @@
+import { repeat } from '../drawing';
 import { filesOf } from '../fileStore/store';
 import type { World } from '../types';
 import { sitePictures } from '../workReport/pictures';
-
-const repeat = (count: number, draw: (at: number) => string) =>
-  Array.from({ length: count }, (_, at) => draw(at)).join('');
 
 const pit = `<rect width="640" height="480" fill="#DCE7EE"/><path d="M0 170h640v310H0z" fill="#B99469"/>
 <path d="M90 210h460l-60 200H150z" fill="#8F6C48"/><path d="M150 410h340l12-40H138z" fill="#A9ACAE"/>

@@ -1,5 +1,4 @@
-const repeat = (count: number, draw: (at: number) => string) =>
-  Array.from({ length: count }, (_, at) => draw(at)).join('');
+import { repeat } from '../drawing';
 
 const block = (x: number, top: number, width: number, wall: string) =>
   `<path d="M${x} ${top}h${width}v${370 - top}h-${width}z" fill="${wall}"/>${repeat(

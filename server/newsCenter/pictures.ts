@@ -1,8 +1,7 @@
+import { repeat } from '../drawing';
+
 /** What the articles show, drawn: width, height and the drawing itself. */
 type Drawing = [width: number, height: number, parts: string];
-
-const repeat = (count: number, draw: (at: number) => string) =>
-  Array.from({ length: count }, (_, at) => draw(at)).join('');
 
 const sky = (high: string, low: string) =>
   `<defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="${high}"/><stop offset="1" stop-color="${low}"/></linearGradient></defs><path d="M0 0h960v640H0z" fill="url(#s)"/>`;

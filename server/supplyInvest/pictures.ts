@@ -1,3 +1,4 @@
+import { repeat } from '../drawing';
 import { progressPictures } from '../figureSchedule/pictures';
 import { filesOf } from '../fileStore/store';
 import type { Call } from '../types';
@@ -6,9 +7,6 @@ export interface Picture {
   imgCode: string;
   imgUrl: string;
 }
-
-const repeat = (count: number, draw: (at: number) => string) =>
-  Array.from({ length: count }, (_, at) => draw(at)).join('');
 
 const text = (x: number, y: number, size: number, words: string, more = 'fill="#2B2F33"') =>
   `<text x="${x}" y="${y}" font-size="${size}" font-family="sans-serif" text-anchor="middle" ${more}>${words}</text>`;
