@@ -57,6 +57,16 @@ test('a like shows before the server has it, the last wish counts, and a refusal
   ]);
 });
 
+test('whoever signs in while a like of the user before is on its way has likes of their own', async () => {
+  const like = button(/^赞 \d+$/).first();
+  await failNext('Circle/MyLike', { isHeld: true });
+  await like.click();
+  await signIn('linshuyao', 'lanfeng456');
+  await like.click();
+  await expect.poll(async () => (await serverLog('Circle/MyLike')).length).toBe(2);
+  await letGo();
+});
+
 test('a post opens what is pressed in it, but not when it was deleted meanwhile', async () => {
   await press('#岚峰跑团打卡# ');
   await expect.poll(scene).toBe('topicDetails');
