@@ -145,21 +145,27 @@ test('a punch elsewhere asks why, and the calendar shows it', async () => {
   expect(globals.myActions.currentScene).toBe('signIn');
 });
 
-test('who leaves while the punch is on its way hears how it ended, and stays where they are', async () => {
-  await showScenes([home, ...punchScenes]);
-  globals.myActions.jump('signIn');
-  await sees(/^北京市朝阳区/);
-  const message = '[NotInRange]当前位置不在打卡范围内';
-  await clearServerLog();
-  await failNext('Sign/Punch', { isHeld: true, body: { state: false, message } });
-  await page.getByRole('button', { name: '打卡', exact: true }).click();
-  await expect.poll(punches).toHaveLength(1);
-  globals.myActions.pop();
-  await expect.element(page.getByText('打卡设置')).not.toBeInTheDocument();
-  await letGo();
-  await sees('当前位置不在打卡范围内');
-  expect(globals.myActions.currentScene).toBe('start');
-});
+test.each([
+  ['a refusal', { state: false, message: '[NotInRange]当前位置不在打卡范围内' }, '当前位置不在打卡范围内'],
+  ['one not recorded', { state: true, data: { isRedirect: false, msg: '打卡系统结算中' } }, '打卡系统结算中'],
+  ['one recorded', { state: true, data: { isRedirect: true } }, '打卡成功'],
+])(
+  'who leaves while the punch is on its way hears how it ended, and stays there: %s',
+  async (_, body, text) => {
+    await showScenes([home, ...punchScenes]);
+    globals.myActions.jump('signIn');
+    await sees(/^北京市朝阳区/);
+    await clearServerLog();
+    await failNext('Sign/Punch', { isHeld: true, body });
+    await page.getByRole('button', { name: '打卡', exact: true }).click();
+    await expect.poll(punches).toHaveLength(1);
+    globals.myActions.pop();
+    await expect.element(page.getByText('打卡设置')).not.toBeInTheDocument();
+    await letGo();
+    await sees(text);
+    expect(globals.myActions.currentScene).toBe('start');
+  },
+);
 
 test('an address that was found stays when the next one is not', async () => {
   await showScenes([...punchScenes, ...calendarScenes]);

@@ -15,6 +15,10 @@ export interface QuickPunchReply {
   msg?: string;
 }
 
+/** Why the server has not recorded a punch; nothing when it has. */
+export const problemOf = (reply?: QuickPunchReply) =>
+  reply?.isRedirect === false ? reply.msg || '打卡失败，请稍后重试' : undefined;
+
 type Callback = (reply: any) => void;
 
 /** Stored once the clock-in page has been opened on this phone: before, nobody expects to be located. */

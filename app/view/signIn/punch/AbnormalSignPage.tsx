@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { mapType } from '../place';
-import type { QuickPunchReply } from '../quickPunch';
+import { problemOf, type QuickPunchReply } from '../quickPunch';
 import { type PunchReason, SendableReason } from '../ReasonForm';
 import { PunchMap } from './PunchMap';
 
@@ -40,12 +40,13 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
       },
       mayLackState: true,
       failText: '请求失败，请稍后重试',
-      done: (reply) => {
+      accepted: (reply) => {
         const { myAttendance: title, sure: confirm } = this.strings.Sign;
-        if (reply?.isRedirect !== false)
-          return this.router.replace('myAttendance', { title, moduleName: 'signIn' });
-        // It was not recorded: the reason stays for another try.
-        this.renderDialog({ content: reply.msg || '打卡失败，请稍后重试', confirm, confirmFun: () => {} });
+        const content = problemOf(reply);
+        if (!content) this.router.replace('myAttendance', { title, moduleName: 'signIn' });
+        else if (this.life.isOver) this.toast(content);
+        // The reason stays for another try.
+        else this.renderDialog({ content, confirm, confirmFun: () => {} });
       },
     });
   };

@@ -13,7 +13,7 @@ import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { addressAt, askToLocate, coordinate, mapType, usesOtherMap } from '../place';
-import { PERMISSION_KEY, punchRequest, type QuickPunchReply } from '../quickPunch';
+import { PERMISSION_KEY, problemOf, punchRequest, type QuickPunchReply } from '../quickPunch';
 import { isComing, longTime } from './clock';
 import { PunchMap } from './PunchMap';
 
@@ -128,14 +128,18 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     if (!place || this.life.isOver) return;
     const { address } = this.state;
     const body = punchRequest({ ...place, address }, false);
-    return this.submit<QuickPunchReply | null>({
+    return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
       body,
       // Whoever has put the page away wants to know it, too.
-      accepted: (reply) => reply?.isRedirect !== false && this.toast('打卡成功'),
+      accepted: (reply) => {
+        const problem = problemOf(reply);
+        if (!problem || this.life.isOver) this.toast(problem ?? '打卡成功');
+      },
       done: (reply) => {
-        if (reply?.isRedirect !== false) return this.router.jumpToPage('myAttendance');
-        this.setState({ title: reply.msg ?? '' }, () => this.punchNoticePopup.current?.show());
+        const title = problemOf(reply);
+        if (!title) return this.router.jumpToPage('myAttendance');
+        this.setState({ title }, () => this.punchNoticePopup.current?.show());
       },
       failText: '打卡失败，请稍后重试',
       failed: (text) => {
