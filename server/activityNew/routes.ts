@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { pageOf } from '../cards/personal';
 import { findEmployee } from '../company/employees';
 import { pathOf } from '../company/organizations';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
@@ -34,10 +35,8 @@ const summaryOf = (call: Call, activity: Activity) => ({
   isFollow: activity.followers.has(call.user!.id),
 });
 
-function pageOf(call: Call, activities: readonly Activity[]) {
-  const size = Number(call.query.pageSize) || 10;
-  const from = (Math.max(1, Number(call.query.pageIndex) || 1) - 1) * size;
-  const pageData = activities.slice(from, from + size).map((activity) => summaryOf(call, activity));
+function page(call: Call, activities: Activity[]) {
+  const pageData = pageOf(activities, call.query).map((activity) => summaryOf(call, activity));
   return ok({ pageData, dataCount: activities.length });
 }
 
@@ -68,12 +67,7 @@ function statistics(call: Call) {
     applyCount: activity.enrolments.length,
     viewCount: activity.viewers.size,
     followCount: activity.followers.size,
-    applyUserList: activity.enrolments.map(({ code, userCode, userName }) => ({
-      code,
-      userCode,
-      userName,
-      id: userCode,
-    })),
+    applyUserList: activity.enrolments.map(({ code, userCode, userName }) => ({ code, userCode, userName })),
   });
 }
 
@@ -167,17 +161,17 @@ function follow(call: Call) {
 }
 
 const activityNew: Feature = ({ on, open }) => {
-  on('TROfficeApi', 'GET ActivityInfo/GetListForAll', (call) => pageOf(call, activitiesOf(call.world)));
+  on('TROfficeApi', 'GET ActivityInfo/GetListForAll', (call) => page(call, activitiesOf(call.world)));
   on('TROfficeApi', 'GET ActivityInfo/GetListForApply', (call) => {
     const numberIn = ({ enrolments }: Activity) => enrolments.find(isOf(call))?.number ?? 0;
     const own = activitiesOf(call.world).filter(numberIn);
-    return pageOf(
+    return page(
       call,
       own.sort((a, b) => numberIn(a) - numberIn(b)),
     );
   });
   on('TROfficeApi', 'GET ActivityInfo/GetListForMy', (call) =>
-    pageOf(
+    page(
       call,
       activitiesOf(call.world).filter(({ creator }) => creator === call.user!.id),
     ),

@@ -1,3 +1,4 @@
+import { pageOf } from '../cards/personal';
 import { findEmployee } from '../company/employees';
 import { type Feature, ok, Reply, refuse } from '../types';
 import { badgePicture, badgesFor, newBadgesFor } from './badges';
@@ -29,11 +30,9 @@ const sport: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET Sport/rankList', ({ world, user, query }) => {
     const { date, id } = query;
     if (!isDay(date) || (id && !isDepartment(id))) return refuse('查询条件有误');
-    const size = Number(query.pageSize) || 10;
-    const from = (Math.max(1, Number(query.pageIndex)) - 1) * size;
     const all = rankingOf(world, [date], id);
     return ok({
-      list: all.slice(from, from + size).map((row) => {
+      list: pageOf(all, query).map((row) => {
         const likers = likersOf(world, row.id, date);
         return { ...row, thumbs: likers.size, isThumbed: likers.has(user!.id) };
       }),

@@ -11,6 +11,7 @@ import { Label, Line, ValueLine } from './rows/Line';
 import { PicturesRow } from './rows/PicturesRow';
 import type { FormLook } from './rows/props';
 import { LongRow, NumberRow, TextRow } from './rows/TypedRow';
+import { WrongMark } from './WrongMark';
 
 interface FormRowsProps<V> extends FormLook {
   /** Made once, or again when the page knows something new: a row is drawn anew when its field is another one. */
@@ -140,7 +141,7 @@ const FieldRow = memo(function FieldRow(props: FieldRowProps) {
       {hasLine && <DividerLine style={styles.line} />}
       <Kind {...props} />
       {field.note && <Text style={styles.note}>{field.note}</Text>}
-      {isWrong && <View style={styles.wrong} />}
+      {isWrong && <WrongMark />}
     </View>
   );
 });
@@ -222,12 +223,5 @@ const styles = StyleSheet.create({
     fontSize: 12,
     lineHeight: 18,
     color: color.textSecondary,
-  },
-  wrong: {
-    ...StyleSheet.absoluteFillObject,
-    pointerEvents: 'none',
-    borderLeftWidth: 3,
-    borderColor: color.colorAlertButton,
-    backgroundColor: 'rgba(255, 102, 102, 0.1)',
   },
 });

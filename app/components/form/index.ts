@@ -9,3 +9,4 @@ export { TextInputRow } from './rows/TextInputRow';
 export { ValueRow } from './rows/ValueRow';
 export { rowsOf } from './rowsOf';
 export { uploaded } from './uploaded';
+export { WrongMark } from './WrongMark';

@@ -1,7 +1,6 @@
 import { daily, tracked } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
-import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
@@ -9,6 +8,7 @@ import { dateText } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { EarnedBadges } from './badges/EarnedBadges';
 import { NewBadges } from './badges/NewBadges';
+import { OwnCard } from './OwnCard';
 import { DepartmentRows } from './ranking/DepartmentRows';
 import { RankingPage } from './ranking/RankingPage';
 import { RankRow } from './ranking/RankRow';
@@ -46,12 +46,7 @@ class MainSport extends RankingPage {
   private renderToday() {
     return (
       <TouchableOpacity role="button" style={styles.card} onPress={() => this.router.jumpToPage('sportPage')}>
-        <LinearGradient
-          colors={['#FFA924', '#FF7919']}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={styles.gradient}
-        >
+        <OwnCard style={styles.today}>
           <View style={styles.line}>
             <Text style={[styles.white, styles.grows]}>今日运动</Text>
             <Text style={styles.white}>{dateText(new Date(), 'MM月DD日')}</Text>
@@ -64,7 +59,7 @@ class MainSport extends RankingPage {
             <Image source={this.Images.thumbwhite.source} style={styles.thumb} />
             <Text style={styles.white}>{this.likes}</Text>
           </View>
-        </LinearGradient>
+        </OwnCard>
       </TouchableOpacity>
     );
   }
@@ -177,7 +172,7 @@ const styles = StyleSheet.create({
   // What opens in it lies over the rows.
   header: { zIndex: 1, backgroundColor: color.container },
   card: { margin: 16, marginBottom: 4, borderRadius: 12, overflow: 'hidden' },
-  gradient: { gap: 12, padding: 16 },
+  today: { gap: 12, padding: 16 },
   line: { flexDirection: 'row', alignItems: 'center' },
   white: { fontSize: 15, lineHeight: 22, color: color.textPureWhite },
   steps: { fontSize: 28, lineHeight: 36, fontWeight: 'bold' },

@@ -6,7 +6,7 @@ export interface SportInfo {
   rankInDepartments: DepartmentRank[];
 }
 
-export interface DepartmentRank {
+interface DepartmentRank {
   departName: string;
   rank: number;
 }

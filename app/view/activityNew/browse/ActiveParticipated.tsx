@@ -1,11 +1,10 @@
 import { dial } from '@app/components/addressBook/reach';
 import { BasePage } from '@app/components/base';
-import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { color } from '@app/services/theme';
-import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ActivitySummary, coverOf } from '../activities';
+import type { ActivitySummary } from '../activities';
+import { ActivityCard } from './ActivityCard';
 
 interface State {
   hasCancelled?: boolean;
@@ -47,25 +46,13 @@ export class ActiveParticipated extends BasePage<
           title,
           leftButton: this.renderLeftButton({ onPress: () => this.router.jumpPopTo('homeList') }),
         })}
-        <TouchableOpacity style={styles.card} onPress={this.open}>
-          <Image
-            source={coverOf(data.cover) ?? this.config.iconDefaultForRow}
-            defaultSource={this.config.iconDefaultForRow}
-            resizeMode="cover"
-            style={styles.cover}
+        <TouchableOpacity onPress={this.open}>
+          <ActivityCard
+            activity={data}
+            // What the publisher's form sends of an activity without a place is for no reader.
+            place={data.isOffline === false ? undefined : data.offlineAddress}
+            noCover={this.config.iconDefaultForRow}
           />
-          <View style={styles.texts}>
-            <Text numberOfLines={2} style={styles.title}>
-              {data.title}
-            </Text>
-            <Text style={styles.note}>{words`${data.startTimeSort} ${data.state}`}</Text>
-            {/* What the publisher's form sends of an activity without a place is for no reader. */}
-            {data.isOffline !== false && (
-              <Text numberOfLines={1} style={styles.note}>
-                {data.offlineAddress}
-              </Text>
-            )}
-          </View>
         </TouchableOpacity>
         <View style={styles.band}>
           <Text style={styles.label}>主办方</Text>
@@ -88,16 +75,6 @@ export class ActiveParticipated extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  card: {
-    minHeight: 120,
-    paddingHorizontal: 16,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: color.container,
-  },
-  cover: { width: 120, height: 90, borderRadius: 4, overflow: 'hidden' },
-  texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 6 },
-  title: { fontSize: 15, lineHeight: 21, color: color.textPrimary },
   note: { fontSize: 12, lineHeight: 17, color: color.textSecondary },
   band: {
     minHeight: 76,

@@ -1,4 +1,4 @@
-import { Line } from '@app/components/form';
+import { Line, WrongMark } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
@@ -71,7 +71,7 @@ export function EnroleeRows({ people, onChange, wrong }: EnroleeRowsProps) {
                 style={look}
               />
             </Line>
-            {wrong === at && <View style={styles.wrong} />}
+            {wrong === at && <WrongMark style={styles.belowGap} />}
           </View>
         );
       })}
@@ -94,15 +94,8 @@ const styles = StyleSheet.create({
     color: color.textPrimary,
   },
   apart: { height: 10, backgroundColor: color.colorBgGray },
+  belowGap: { top: 10 },
   line: { marginHorizontal: 16 },
   input: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   fixed: { color: color.textSecondary },
-  wrong: {
-    ...StyleSheet.absoluteFillObject,
-    top: 10,
-    pointerEvents: 'none',
-    borderLeftWidth: 3,
-    borderColor: color.colorAlertButton,
-    backgroundColor: 'rgba(255, 102, 102, 0.1)',
-  },
 });

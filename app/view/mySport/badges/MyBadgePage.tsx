@@ -1,9 +1,10 @@
 import { BasePage } from '@app/components/base';
 import { Overlay } from '@app/components/kit/overlay';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SportBadge } from '../records';
 import { BadgeGrid } from './BadgeGrid';
 import { BadgePopup } from './BadgePopup';
@@ -56,9 +57,7 @@ export class MyBadgePage extends BasePage<'mySport', {}, MyBadgeState> {
           <Text style={styles.title}>未获得徽章</Text>
           <BadgeGrid badges={badges.filter((badge) => !earned.includes(badge))} columns={4} />
         </ScrollView>
-        <TouchableOpacity role="button" style={styles.button} onPress={this.openWall}>
-          <Text style={styles.buttonText}>晒晒我的徽章墙</Text>
-        </TouchableOpacity>
+        <MainButton title="晒晒我的徽章墙" style={styles.button} onPress={this.openWall} />
       </>
     );
   };
@@ -115,11 +114,8 @@ const styles = StyleSheet.create({
     left: 16,
     right: 16,
     bottom: 16,
-    minHeight: 44,
     borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
+    borderColor: '#FF8A1F',
     backgroundColor: '#FF8A1F',
   },
-  buttonText: { fontSize: 16, color: color.textPureWhite },
 });

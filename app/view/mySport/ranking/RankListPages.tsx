@@ -1,13 +1,13 @@
 import { daily } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
-import { LinearGradient } from '@app/components/kit/LinearGradient';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { OwnCard } from '../OwnCard';
 import { OwnPhoto } from '../OwnPhoto';
 import type { RankEntry, SportDepartment } from '../records';
 import { DepartmentRows } from './DepartmentRows';
@@ -21,8 +21,8 @@ abstract class RankList<P extends object = {}> extends RankingPage<P> {
   protected abstract ownScene: string;
   /** Whose champion it is. */
   protected abstract get whose(): string;
-  /** Under the name on the user's card, beside the likes. */
-  protected abstract card(): { aside: ReactNode; foot: ReactNode; place: number };
+  /** The user's place, and what stands beside it on the user's card. */
+  protected abstract standing(): { place?: number; beside?: ReactNode };
 
   componentDidMount() {
     this.askForToday();
@@ -37,19 +37,10 @@ abstract class RankList<P extends object = {}> extends RankingPage<P> {
   private share = () =>
     this.router.jumpToPage('sharePage', { fromPageScene: this.ownScene, data: { today: this.day } });
 
-  protected renderSteps = () => (
-    <Text style={styles.cardText}>{`${this.state.sportInfo?.steps ?? 0}步`}</Text>
-  );
-
   private renderCard() {
-    const { aside, foot, place } = this.card();
+    const { place = 0, beside } = this.standing();
     return (
-      <LinearGradient
-        colors={['#FFA924', '#FF7919']}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.card}
-      >
+      <OwnCard style={styles.card}>
         <OwnPhoto />
         <View style={styles.beside}>
           <View style={styles.line}>
@@ -61,14 +52,14 @@ abstract class RankList<P extends object = {}> extends RankingPage<P> {
           </View>
           <View style={styles.line}>
             <Text style={[styles.cardText, styles.grows]}>{this.day}</Text>
-            {aside}
+            <Text style={styles.cardText}>{`${this.state.sportInfo?.steps ?? 0}步`}</Text>
           </View>
           <View style={styles.line}>
-            <View style={styles.grows}>{foot}</View>
+            <View style={styles.grows}>{beside}</View>
             <Text style={styles.cardText}>{`排名:\u00A0${place}`}</Text>
           </View>
         </View>
-      </LinearGradient>
+      </OwnCard>
     );
   }
 
@@ -137,10 +128,7 @@ class CompanyRankList extends RankList {
     return '集团';
   }
 
-  protected card() {
-    const { sportInfo } = this.state;
-    return { aside: this.renderSteps(), foot: null, place: sportInfo?.rankInCompany ?? 0 };
-  }
+  protected standing = () => ({ place: this.state.sportInfo?.rankInCompany });
 }
 
 class DepartmentRankList extends RankList<{ selectDepartment?: SportDepartment }> {
@@ -162,11 +150,11 @@ class DepartmentRankList extends RankList<{ selectDepartment?: SportDepartment }
     super.componentDidMount();
   }
 
-  protected card() {
+  protected standing() {
     const { sportInfo, showDepartment } = this.state;
     const { arrow_up_white, arrow_down_white } = this.Images;
     const own = sportInfo?.rankInDepartments?.find(({ departName }) => departName === this.whose);
-    const foot = (
+    const beside = (
       <TouchableOpacity
         role="button"
         aria-expanded={showDepartment}
@@ -180,7 +168,7 @@ class DepartmentRankList extends RankList<{ selectDepartment?: SportDepartment }
         <Image source={(showDepartment ? arrow_down_white : arrow_up_white).source} style={styles.arrow} />
       </TouchableOpacity>
     );
-    return { aside: this.renderSteps(), foot, place: own?.rank ?? 0 };
+    return { place: own?.rank, beside };
   }
 
   protected renderChoice() {

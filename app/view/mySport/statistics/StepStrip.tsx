@@ -4,6 +4,7 @@ import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { memo, useEffect, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { warm } from '../OwnCard';
 import { barHeight, HIGHEST, type StepColumn } from './series';
 
 /** After so long without another tap the column is meant. */
@@ -105,7 +106,7 @@ const Column = memo(function Column({ column, at, label, width, height, isSelect
       </Text>
       {height ? (
         <LinearGradient
-          colors={['#FFA924', '#FF7919']}
+          colors={warm}
           style={[styles.bar, { width: width / 2, height }, isSelected && styles.full]}
         />
       ) : (
