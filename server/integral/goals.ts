@@ -33,7 +33,7 @@ function seedGoals(today: Dayjs, user: Account): Goal[] {
   }));
 }
 
-export function goalsOf(world: World, user: Account): Goal[] {
+function goalsOf(world: World, user: Account): Goal[] {
   const all = world.slice('dayGoals', () => new Map<string, Goal[]>());
   const goals = all.get(user.id) ?? seedGoals(dayjs(world.now()), user);
   all.set(user.id, goals);

@@ -31,7 +31,7 @@ export interface Day {
 export const office = '岚峰大厦';
 const officeAddress = '北京市朝阳区建设路92号';
 
-export const noPunch = (): Punch => ({
+const noPunch = (): Punch => ({
   isPunch: false,
   isValid: false,
   standardAddress: '',

@@ -84,7 +84,7 @@ const workYears = (world: World, { birthday }: Account) =>
   dayjs(world.now()).diff(dayjs(birthday).add(23, 'year'), 'year');
 
 /** Quotas of a year and what is left of them. */
-export function balancesOf(world: World, user: Account, kindNames: string[], leaves = leavesOf(world, user)) {
+function balancesOf(world: World, user: Account, kindNames: string[], leaves = leavesOf(world, user)) {
   const year = dayjs(world.now()).format('YYYY');
   const years = workYears(world, user);
   const quotas: Record<string, number> = {

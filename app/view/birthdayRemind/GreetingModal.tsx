@@ -4,7 +4,7 @@ import type { AppState } from '@app/store';
 import { Component, type ReactNode } from 'react';
 import { type DismissalList, dismissalOf } from './greetings';
 
-export interface GreetingProps {
+interface GreetingProps {
   isShow?: boolean | 1;
   name?: string;
 }

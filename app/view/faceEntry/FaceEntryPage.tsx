@@ -1,12 +1,13 @@
 import { Avatar } from '@app/components/addressBook/Avatar';
 import { BasePage, tracked } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { plainName } from '@app/services/tools/plainName';
 import { Fragment, type ReactNode } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { isRegistered } from './portrait';
 
 const steps = ['身份核对', '采集人像', '完成采集'];
@@ -41,9 +42,7 @@ class FaceEntry extends BasePage<'FaceEntry', {}, { step: 1 | 2 | 3 }> {
           resizeMode="stretch"
           style={StyleSheet.absoluteFill}
         />
-        <TouchableOpacity role="button" style={styles.button} onPress={onPress}>
-          <Text style={styles.buttonText}>{text}</Text>
-        </TouchableOpacity>
+        <MainButton title={text} style={styles.button} onPress={onPress} />
       </View>
     );
   }
@@ -154,14 +153,6 @@ const styles = StyleSheet.create({
   done: { width: 180, height: 180, marginTop: 48, resizeMode: 'contain' },
   title: { marginVertical: 12, fontSize: 20, lineHeight: 28, color: color.textPrimary },
   buttonArea: { width: '100%', height: 108, alignItems: 'center', justifyContent: 'center' },
-  button: {
-    width: '91%',
-    height: 44,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.primary,
-  },
-  buttonText: { fontSize: 17, color: '#ffffff' },
+  button: { width: '91%', borderRadius: 22 },
   plain: { color: color.textPrimary },
 });

@@ -10,9 +10,6 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 /** Rows that belong together. */
 export const Block = ({ children }: { children: ReactNode }) => <View style={styles.block}>{children}</View>;
 
-/** Between two rows. */
-export const RowLine = () => <DividerLine style={styles.line} />;
-
 interface InfoRowProps {
   title: string;
   value?: string;
@@ -45,7 +42,7 @@ export function InfoRow({ title, value, isPhone, showBorder, children }: InfoRow
       ) : (
         <View style={styles.row}>{content}</View>
       )}
-      {showBorder && <RowLine />}
+      {showBorder && <DividerLine style={styles.line} />}
     </View>
   );
 }

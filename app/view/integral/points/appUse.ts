@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { today } from '@app/services/tools/days';
 
 /** How long the app was in use on a day; the work tab counts it. */
-export interface AppUseRecord {
+interface AppUseRecord {
   time: string;
   /** Milliseconds. */
   time_length: number;
@@ -23,7 +23,7 @@ export async function appUseToday(): Promise<number> {
   }
 }
 
-export interface AppUseProgress {
+interface AppUseProgress {
   /** How many of the three marks are reached. */
   tiers: 0 | 1 | 2 | 3;
   /** Length of the filled part of a track. */

@@ -29,7 +29,7 @@ import {
   turn,
 } from './moves';
 
-export interface ScheduleCalendarParams extends FirstDayParams {
+interface ScheduleCalendarParams extends FirstDayParams {
   /** The calendar of `user`, a colleague, in place of the own one. */
   otherSchedule?: boolean;
   user?: Pick<SharedCalendarEntry, 'shareUserCode' | 'shareUserName'>;

@@ -10,7 +10,7 @@ import type { ReminderOption } from './RemindPage';
 import { ScheduleTimes } from './ScheduleTimes';
 import { _handleDateTime, type ScheduleTimeValue, type TimeColumns } from './times';
 
-export interface PickedAttendee extends Attendee {
+interface PickedAttendee extends Attendee {
   objectType?: string;
 }
 

@@ -42,7 +42,7 @@ const isMarked = ({ isUnusual, isRegular }: PunchEntry) => !!isUnusual || !!isRe
 const isAbnormal = ({ isUnusual, unusualType }: PunchEntry) => !!isUnusual || !!unusualType;
 const toneOf = (half: PunchEntry): Tone => (isAbnormal(half) ? 'blue' : 'amber');
 
-export interface DayStatus {
+interface DayStatus {
   text: string;
   tone: Tone;
   dot?: Tone;

@@ -134,7 +134,7 @@ export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] 
     day: leave.daysCount,
   }));
 
-export interface DateOption {
+interface DateOption {
   label: string;
   value: string;
   children: readonly (DateOption | HalfDayChoice)[];
@@ -147,7 +147,7 @@ const numbered = (count: number, childrenOf: (at: number) => DateOption['childre
   });
 
 /** Last year, this one and the next, down to the half-days. */
-export function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().year()): DateOption[] {
+function leaveDates(halves: readonly HalfDayChoice[], thisYear = dayjs().year()): DateOption[] {
   if (!halves.length) return [];
   return [thisYear - 1, thisYear, thisYear + 1].map((year) => ({
     label: String(year),

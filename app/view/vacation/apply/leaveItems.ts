@@ -7,7 +7,7 @@ export interface LeaveChoices {
 }
 
 /** One item as it is sent. */
-export interface LeaveDetailEntry {
+interface LeaveDetailEntry {
   attendenceItemName: string;
   attendenceItemCode?: string;
   startDate: string;

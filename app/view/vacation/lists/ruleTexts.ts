@@ -1,5 +1,5 @@
 /** The group's rules on leave. Items carry their own numbers, as the printed edition has them. */
-export const vacationRuleText = {
+const vacationRuleText = {
   scale: ['本规范适用于集团总部及各区域、城市公司、物业与商业公司的全体在职员工，实习生与外聘顾问除外。'],
   commonNormal: [
     '2.1 员工休假须提前在移动办公或电脑端提交申请，经审批通过后方可休假。',
