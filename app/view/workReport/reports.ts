@@ -2,6 +2,8 @@ import type { SceneParams } from '@app/services/sceneRouter/types';
 
 /** Title of the reports that follow a project's investment; they have a page of their own. */
 export const INVESTMENT = '投资进度跟进';
+/** What the list of templates and the filter call them. */
+export const INVESTMENT_FORM = '投资进度跟进填报';
 
 /** A work report as the lists and the detail give it. */
 export interface WorkReportRecord {
@@ -55,7 +57,6 @@ export function sceneOf(report: WorkReportRecord): [key: string, params: ScenePa
   return ['investReport', { project, reportCode: investReportCode, code }];
 }
 
-const FILLED_IN = '投资进度跟进填报';
 const anyDay = '0001-01-01';
 
 /** What a list asks the server for: reports that the user has sent, or received. */
@@ -71,6 +72,6 @@ export function listBody(isSender: boolean, choice: ReportFilterChoice | undefin
     template,
     send: isSender ? [] : names(choice?.send),
     receive: isSender ? names(choice?.receive) : [],
-    ...(template.includes(FILLED_IN) && { projectName: choice?.projectName ?? '' }),
+    ...(template.includes(INVESTMENT_FORM) && { projectName: choice?.projectName ?? '' }),
   };
 }

@@ -2,9 +2,9 @@ import { Image } from '@app/components/kit/Image';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { InvestProject, ReportFilterChoice } from '../reports';
+import { INVESTMENT_FORM, type InvestProject, type ReportFilterChoice } from '../reports';
 import { type Choice, ChoicePage } from './ChoicePage';
-import { chipLists, chooseAllChips, INVEST_CHIP } from './chips';
+import { chipLists, chooseAllChips } from './chips';
 import { lastMonth } from './period';
 
 interface FilterParams {
@@ -63,7 +63,7 @@ export class ReportFilterPage extends ChoicePage<FilterParams, State> {
 
   render() {
     const { projectName } = this.state;
-    const hasProjects = chipLists().filter.some(({ name, type }) => name === INVEST_CHIP && type);
+    const hasProjects = chipLists().filter.some(({ name, type }) => name === INVESTMENT_FORM && type);
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '筛选' })}

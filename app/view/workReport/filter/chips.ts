@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { INVESTMENT_FORM } from '../reports';
 
 export interface Chip {
   name: string;
@@ -6,12 +7,10 @@ export interface Chip {
   type: boolean;
 }
 
-export const INVEST_CHIP = '投资进度跟进填报';
-
 const chips = (names: string): Chip[] => names.split(' ').map((name) => ({ name, type: true }));
 
 const allChosen = () => ({
-  filter: chips(`日报 周报 月报 开盘播报 ${INVEST_CHIP} 其他`),
+  filter: chips(`日报 周报 月报 开盘播报 ${INVESTMENT_FORM} 其他`),
   export: chips('日报 周报 月报 开盘播报 其他'),
 });
 

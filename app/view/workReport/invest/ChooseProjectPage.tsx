@@ -75,7 +75,6 @@ export class ChooseProjectPage extends BasePage<'workReport', ChooserParams, Sta
         <SearchBar
           isTop
           placeholder="请输入搜索内容"
-          btnContent="搜索"
           value={searchText}
           notRestrictedSpace={!this.props.permissionToView}
           onChangeText={this.type}

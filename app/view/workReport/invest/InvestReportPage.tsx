@@ -18,9 +18,9 @@ interface ReportParams {
   disableModify?: boolean;
 }
 
-interface State {
-  report?: InvestProgressReport;
-  currentPointList?: StageNode[];
+interface Found {
+  report: InvestProgressReport;
+  currentPointList?: StageNode[] | null;
 }
 
 const TIMELINE = 'investReportTimeline';
@@ -58,29 +58,28 @@ const sections = [
 ];
 
 /** How an investment stood in one week. Its author may change it until the week is over. */
-export class InvestReportPage extends BasePage<'workReport', ReportParams, State> {
-  state: State = {};
+export class InvestReportPage extends BasePage<'workReport', ReportParams> {
+  private found = this.loaded<Found, ProjectInfo>({
+    url: () => this.apis.projectInfo,
+    isBare: true,
+    body: () => ({ projectCode: this.props.project?.projectCode }),
+    read: ({ weeklyReoportList, currentPointList } = {}) => {
+      const report = weeklyReoportList?.find(({ code }) => code === this.props.reportCode);
+      if (!report) this.toast('该报告不存在或已删除');
+      return report && { report, currentPointList };
+    },
+  });
 
   componentDidMount() {
     const { data, project, reportCode } = this.props;
     if (data) return;
-    if (!project || !reportCode) return this.router.jumpPop();
-    this.fetch<ProjectInfo>({
-      url: this.apis.projectInfo,
-      isBare: true,
-      body: { projectCode: project.projectCode },
-      loading: true,
-      take: ({ weeklyReoportList, currentPointList } = {}) => {
-        const report = weeklyReoportList?.find(({ code }) => code === reportCode);
-        if (!report) this.toast('该报告不存在或已删除');
-        this.setState({ report, currentPointList: currentPointList ?? undefined });
-      },
-    });
+    if (project && reportCode) this.found.load();
+    else this.router.jumpPop();
   }
 
   /** A sending leads back here with what was sent. */
   private get report() {
-    return this.props.data ?? this.state.report;
+    return this.props.data ?? this.found.data?.report;
   }
 
   private get project(): InvestProject | undefined {
@@ -99,14 +98,27 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
     const { report: data } = this;
     if (!data) return;
     if (isClosed(data)) return this.toast('已过填报周次，不可修改');
-    const { currentPointList } = this.state;
     this.router.jumpToPage('sendInvestReport', {
       data,
       project: this.project,
       code: this.props.code,
-      currentPointList,
+      currentPointList: this.found.data?.currentPointList ?? undefined,
     });
   };
+
+  private renderReport = (report: InvestProgressReport) => (
+    <ScrollView style={{ flex: 1 }}>
+      <View style={styles.head}>
+        <Text numberOfLines={1} style={styles.note}>
+          {`发送人：${report.creatorName ?? ''}`}
+        </Text>
+        <Text role="heading" style={styles.text}>
+          {`投资进度跟进（${dateText(report.createTime, MINUTES)}）`}
+        </Text>
+      </View>
+      <RecordView data={report} sections={sections} />
+    </ScrollView>
+  );
 
   render() {
     const { report } = this;
@@ -122,19 +134,7 @@ export class InvestReportPage extends BasePage<'workReport', ReportParams, State
               ? this.renderRightButton({ title: '修改', onPress: this.modify })
               : undefined,
         })}
-        {report && (
-          <ScrollView style={{ flex: 1 }}>
-            <View style={styles.head}>
-              <Text numberOfLines={1} style={styles.note}>
-                {`发送人：${report.creatorName ?? ''}`}
-              </Text>
-              <Text role="heading" style={styles.text}>
-                {`投资进度跟进（${dateText(report.createTime, MINUTES)}）`}
-              </Text>
-            </View>
-            <RecordView data={report} sections={sections} />
-          </ScrollView>
-        )}
+        {report ? this.renderReport(report) : this.found.render(() => null)}
         {this.renderLoading()}
       </View>
     );

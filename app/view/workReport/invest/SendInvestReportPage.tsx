@@ -126,8 +126,11 @@ export class SendInvestReportPage extends FormPage<
       isBare: true,
       body: { projectCode },
       kind: 'project',
-      take: ({ weeklyReoportList, currentPointList } = {}) => {
+      take: (info) => {
         this.isAsking = false;
+        // Without an answer nobody knows whether there are receivers.
+        if (!info) return;
+        const { weeklyReoportList, currentPointList } = info;
         this.template = weeklyReoportList?.[0] ?? {};
         if (!weeklyReoportList?.[0]) return;
         if (currentPointList) this.know({ nodes: currentPointList });

@@ -78,7 +78,7 @@ test('an investment is followed: project, report, and once more after a refusal'
 
 test('nothing is sent before the fixed receivers are known, nor taken for sent that was refused', async () => {
   const project = { projectCode: 'P-2034', projectName: '城西科创园 C 地块' };
-  await failNext(projectInfo, { status: 500 });
+  await failNext(projectInfo, { body: null });
   globals.myActions.jump('sendInvestReport', { project });
   await page.getByPlaceholder('请输入现状判断').fill('规划已批复');
   await page.getByPlaceholder('请输入核心问题与工作计划').fill('准备上会');

@@ -2,9 +2,10 @@ import { BasePage } from '@app/components/base';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
 import { View } from 'react-native';
+import { INVESTMENT_FORM } from '../reports';
 import { reportDraft } from './reportForm';
 import { TemplateRow } from './TemplateRow';
-import { INVESTMENT_FORM, type ReportTemplate, shownTemplates } from './templates';
+import { type ReportTemplate, shownTemplates } from './templates';
 
 /** The templates, from which every report is begun. */
 export class TemplateListPage extends BasePage<

@@ -1,4 +1,5 @@
 import { BROADCAST } from '../broadcast';
+import { INVESTMENT_FORM } from '../reports';
 
 export interface TemplateItem {
   /** Only of those that the server has made. */
@@ -16,8 +17,6 @@ export interface ReportTemplate {
   /** Stands in every list, and cannot be changed. */
   disableLeftSwipe?: boolean;
 }
-
-export const INVESTMENT_FORM = '投资进度跟进填报';
 
 /** The group's own templates come first and without items, until somebody changes them. */
 const usualItems = [
