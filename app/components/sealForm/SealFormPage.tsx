@@ -66,9 +66,6 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   /** By what the server works out who approves. */
   protected abstract chainQuery(): object;
   protected abstract loadChain: () => void;
-  protected loadChainAnew() {
-    this.loadChain();
-  }
   /** The applicant's lines in the project are there. */
   protected abstract linesArrived(lines: readonly ProfessionLine[]): void;
 
@@ -225,7 +222,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   /** Tells what keeps the form from being sent. Nobody approves who was asked for with another choice. */
   protected isReady(problem: string | undefined, ofChain: () => string | undefined): boolean {
     const isAsking = !problem && this.state.chainFor !== this.choice;
-    if (isAsking && this.asked !== this.choice) this.loadChainAnew();
+    if (isAsking && this.asked !== this.choice) this.loadChain();
     const told = problem ?? (isAsking ? '请等待审批人加载完毕' : ofChain());
     if (told) this.toast(told);
     return !told;

@@ -125,6 +125,8 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await toggle();
   // Nothing of a project that was taken out.
   await expect.element(page.getByPlaceholder('请选择专业线')).toBeVisible();
+  // Whether the project has its person is asked for until it is known.
+  await failNext('SealNew/SealStampService/GetProjectHavePerson', { status: 500 });
   await chooseProject();
   await expect.element(page.getByText('成本-成本经理（主责）').last()).toBeInTheDocument();
 

@@ -53,14 +53,12 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
     return chainQuery(this.form);
   }
 
-  protected loadChainAnew() {
-    const { isHaveProject, projectData, projectHavePerson } = this.state;
-    if (isHaveProject && projectData && projectHavePerson === undefined) this.projectChosen(projectData);
-    else this.loadChain();
-  }
-
   protected loadChain = () => {
-    if (!this.state.seal || !this.state.userOrg?.id) return;
+    const { seal, userOrg, isHaveProject, projectData, projectHavePerson } = this.state;
+    if (!seal || !userOrg?.id) return;
+    // Who approves depends on it: its answer leads back here.
+    if (isHaveProject && projectData && projectHavePerson === undefined)
+      return this.projectChosen(projectData);
     this.askForChain<SealApprovalEntry[]>({
       url: this.apis.urlForSealApprovalCollection,
       take: (found) => {
@@ -76,7 +74,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
       },
       failText: texts.fetchApprovalCollectionError,
       failed: (_, { isTold }) => {
-        if (!isTold) this.change({ chain: [], person: undefined });
+        if (!isTold) this.change({ chain: [], person: undefined, chainFor: undefined });
       },
     });
   };
@@ -104,7 +102,6 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
       kind: 'projectPerson',
       body: { ProjectCode: costCenter_ProjectCode },
       take: (hasPerson) => this.change({ projectHavePerson: !!hasPerson }, this.loadChain),
-      failed: () => {},
     });
   }
 
