@@ -1,11 +1,11 @@
 import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
+import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { withData } from '@app/components/webPage/addresses';
 import { type PostedText, recordOf } from '@app/components/webPage/posted';
 import { proxyTokenHeader, tokenFor } from '@app/components/webPage/session';
 import { WebPage } from '@app/components/webPage/WebPage';
 import { baseUrls, config } from '@app/services/config';
-import { host } from '@app/services/native/host';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
@@ -20,8 +20,7 @@ interface ChartParams {
 const webApp = `${baseUrls.CapitalInfoChartWeb}/#/index`;
 
 /** Reports on the capital projects: meetings, loans, investment ratios, scale. */
-export class CapitalInfoChart extends WebPage<'capitalInfoChart', ChartParams> {
-  private stay?: string;
+class ChartPage extends WebPage<'capitalInfoChart', ChartParams> {
   private address = withData(webApp, {
     ...(this.props.data ?? { tabIndex: 0 }),
     token: tokenFor(webApp),
@@ -29,15 +28,9 @@ export class CapitalInfoChart extends WebPage<'capitalInfoChart', ChartParams> {
   });
 
   componentDidMount() {
-    this.stay = host.Tracking.beginDuration(trackEventNames.Track_CapitalInfoChart);
     this.loading?.show();
-    afterInteractions(() => {
-      if (!this.life.isOver) this.takeBackKey(this.onBack);
-    });
-  }
-
-  componentWillUnmount() {
-    host.Tracking.endDuration(this.stay);
+    const opening = afterInteractions(() => this.takeBackKey(this.onBack));
+    this.life.endsWith(opening.cancel);
   }
 
   private leaveChart() {
@@ -70,3 +63,5 @@ export class CapitalInfoChart extends WebPage<'capitalInfoChart', ChartParams> {
     );
   }
 }
+
+export const CapitalInfoChart = tracked(trackEventNames.Track_CapitalInfoChart, ChartPage);
