@@ -2,10 +2,8 @@ import { BasePage, tracked } from '@app/components/base';
 import { DayWatch } from '@app/components/base/daily';
 import { DividerLine } from '@app/components/formRow';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { SegmentedControl } from '@app/components/kit/SegmentedControl';
 import { EmptyDataView, NetworkErrorView } from '@app/components/lists';
-import { FilterButton } from '@app/components/salesReport/FilterButton';
-import { amountText, monthList, windowsOf } from '@app/components/salesReport/figures';
+import { monthList, windowsOf } from '@app/components/salesReport/figures';
 import { type SelectionItem, SelectionPanel } from '@app/components/salesReport/SelectionPanel';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
@@ -16,6 +14,7 @@ import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BarList } from './BarList';
 import { BlockHeader } from './BlockHeader';
+import { type FilterName, PeriodFilter, PlaceFilter } from './Filters';
 import { RankingList } from './RankingList';
 import {
   allCenters,
@@ -25,7 +24,6 @@ import {
   type DataType,
   dataTypes,
   group,
-  periods,
   type Ranking,
   type RankingReply,
   rankingOf,
@@ -53,7 +51,7 @@ interface State {
   dateType: number;
   /** Of the trend; 1 is the newest window. */
   index: number;
-  open?: 'business' | 'center' | 'type';
+  open?: FilterName;
   /** Everything has been answered once, one way or another. */
   isLoaded: boolean;
 }
@@ -183,10 +181,12 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
 
   private chooseCenter = ({ codeMark: subCenterId }: SelectionItem) => this.change({ subCenterId });
 
-  private toggle(open: State['open']) {
+  private toggle = (open: FilterName) => {
     this.setState((state) => ({ open: state.open === open ? undefined : open }));
     if (open === 'center' && !this.centers.data && !this.centers.isAsking) this.centers.load();
-  }
+  };
+
+  private choosePeriod = (dateType: number) => this.change({ dateType });
 
   private step(by: 1 | -1) {
     const { labels } = this.chartsData.data ?? { labels: [] };
@@ -226,48 +226,16 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
 
   private renderFilter(units: SelectionItem[]) {
     const { businessId, subCenterId, open } = this.state;
-    const center = this.centers.data?.find(({ codeMark }) => codeMark === subCenterId) ?? allCenters;
+    const center = this.centers.data?.find(({ codeMark }) => codeMark === subCenterId);
     return (
-      <View style={styles.filters}>
-        <FilterButton
-          name={units.find(({ codeMark }) => codeMark === businessId)?.name}
-          most={7}
-          isOpen={open === 'business'}
-          isOnly={units.length === 1}
-          disabled={units.length === 1}
-          style={styles.unit}
-          onPress={() => this.toggle('business')}
-        />
-        <View style={styles.dash} />
-        <FilterButton
-          name={businessId ? center.name : allCenters.name}
-          isOpen={open === 'center'}
-          disabled={!businessId}
-          style={styles.center}
-          onPress={() => this.toggle('center')}
-        />
-      </View>
-    );
-  }
-
-  private renderPeriod() {
-    const { type, dateType, open } = this.state;
-    const sumMoney = amountText(this.bars.data?.total);
-    return (
-      <View style={[styles.filters, styles.between]}>
-        <SegmentedControl
-          values={periods}
-          selectedIndex={dateType - 1}
-          style={styles.periods}
-          onChange={(at) => at + 1 !== dateType && this.change({ dateType: at + 1 })}
-        />
-        <FilterButton
-          name={`${type.name}\u00a0\u00a0${sumMoney}\u00a0 ${type.unit}`}
-          isOpen={open === 'type'}
-          style={styles.type}
-          onPress={() => this.toggle('type')}
-        />
-      </View>
+      <PlaceFilter
+        unit={units.find(({ codeMark }) => codeMark === businessId)?.name}
+        isOnlyUnit={units.length === 1}
+        center={(businessId && center) || allCenters}
+        hasCenters={!!businessId}
+        open={open}
+        onToggle={this.toggle}
+      />
     );
   }
 
@@ -325,7 +293,7 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
   }
 
   private renderReport = ({ units }: { units: SelectionItem[] }) => {
-    const { businessId, subCenterId, type, open, isLoaded } = this.state;
+    const { businessId, subCenterId, type, dateType, open, isLoaded } = this.state;
     if (!units.length) return <EmptyDataView />;
     if (!isLoaded) return this.centers.render(() => null);
     return (
@@ -333,7 +301,14 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
         {this.renderFilter(units)}
         <DividerLine />
         <View style={{ flex: 1 }}>
-          {this.renderPeriod()}
+          <PeriodFilter
+            type={type}
+            total={this.bars.data?.total}
+            dateType={dateType}
+            open={open}
+            onToggle={this.toggle}
+            onPeriod={this.choosePeriod}
+          />
           <View style={{ flex: 1 }}>
             {this.renderContent()}
             {open === 'type' &&
@@ -362,20 +337,6 @@ class SalesBriefing extends BasePage<'marketingReport', {}, State> {
 export const MarketingReport = tracked(trackEventNames.Track_MarketingReport, SalesBriefing);
 
 const styles = StyleSheet.create({
-  filters: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.container,
-  },
-  between: { justifyContent: 'space-between' },
-  unit: { width: 120, minHeight: 30 },
-  center: { minWidth: 90, minHeight: 30, flexShrink: 1 },
-  dash: { width: 10, height: 1, marginHorizontal: 8, backgroundColor: color.textSecondary },
-  periods: { width: 120, height: 26 },
-  type: { marginLeft: 8, flexShrink: 1, borderWidth: 0 },
   block: { backgroundColor: color.container },
   chart: { height: 300 },
 });
