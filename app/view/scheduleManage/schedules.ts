@@ -124,10 +124,6 @@ export interface SharedCalendarEntry {
   isShow: boolean;
 }
 
-/** The month as the server reads it: "202501". */
-export const monthParam = (year: number, month: number) =>
-  `${String(year).padStart(4, '0')}${String(month).padStart(2, '0')}`;
-
 /** Reminders to choose from, in the order of their codes. */
 export const reminderTitles = [
   '不提醒',

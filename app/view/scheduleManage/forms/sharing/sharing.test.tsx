@@ -7,7 +7,7 @@ import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/serve
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { mayOpen, monthParam, type ScheduleDay, shownTitle } from '../../schedules';
+import { mayOpen, type ScheduleDay, shownTitle } from '../../schedules';
 import { formsScenes } from '../scenes';
 
 const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
@@ -23,8 +23,7 @@ afterEach(() => vi.restoreAllMocks());
 
 /** What 周宇 shows in the user's calendar of the month. */
 async function seenOfZhouyu() {
-  const now = dayjs();
-  const time = monthParam(now.year(), now.month() + 1);
+  const time = dayjs().format('YYYYMM');
   const month = await ask<ScheduleDay[]>({ url: ScheduleManageApi.getScheduleNew, body: { time } });
   return month!.flatMap(({ data = [] }) => data).filter(({ fromContent }) => fromContent?.includes('周宇'));
 }
