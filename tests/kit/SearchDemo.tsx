@@ -15,7 +15,6 @@ class Bar extends Component<Partial<SearchBarProps>, { value: string; told: stri
       <View testID={this.props.placeholder}>
         <SearchBar
           placeholder="请输入搜索内容"
-          btnContent="搜索"
           value={value}
           onChangeText={(text) => this.setState({ value: text })}
           searchContent={this.tell('内容')}

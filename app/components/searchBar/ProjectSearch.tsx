@@ -86,7 +86,6 @@ export class ProjectSearch<P, D = readonly P[] | null> extends BaseComponent<
           isTop
           autoFocus
           placeholder="请输入要查询的项目"
-          btnContent="搜索"
           value={searchText}
           onChangeText={(text) => this.setState({ searchText: text })}
           onSearch={this.search}

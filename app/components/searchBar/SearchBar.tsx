@@ -30,8 +30,8 @@ export interface SearchBarProps {
   /** A search calls `searchContent`, then `onSearch`. */
   onSearch?: () => void;
   searchContent?: () => void;
-  /** Text on the right; without it a press there does nothing. */
-  btnContent: string;
+  /** Text on the right, 搜索 unless stated; with an empty one a press there does nothing. */
+  btnContent?: string;
   /** Takes the place of the search when the text on the right is pressed. */
   btnClick?: () => void;
   btnTextColor?: string;
@@ -59,6 +59,7 @@ export interface SearchBarProps {
 }
 
 const LONGEST = 500;
+const SEARCH = '搜索';
 
 /** Search header in place of the navigation bar; the screen owns the text and does the search. */
 export class SearchBar extends BaseComponent<SearchBarProps> {
@@ -84,7 +85,7 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
   };
 
   private pressButton = () => {
-    const { btnContent, btnClick } = this.props;
+    const { btnContent = SEARCH, btnClick } = this.props;
     if (!btnContent) return;
     if (!btnClick) return this.search();
     host.Keyboard.dismiss();
@@ -146,7 +147,8 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
   }
 
   render() {
-    const { btnContent, btnTextColor = color.primary, btnFontStyle, isTop, containerStyle } = this.props;
+    const { btnContent = SEARCH, btnTextColor = color.primary, btnFontStyle } = this.props;
+    const { isTop, containerStyle } = this.props;
     const above = isTop ? globals.statusBarHeight : 0;
     return (
       <View

@@ -50,7 +50,6 @@ export class SearchList extends BasePage<'marketingAlliance', {}, { keyWord: str
         <SearchBar
           autoFocus
           placeholder="请输入关键字"
-          btnContent="搜索"
           value={this.state.keyWord}
           onChangeText={(keyWord) => this.setState({ keyWord })}
           onSearch={this._startSearchKeyword}

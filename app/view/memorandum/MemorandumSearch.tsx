@@ -61,7 +61,6 @@ export class MemorandumSearch extends BasePage<'memorandum', {}, State> {
           isTop
           autoFocus
           placeholder="请输入搜索内容"
-          btnContent="搜索"
           value={this.state.searchText}
           onChangeText={this.type}
           onSearch={this.search}

@@ -70,7 +70,6 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
         <SearchBar
           isTop
           placeholder="请输入搜索关键字"
-          btnContent="搜索"
           value={this.state.keyWord}
           onChangeText={(keyWord) => this.setState({ keyWord })}
           onSearch={this.flows.restart}

@@ -121,7 +121,6 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
         <SearchBar
           isTop
           placeholder="请输入流程关键字"
-          btnContent="搜索"
           value={this.state.keyWord}
           onChangeText={(keyWord) => this.setState({ keyWord })}
           onSearch={this._SearchKeyword}

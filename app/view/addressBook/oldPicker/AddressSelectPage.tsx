@@ -259,7 +259,6 @@ export class AddressSelectPage extends BasePage<'tabAddressBook', PersonPickerRe
         <SearchBar
           popButton
           placeholder="请输入你要查找的姓名或电话号码"
-          btnContent="搜索"
           value={keyWord}
           onChangeText={(text) => this.setState({ keyWord: text })}
           onSearch={this.onSearchClick}

@@ -94,7 +94,6 @@ export class ClientSearch extends BasePage<'crm', ClientSearchParams, { keyword:
           isTop
           autoFocus
           placeholder="请输入搜索内容"
-          btnContent="搜索"
           value={this.state.keyword}
           onChangeText={this.type}
           onSearch={this.props.netSearch ? this.found.restart : this.filterSoon}

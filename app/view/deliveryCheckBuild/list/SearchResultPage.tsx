@@ -120,7 +120,6 @@ export class SearchResultPage extends BasePage<'deliveryCheckBuild', { selectedT
           isTop
           autoFocus
           placeholder="请输入搜索内容"
-          btnContent="搜索"
           value={keyWord}
           onChangeText={(text) => this.setState({ keyWord: text })}
           onSearch={() => this.search()}

@@ -14,7 +14,6 @@ export class SearchMedia extends ContactsPage<{ name: string }> {
           isTop
           autoFocus
           placeholder="请输入姓名或媒体名称"
-          btnContent="搜索"
           value={this.state.name}
           onChangeText={(name) => this.setState({ name })}
           onSearch={this.contacts.restart}

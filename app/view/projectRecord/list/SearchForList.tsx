@@ -33,7 +33,6 @@ export class SearchForList extends BasePage<'projectRecord', {}, { keyword: stri
           isTop
           autoFocus
           placeholder="请输入关键字"
-          btnContent="搜索"
           value={this.state.keyword}
           onChangeText={(keyword) => this.setState({ keyword })}
           onSearch={this.found.restart}

@@ -23,7 +23,6 @@ export class SearchContactPage extends ContactPages<{}, { text: string }> {
           isTop
           autoFocus
           placeholder="请输入联系人名字"
-          btnContent="搜索"
           value={this.state.text}
           onChangeText={(text) => this.setState({ text })}
           onSearch={this.found.restart}

@@ -110,7 +110,6 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
         <SearchBar
           isTop
           placeholder="请输入要查询的成本中心"
-          btnContent="搜索"
           value={keyWord}
           onChangeText={(text) => this.setState({ keyWord: text })}
           onSearch={this._onRequest}
