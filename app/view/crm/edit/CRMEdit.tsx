@@ -6,6 +6,7 @@ import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import type { PersonEntry, PersonPickerRequest, SelectChoose } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { type Member, sharedWith } from '../members';
@@ -26,6 +27,7 @@ import {
 } from './customerForm';
 import { customerRows } from './customerRows';
 import type { ProjectOrPartnerItem } from './partners/PartnerList';
+import { codeOfSame } from './sameCustomer';
 import { customerCard } from './shareLink';
 
 interface CustomerEditParams {
@@ -50,6 +52,7 @@ export class CRMEdit extends FormPage<
   protected kept = { as: 'crmedit', of: this.before?.customerCode };
   protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isInBar: true };
+  private delivery = new Delivery();
 
   /** Whoever saved without knowing them would end every share. */
   protected record =
@@ -172,8 +175,11 @@ export class CRMEdit extends FormPage<
     }
     const reminder = '若您填写客户生日，系统会在客户生日前三天给您发送提醒';
     if (!isServiceCustomer(form) && !form.birthday && !(await this.confirmed(reminder))) return false;
-    const body = customerBody(form, letter, this.before);
-    await ask({ url: this.apis.urlForCRMEditSaveOrModify, by: 'post', body });
+    const { sent, isUnsure } = this.delivery;
+    const customerCode =
+      form.customerCode || sent?.customerCode || (isUnsure && (await codeOfSame(sent))) || '';
+    const body = { ...customerBody(form, letter, this.before), customerCode };
+    await this.delivery.send({ url: this.apis.urlForCRMEditSaveOrModify, by: 'post', body });
     const saved = { ...body, customerTags: form.customerTags };
     if (this.before) {
       eventBus.emit('updateCustomers');

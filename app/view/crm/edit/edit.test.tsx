@@ -152,9 +152,15 @@ test('a customer is added and counted, and stands behind the number with its tag
   await press('保存');
   await press('确定');
   await sees('该手机号已登记');
+  await failNext(at('SaveCustomer'), { kind: 'lost' });
+  await press('保存');
+  await press('确定');
+  await sees('请求失败，请重试');
   await press('保存');
   await press('确定');
   await sees('保存成功');
+  // What was lost was there: it is changed, and not added twice.
+  expect((await saved())[2].customerCode).toBeTruthy();
   expect((await saved())[1]).toMatchObject({
     name: '单小楼',
     nameFirstChar: 'S',

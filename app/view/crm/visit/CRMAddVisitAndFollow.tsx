@@ -1,7 +1,9 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
-import type { CrmVisitRecord } from '../records';
+import { Delivery } from '@app/services/request/delivery';
+import { dateText, MINUTES } from '@app/services/tools/days';
+import type { CrmVisitRecord, CustomerLogEntry } from '../records';
 import {
   type InterviewStyle,
   type LongText,
@@ -35,6 +37,7 @@ export class CRMAddVisitAndFollow extends FormPage<
   protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isInBar: true };
   protected failText = '保存失败';
+  private delivery = new Delivery();
 
   componentDidMount() {
     this.loadStyles();
@@ -74,15 +77,31 @@ export class CRMAddVisitAndFollow extends FormPage<
   };
 
   protected async send(visit: VisitForm) {
-    const body = visitBody(visit, this.before);
+    const body = { ...visitBody(visit, this.before), visitCode: await this.codeOfVisit() };
     const question = '您添加的时间与日历上的时间冲突，请确认?';
     if ((await this.clashes(body)) && !(await this.confirmed(question))) return false;
-    await ask({ url: this.apis.urlForCRMAddVisitAndFollowAddOrModify, by: 'post', body });
+    await this.delivery.send({ url: this.apis.urlForCRMAddVisitAndFollowAddOrModify, by: 'post', body });
     if (this.before) eventBus.emit('updateCRMIndex');
     eventBus.emit('updateCRMInformation');
     eventBus.emit('updateCRMVisitList');
     this.props.refreshData?.();
     return '保存成功';
+  }
+
+  /** Of the visit that is changed, or that a try has written down whose answer was lost. */
+  private async codeOfVisit(): Promise<string> {
+    const { sent, isUnsure } = this.delivery;
+    const known = this.before?.visitCode || sent?.visitCode;
+    if (known || !isUnsure) return known ?? '';
+    const { customerCode, visitTime, visitContent } = sent;
+    const log = await ask<CustomerLogEntry[]>({
+      url: this.apis.urlForCRMIndex,
+      body: { customerCode },
+      mayLackState: true,
+    });
+    const isSame = ({ time, mainContent }: CustomerLogEntry) =>
+      dateText(time, MINUTES) === visitTime && mainContent === visitContent;
+    return log?.find(isSame)?.relatedCode ?? '';
   }
 
   /** Whether whoever has written the visit down has something else to do then. */

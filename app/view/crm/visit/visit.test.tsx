@@ -67,10 +67,17 @@ test('a visit is written down in spite of a clash, changed and deleted', async (
   await sees('您添加的时间与日历上的时间冲突，请确认?');
   await press('取消');
   expect(await saved()).toEqual([]);
+  await failNext(at('SaveCustomerVisitRecord'), { kind: 'lost' });
   await press('保存');
   await press('确定');
+  await sees('保存失败');
+  await press('保存');
+  await press('确定');
+  // What was lost was there: the second try has changed it.
   await press('周宇拜访了程亦可');
-  expect(await saved()).toMatchObject([
+  const [first, second] = await saved();
+  expect(second.visitCode).toBeTruthy();
+  expect([first]).toMatchObject([
     {
       visitCode: '',
       visitObject: '程亦可',
@@ -90,7 +97,7 @@ test('a visit is written down in spite of a clash, changed and deleted', async (
   await press('确定');
   await sees(/^重新修改于/);
   await sees('电话');
-  expect((await saved())[1]).toMatchObject({ interviewStyleCode: 'S1', InterviewStyleCode: 'S2' });
+  expect((await saved()).at(-1)).toMatchObject({ interviewStyleCode: 'S1', InterviewStyleCode: 'S2' });
   await failNext(at('DeleteCustomerVisitRecord'), { body: { state: false, message: '该记录已归档' } });
   await press('删除');
   await press('确定');

@@ -6,15 +6,17 @@ import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
-import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
+import { type EditedTask, failText, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
 import { PriorityChips } from './PriorityChips';
 import {
   firstOffer,
   formOf,
+  isMadeOf,
   problemOfDates,
   readersOf,
   requestOf,
@@ -42,6 +44,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   private asked: TaskEditParams = this.props;
   private isChange = !!this.asked.data?.taskCode;
   private stored = formOf(this.asked.data);
+  private delivery = new Delivery();
   state = this.begin(this.stored);
   protected title = this.isChange ? '修改任务' : '新建任务';
   protected look = { isRight: true };
@@ -144,11 +147,21 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   protected async send(task: TaskForm) {
     const { data, tabIndex, fromScenes } = this.asked;
     this.enter({ copyData: readersOf(task) });
-    await ask({ url: this.apis.createTask, by: 'post', body: requestOf(task, data) });
+    const body = requestOf(task, { ...data, taskCode: await this.codeOfTask() });
+    await this.delivery.send({ url: this.apis.createTask, by: 'post', body });
     tellOfTasks();
     if (typeof tabIndex === 'number') eventBus.emit('refreshTask', { tabIndex });
     else if (fromScenes !== 'scheduleManage') eventBus.emit('refreshTask');
     else data?.onRefresh?.();
+  }
+
+  /** Of the task that is changed, or that a try has made whose answer was lost. */
+  private async codeOfTask(): Promise<string | undefined> {
+    const { sent, isUnsure } = this.delivery;
+    const known = this.asked.data?.taskCode || sent?.code;
+    if (known || !isUnsure) return known;
+    const made = { url: this.apis.getTaskList, body: { type: 2, pageIndex: 1, pageSize: 50 } };
+    return (await ask<TaskRecord[]>(made))?.find((task) => isMadeOf(sent, task))?.code;
   }
 }
 

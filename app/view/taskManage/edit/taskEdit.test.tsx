@@ -58,3 +58,16 @@ test('the dates that are offered first can be taken', async () => {
   const { startTime, Deadline } = (await serverLog('TaskManage/Save')).at(-1)!.body;
   expect(startTime < Deadline).toBe(true);
 });
+
+test('a task whose answer was lost is there once, with what was changed since', async () => {
+  await open();
+  await text().fill('预订活动场地');
+  const finish = () => page.getByText('完成', { exact: true }).last().click();
+  await failNext('TaskManage/Save', { kind: 'lost' });
+  await finish();
+  await expect.element(page.getByText('请求失败，请稍后重试')).toBeVisible();
+  await text().fill('预订活动场地和茶歇');
+  await finish();
+  await expect.element(page.getByText('预订活动场地和茶歇').first()).toBeVisible();
+  await expect.element(page.getByText('预订活动场地', { exact: true })).not.toBeInTheDocument();
+});

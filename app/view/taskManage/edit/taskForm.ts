@@ -1,5 +1,6 @@
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import {
@@ -8,6 +9,7 @@ import {
   isExecutor,
   noDate,
   type TaskPriority,
+  type TaskRecord,
   type TaskSaveRequest,
 } from '../tasks';
 
@@ -88,7 +90,7 @@ export function requestOf(form: TaskForm, { taskCode = '', mainTaskCode }: Edite
   const { taskContent, executive, startline, deadline, priority } = form;
   return {
     code: taskCode,
-    ...(mainTaskCode && { parentcode: mainTaskCode }),
+    ...(mainTaskCode && !taskCode && { parentcode: mainTaskCode }),
     TitleContent: taskContent,
     Deadline: deadline || noDate,
     startTime: startline || noDate,
@@ -98,3 +100,15 @@ export function requestOf(form: TaskForm, { taskCode = '', mainTaskCode }: Edite
     copyPersons: readersOf(form),
   };
 }
+
+const minuteOf = (time?: string) => (time === noDate ? '' : dateText(time, MINUTES));
+
+/** Whether a task says what was sent, and is still to be done. */
+export const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
+  !task.completionState &&
+  task.titleContent === sent.TitleContent &&
+  task.priority === sent.Priority &&
+  (task.parentCode ?? '') === (sent.parentcode ?? '') &&
+  (task.executor ?? '') === sent.Executor &&
+  minuteOf(task.startTime) === minuteOf(sent.startTime) &&
+  minuteOf(task.deadline) === minuteOf(sent.Deadline);
