@@ -34,6 +34,8 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   /** What the user has chosen, on the map's way there: the next answer begins with it. */
   private first?: MapPlace;
   private running?: AbortController;
+  /** Gives false when it has failed. */
+  private searching?: Promise<boolean>;
   /** The last page that arrived; none while the first one is on its way, or has failed. */
   private page?: number;
   private isLoadingMore = false;
@@ -77,7 +79,20 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
     }
   }
 
-  private search = async (center: GeoPoint) => {
+  private search = (center: GeoPoint) => {
+    const searching = this.load(center).finally(() => {
+      if (this.searching === searching) this.searching = undefined;
+    });
+    this.searching = searching;
+  };
+
+  /** Waits for the place in the middle of the map, unless the user has named it. False: it could not be found out. */
+  async settled() {
+    while (this.searching && !this.first) if (!(await this.searching)) return false;
+    return true;
+  }
+
+  private async load(center: GeoPoint) {
     this.center = center;
     this.page = undefined;
     this.isLoadingMore = false;
@@ -87,19 +102,24 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
     this.setState({ isRefreshing: true });
     try {
       const found = await this.ask(center, 0);
-      if (!found) return;
-      this.page = 0;
-      this.setState({ isRefreshing: false, message: found.length ? '' : '无结果' });
-      if (!found.length) return this.setState({ places: [] });
-      const places = withFirst(found, this.first);
-      this.first = undefined;
-      this.setState({ places });
-      this.choose(0, places);
-      this.list.current?.scrollToOffset({ offset: 0, animated: false });
+      if (found) this.show(found);
+      return true;
     } catch {
       this.setState({ isRefreshing: false, message: '查询失败，请重试' });
+      return false;
     }
-  };
+  }
+
+  private show(found: readonly MapPlace[]) {
+    this.page = 0;
+    this.setState({ isRefreshing: false, message: found.length ? '' : '无结果' });
+    if (!found.length) return this.setState({ places: [] });
+    const places = withFirst(found, this.first);
+    this.first = undefined;
+    this.setState({ places });
+    this.choose(0, places);
+    this.list.current?.scrollToOffset({ offset: 0, animated: false });
+  }
 
   private again = () => {
     if (this.center) this.search(this.center);

@@ -40,6 +40,7 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
   private map = createRef<TavrinMapViewHandle>();
   private pin = createRef<View>();
   private popup = createRef<PopupPage>();
+  private nearby = createRef<NearbyPlaceList>();
   private chosen?: MapPlace;
   private user?: GeoPoint;
   private searches = 0;
@@ -103,11 +104,16 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
     this.lastBack = now;
   };
 
-  private confirm = () => {
-    // What the form has stays when nothing was chosen here.
-    if (this.chosen) this.props.setAddress?.(textOf(this.chosen));
-    this.router.jumpPop();
-  };
+  private confirm = () =>
+    this.busily(async () => {
+      const { start, center } = this.state;
+      // Whoever has moved the map means what lies there now.
+      if (center !== start && !(await this.nearby.current?.settled())) return;
+      if (this.life.isOver) return;
+      // What the form has stays when nothing was chosen here.
+      if (this.chosen) this.props.setAddress?.(textOf(this.chosen));
+      this.router.jumpPop();
+    });
 
   render() {
     const { TavrinMapView, MapTypes, UserTrackingMode } = mapLocationFacade;
@@ -161,9 +167,10 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
           </TouchableOpacity>
         </View>
         <View style={[styles.half, styles.ground]}>
-          <NearbyPlaceList center={center} onMove={this.moveMap} />
+          <NearbyPlaceList ref={this.nearby} center={center} onMove={this.moveMap} />
         </View>
         <PlaceSearchPopup ref={this.popup} places={found} onBack={this.backFromFound} />
+        {this.renderLoading()}
       </View>
     );
   }

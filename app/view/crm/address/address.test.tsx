@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import type { MapPlace } from '@app/services/map';
 import { addressOf, searchPlaces } from '@phone/business/map/geography';
 import { phoneControls } from '@phone/controls';
+import { mouse } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, failNext, letGo, serverLog } from '@tests/server';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -105,4 +106,24 @@ test('without a choice the address of the form stays', async () => {
   expect(scene()).toBe('start');
   await letGo();
   expect(setAddress).not.toHaveBeenCalled();
+});
+
+test('right after the map was moved, what lies there now is handed back, and nothing when nobody knows it', async () => {
+  await openPicker();
+  await choice(around[0]);
+  const moveAndConfirm = async (fault: object) => {
+    await failNext('place/v2/search', { isHeld: true, ...fault });
+    await mouse.drag(document.querySelector('.map')!, { dx: 120, dy: 30 });
+    await press('确定');
+    await letGo();
+  };
+  await moveAndConfirm({ status: 500 });
+  await sees('查询失败，请重试');
+  expect(scene()).toBe('selectAddress');
+  await moveAndConfirm({});
+  await expect.poll(scene).toBe('start');
+  const { location } = (await serverLog('place/v2/search')).at(-1)!.query;
+  const [latitude, longitude] = location.split(',').map(Number);
+  const [nearest] = searchPlaces('', { latitude, longitude }, 1000);
+  expect(setAddress.mock.calls).toEqual([[nearest.name + addressOf(nearest).address]]);
 });
