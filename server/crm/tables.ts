@@ -4,7 +4,7 @@ const tag = (code: string, name: string, wordColor: string, backColor: string) =
   wordColor,
   backColor,
 });
-export type Tag = ReturnType<typeof tag>;
+type Tag = ReturnType<typeof tag>;
 
 export const tagGroups = [
   {

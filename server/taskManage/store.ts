@@ -4,7 +4,7 @@ import { sendMessage } from '../message/store';
 import type { Account, World } from '../types';
 import { samples } from './samples';
 
-export interface Note {
+interface Note {
   code: string;
   /** 1 what somebody wrote, 0 what happened. */
   type: 0 | 1;

@@ -10,7 +10,7 @@ import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** What the report page is told in its address, in this order. */
-export interface PersonalReportData {
+interface PersonalReportData {
   userId: string;
   /** Where the report page loads its figures from. */
   url: string;

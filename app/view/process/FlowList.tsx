@@ -12,7 +12,7 @@ const PAGE_SIZE = 20;
 /** So many rows of a list fit on a card. */
 const CARD_ROWS = 3;
 
-export interface FlowListProps {
+interface FlowListProps {
   apis: { urlForProcessCenter: string };
   /** The first rows of each list for a card: without empty view and footer. Read once. */
   biggestType?: boolean;

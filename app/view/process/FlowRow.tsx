@@ -6,7 +6,7 @@ import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { UNREAD_TIME } from './flowRecords';
 import { type FlowOpening, openFlow } from './openFlow';
 
-export interface FlowRowProps extends FlowOpening {
+interface FlowRowProps extends FlowOpening {
   /** Of an item that is not hung up. */
   title?: string | null;
   /** When the item came to the user. */

@@ -13,7 +13,7 @@ export function ticketAddress() {
 }
 
 /** Proves that the sign-on comes from the group: a digest over the key, the user and the digest of the key. */
-export function signatureOf(logonName: string) {
+function signatureOf(logonName: string) {
   const key = appKey();
   return md5(`${key}${logonName}public${md5(key)}`);
 }

@@ -8,7 +8,7 @@ export interface ProjectRole {
   children: readonly { label: string; value: string }[];
 }
 
-export interface ProjectTitleGroup {
+interface ProjectTitleGroup {
   name: string;
   code: string;
   city: string;
@@ -174,7 +174,7 @@ function proposedProject(card: BusinessCardRecord, projects: readonly ProjectTit
 }
 
 /** Which of the titles stand on the card. */
-export interface TitleSwitches {
+interface TitleSwitches {
   isOpenProfessionalTitles: boolean;
   isOpenAppointTitle: boolean;
   isOpenProjectTitle: boolean;

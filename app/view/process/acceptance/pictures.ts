@@ -7,7 +7,7 @@ import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import { IMAGES, imageFolder } from './store';
 
 /** An entry of a check list, with the addresses of its pictures. */
-export interface CheckEntry {
+interface CheckEntry {
   code: string;
   materialsStr?: string[];
   [field: string]: unknown;

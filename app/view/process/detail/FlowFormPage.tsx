@@ -22,7 +22,7 @@ import type { FormWishes } from './flowBridge';
 import { type FlowDetailParams, tabIndex } from './params';
 import { fetchTicket, getBody, Trouble } from './requests';
 
-export interface FlowDetailState extends FormWishes {
+interface FlowDetailState extends FormWishes {
   /** What the web view loads; empty until it is known. */
   address: string;
   isLoading: boolean;

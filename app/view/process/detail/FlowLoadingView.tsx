@@ -2,7 +2,7 @@ import { color } from '@app/services/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 /** A small spinner beside the company's name. */
-export const LoadingMark = () => (
+const LoadingMark = () => (
   <View style={styles.mark}>
     <ActivityIndicator size="small" color={color.textSecondary} />
     <Text allowFontScaling={false} style={styles.name}>

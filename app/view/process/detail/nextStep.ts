@@ -1,7 +1,7 @@
 import type { FlowRecord } from '../flowRecords';
 import type { FlowDetailParams } from './params';
 
-export type NextStep =
+type NextStep =
   /** Nothing follows that is loaded. */
   | { kind: 'end' }
   /** The app cannot show it. */

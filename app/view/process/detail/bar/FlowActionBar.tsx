@@ -18,7 +18,7 @@ import { PhoneChooser, type PhoneEntry } from './PhoneChooser';
 import { sendDataToShare } from './share';
 import { UrgeMenu } from './UrgeMenu';
 
-export type PageAction = 'send' | 'next' | 'collect' | 'hangUp' | 'cancelHangUp';
+type PageAction = 'send' | 'next' | 'collect' | 'hangUp' | 'cancelHangUp';
 
 interface FlowActionBarProps {
   flow: FlowDetailParams;

@@ -11,7 +11,7 @@ import { ask } from '@app/services/request/ask';
 import type { FlowDetailParams } from '../params';
 
 /** A flow as the in-app chat shows it. A tap opens the flow with the reader's own rights. */
-export function flowShareCard({ flowType, data, url }: FlowDetailParams): ChatCardBlock[] {
+function flowShareCard({ flowType, data, url }: FlowDetailParams): ChatCardBlock[] {
   const { id, displayName = '' } = globals.userInfo ?? {};
   const extra = JSON.stringify({ action: 'flowDetail', flowType, item: data, url, sendUserID: id });
   const line = { fSize: 16, marginTop: 7, fColor: '#6C7880' };
