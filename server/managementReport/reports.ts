@@ -21,7 +21,7 @@ export interface Report {
   viewCount: number;
 }
 
-export interface ReportComment {
+interface ReportComment {
   id: string;
   reportId: string;
   userId: string;

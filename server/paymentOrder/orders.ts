@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
-
 import type { Account, World } from '../types';
 
-export interface PaymentOrder {
+interface PaymentOrder {
   /** The text of the code on the printed form. */
   number: string;
   purpose: string;

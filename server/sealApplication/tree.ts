@@ -1,7 +1,7 @@
 import { companyOf, organizations, pathOf } from '../company/organizations';
 
 /** A level that opens, or a seal. */
-export interface SealNode {
+interface SealNode {
   id: string;
   name: string;
   displayName: string;

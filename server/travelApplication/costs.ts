@@ -51,7 +51,7 @@ function costCenter(organizationId: string, code: string, name: string, project?
   };
 }
 
-export type CostCenter = ReturnType<typeof costCenter>;
+type CostCenter = ReturnType<typeof costCenter>;
 
 export const costCenters: CostCenter[] = [
   ...organizations

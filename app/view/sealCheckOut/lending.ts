@@ -28,7 +28,7 @@ export interface LendingForm extends SealForm {
   nodes: ApprovalNode[];
 }
 
-export const SHORT_TERM = '短期(24小时内,每周五17:00前归还)';
+const SHORT_TERM = '短期(24小时内,每周五17:00前归还)';
 
 const EARLIEST = '08:30';
 const LATEST = '17:00';

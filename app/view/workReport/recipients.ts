@@ -10,7 +10,7 @@ export interface RecipientEntry {
   displayName: string;
 }
 
-export function recipientOf({ id, objectType, tag, name = '', ...person }: PickedPerson): RecipientEntry {
+function recipientOf({ id, objectType, tag, name = '', ...person }: PickedPerson): RecipientEntry {
   const type = objectType || tag || 'Users';
   const displayName = person.displayName || name;
   return {

@@ -33,13 +33,13 @@ export function _checkItemData(trip: EditedTrip, number: number, range: DateRang
     : undefined;
 }
 
-export interface IndexedTraveller extends TravellerEntry {
+interface IndexedTraveller extends TravellerEntry {
   /** Numbers of the trips that they take part in. */
   keys: number[];
 }
 
 /** Everybody who takes part in a trip, once. */
-export function itemGroup1(trips: readonly EditedTrip[]): IndexedTraveller[] {
+function itemGroup1(trips: readonly EditedTrip[]): IndexedTraveller[] {
   const found = new Map<string, IndexedTraveller>();
   trips.forEach(({ item }, at) => {
     for (const traveller of item.employees) {

@@ -78,7 +78,7 @@ export const choiceOf = ({ item, isForeign }: EditedTrip): TravellerChoice => ({
   isForeign,
 });
 
-export type TripField = 'DstartTime' | 'DtripPerson' | 'DstartCity' | 'DendCity' | 'Dtransportation';
+type TripField = 'DstartTime' | 'DtripPerson' | 'DstartCity' | 'DendCity' | 'Dtransportation';
 
 /** The first thing that a trip lacks, by the name of its text. */
 export function missingField({ item }: EditedTrip): TripField | undefined {

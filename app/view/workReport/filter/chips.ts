@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import { INVESTMENT_FORM } from '../reports';
 
-export interface Chip {
+interface Chip {
   name: string;
   /** Chosen. */
   type: boolean;
