@@ -291,10 +291,10 @@ export const names = {
     covidDel x
     covidSort grip
     tabAdmin user-shield soft-blue
-    tabExport file-export soft-green
-    tabTemplate template soft-blue
-    tabDataManagement database soft-violet
-    tabNotify bell-ringing soft-orange
+    tabExport =healthTile:file-export/green
+    tabTemplate =healthTile:template/blue
+    tabDataManagement =healthTile:database/violet
+    tabNotify =healthTile:bell-ringing/orange
     covidSelected radio line-blue
     covidUnSelected ring line-light
     covidMultiSelected square-tick line-blue
