@@ -3,7 +3,7 @@ import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
-import { businessReply } from '@app/services/request/businessReply';
+import { ask, Refusal } from '@app/services/request/ask';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 
 declare module '@app/services/globals' {
@@ -13,25 +13,20 @@ declare module '@app/services/globals' {
   }
 }
 
-const toast = (text: string) => globals.publicToast.showMessage(text);
+const { noAuthority, permissionFail } = permissionStrings;
 
 /** Opens the employee-health pages for those who may use them; `page` names one in the mini program. */
-export function openEmployeeHealth(page?: string) {
-  const launch = (data: any) => {
-    if (data?.isOpen) return toast(permissionStrings.noAuthority);
+export async function openEmployeeHealth(page?: string) {
+  try {
+    const data = await ask({ url: CovidManagementApi.getPerson });
+    if (data?.isOpen) throw new Refusal(noAuthority);
     globals.covidAuthorizationData = data;
     launchMini(
       config.miniProgramID.employeeHealth,
       { ...services.miniProgramAuth.getMiniprogramHeader(), ...(page && { notQuery: { page } }) },
       trackEventNames.Track_CovidQuestionnaire,
     );
-  };
-  services.requestUtils.get({
-    url: CovidManagementApi.getPerson,
-    success: businessReply({
-      accepted: launch,
-      refused: (text) => toast(text ?? permissionStrings.permissionFail),
-    }),
-    error: () => toast(permissionStrings.permissionFail),
-  });
+  } catch (problem) {
+    if (problem instanceof Refusal) globals.publicToast.showMessage(problem.textOr(permissionFail));
+  }
 }

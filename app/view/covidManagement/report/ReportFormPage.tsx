@@ -1,4 +1,3 @@
-import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
@@ -7,9 +6,9 @@ import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type HealthQuestion, isManager, kinds } from '../records';
+import { type HealthQuestion, kinds } from '../records';
 import { castOf, choose, type LastAnswer, problemOf, takenOver } from './answers';
-import { ReportDate } from './ReportDate';
+import { ReportPage } from './ReportPage';
 import { ReportQuestion } from './ReportQuestion';
 
 interface HealthTemplate {
@@ -33,12 +32,9 @@ interface State {
   isChecked: boolean;
 }
 
-/**
- * Today's health report. Its answers stay in the page: nobody finds them on the phone afterwards.
- */
-export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams, State> {
+/** Today's health report. Its answers stay in the page: nobody finds them on the phone afterwards. */
+export class ReportFormPage extends ReportPage<ReportFormParams, State> {
   state: State = { questions: [], record: [], isChecked: false };
-  private showManageMent = isManager();
   private scroller = createRef<PullScrollView>();
 
   private template = this.loaded<HealthTemplate>({
@@ -54,7 +50,7 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
       return template;
     },
     failText: '问卷信息请求失败',
-    read: (data) => data ?? this.closeWithout(),
+    read: (data) => data ?? this.closeWith('返回数据结构错误'),
     arrived: ({ templteData: questions = [] }) => this.setState({ questions }),
   });
 
@@ -68,12 +64,6 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
   componentDidMount() {
     if (this.props.tid) this.template.load();
     else this.router.replace('covidQuestionnaireList');
-  }
-
-  private closeWithout() {
-    this.toast('返回数据结构错误');
-    this.router.jumpPop();
-    return undefined;
   }
 
   private change(at: number, question: HealthQuestion) {
@@ -162,28 +152,16 @@ export class ReportFormPage extends BasePage<'covidManagement', ReportFormParams
 
   render() {
     const { questions, record } = this.state;
-    return (
-      <View style={styles.page}>
-        {this.renderNavBar({
-          title: '健康报送',
-          rightButton:
-            this.showManageMent &&
-            this.renderRightButton({
-              title: '管理',
-              onPress: () => this.router.jumpToPage('covidManagement'),
-            }),
-        })}
-        <ReportDate />
+    return this.renderReport(
+      <>
         {questions.length > 0 && record.length > 0 && this.renderRecord()}
         {this.template.render(this.renderForm)}
-        {this.renderLoading()}
-      </View>
+      </>,
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.colorBgGray },
   band: {
     minHeight: 44,
     paddingHorizontal: 16,

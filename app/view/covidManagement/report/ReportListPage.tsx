@@ -1,21 +1,18 @@
-import { BasePage } from '@app/components/base';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type CustomTemplateEntry, isManager } from '../records';
-import { ReportDate } from './ReportDate';
+import type { CustomTemplateEntry } from '../records';
+import { ReportPage } from './ReportPage';
 
 /** Which report the user files today: with a single one that is no question, and the form takes the page's place. */
-export class ReportListPage extends BasePage<'covidManagement', { cast?: () => void }> {
-  private showManageMent = isManager();
-
+export class ReportListPage extends ReportPage<{ cast?: () => void }> {
   private templates = this.loaded<CustomTemplateEntry[]>({
     url: () => this.apis.getCastTemplateList,
     body: () => ({ flag: 0 }),
     mayLackState: true,
     errorText: '请求错误',
-    read: (data) => (Array.isArray(data) ? data : this.closeWithout()),
+    read: (data) => (Array.isArray(data) ? data : this.closeWith('数据错误')),
     arrived: (entries) => {
       const { cast } = this.props;
       const [only] = entries;
@@ -27,12 +24,6 @@ export class ReportListPage extends BasePage<'covidManagement', { cast?: () => v
 
   componentDidMount() {
     this.templates.load();
-  }
-
-  private closeWithout() {
-    this.toast('数据错误');
-    this.router.jumpPop();
-    return undefined;
   }
 
   private renderEntry = ({ templteID, creatorName, endTime = '' }: CustomTemplateEntry) => (
@@ -57,29 +48,15 @@ export class ReportListPage extends BasePage<'covidManagement', { cast?: () => v
   );
 
   render() {
-    return (
-      <View style={styles.page}>
-        {this.renderNavBar({
-          title: '健康报送',
-          rightButton:
-            this.showManageMent &&
-            this.renderRightButton({
-              title: '管理',
-              onPress: () => this.router.jumpToPage('covidManagement'),
-            }),
-        })}
-        <ReportDate />
-        {this.templates.render(
-          (entries) => entries.length > 1 && <PullScrollView>{entries.map(this.renderEntry)}</PullScrollView>,
-        )}
-        {this.renderLoading()}
-      </View>
+    return this.renderReport(
+      this.templates.render(
+        (entries) => entries.length > 1 && <PullScrollView>{entries.map(this.renderEntry)}</PullScrollView>,
+      ),
     );
   }
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.colorBgGray },
   card: {
     marginTop: 12,
     marginHorizontal: 16,
