@@ -123,6 +123,14 @@ export interface CircleLike {
   creatorName?: string;
 }
 
+/** A post with what was said and liked. */
+export interface CirclePostDetail extends Partial<CirclePost> {
+  comments?: CircleComment[];
+  liks?: CircleLike[];
+  /** The user administers the post. */
+  isAdmin?: boolean;
+}
+
 /** A comment or a like that one of the user's posts has received; `id` is that of the post. */
 export interface CircleReceivedItem extends Pick<CirclePost, 'topics' | 'forwards' | 'circles'> {
   id: string;

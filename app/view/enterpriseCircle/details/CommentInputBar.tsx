@@ -19,6 +19,8 @@ interface CommentInputBarProps {
   anonymous?: boolean;
   value?: string;
   onChangeText: (text: string) => void;
+  /** The user wants no name with it, or a name again. */
+  onHideName: (anonymous: boolean) => void;
   onSubmit: (submission: CommentSubmission) => void;
   /** Closed without sending. */
   hideSelf: (pingLunType: boolean) => void;
@@ -42,6 +44,11 @@ export class CommentInputBar extends BaseComponent<CommentInputBarProps> {
   setpingLunType = (pingLunType: boolean) => this.setState({ pingLunType });
   setAnonymous = (mayHide: boolean) => this.setState({ mayHide });
 
+  hideName = (anonymous: boolean) => {
+    this.setState({ anonymous });
+    this.props.onHideName(anonymous);
+  };
+
   deletePlaceholderAndTextAndSetpingLunType(pingLunType: boolean) {
     this.setState({ placeholder: USUAL, text: '', pingLunType });
   }
@@ -52,10 +59,10 @@ export class CommentInputBar extends BaseComponent<CommentInputBarProps> {
   };
 
   private send = () => {
-    const { text: content, anonymous, mayHide, pingLunType } = this.state;
+    const { text: content, anonymous, pingLunType } = this.state;
     if (!content.trim()) return;
     host.Keyboard.dismiss();
-    this.props.onSubmit({ anonymous: anonymous && mayHide, content, pingLunType });
+    this.props.onSubmit({ anonymous, content, pingLunType });
   };
 
   private close = () => {
@@ -86,13 +93,14 @@ export class CommentInputBar extends BaseComponent<CommentInputBarProps> {
             onChangeText={this.type}
           />
           <View style={styles.line}>
-            {mayHide && (
+            {/* Who has chosen it sees it, and what is sent is what is seen. */}
+            {(mayHide || anonymous) && (
               <TouchableOpacity
                 role="checkbox"
                 aria-checked={anonymous}
                 hitSlop={8}
                 style={styles.choice}
-                onPress={() => this.setState({ anonymous: !anonymous })}
+                onPress={() => this.hideName(!anonymous)}
               >
                 <Image
                   source={(anonymous ? kvz_circle_rect_selected : kvz_circle_rect).source}

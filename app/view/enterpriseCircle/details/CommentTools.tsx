@@ -1,15 +1,25 @@
 import { BaseComponent } from '@app/components/base';
+import { CommentDelivery } from '@app/components/comments/CommentDelivery';
 import { KeptEntries } from '@app/components/form/KeptEntries';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
+import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { createRef } from 'react';
-import type { CircleGlobalConfig } from '../records';
+import {
+  type CircleComment,
+  type CircleGlobalConfig,
+  type CirclePostDetail,
+  type CircleReply,
+  OWN,
+  userTypeOf,
+} from '../records';
 import type { ReplyTarget } from './CircleCommentRow';
 import { CommentInputBar, type CommentSubmission } from './CommentInputBar';
 import { ToolRow } from './ToolRow';
 
 interface CommentToolsProps {
   postId: string;
+  comments: readonly CircleComment[];
   isLiked: boolean;
   onForward: () => void;
   onLike: () => void;
@@ -17,18 +27,35 @@ interface CommentToolsProps {
   onSaid: () => void;
 }
 
-interface State {
-  isWriting: boolean;
+interface Entries {
   /** What was typed and not sent. */
   typed: string;
+  /** Whom it answers; absent: it is about the post. */
+  target?: ReplyTarget;
+  /** Without the user's name. */
+  anonymous: boolean;
 }
+
+interface State extends Entries {
+  isWriting: boolean;
+}
+
+/** Also what was answered to them. */
+const allOf = (comments: readonly CircleComment[] = []): Array<CircleComment | CircleReply> =>
+  comments.flatMap((comment) => [comment, ...(comment.replys ?? [])]);
 
 /** The lower edge of a post's page, and the bar that takes its place while one writes. */
 export class CommentTools extends BaseComponent<CommentToolsProps, State> {
-  state: State = { isWriting: false, typed: '' };
-  private draft = draftOf<{ of: string; entries: Pick<Partial<State>, 'typed'> }>('circleComment');
+  state: State = { isWriting: false, typed: '', anonymous: false };
+  private draft = draftOf<{ of: string; entries: Partial<Entries> }>('circleComment');
   private bar = createRef<CommentInputBar>();
-  private replyTarget?: ReplyTarget;
+  private delivery = new CommentDelivery({
+    shown: () => allOf(this.props.comments),
+    newest: async () => {
+      const question = { url: EnterpriseCircleApi.getActiveDetail, body: { id: this.props.postId } };
+      return allOf((await ask<CirclePostDetail>(question))?.comments);
+    },
+  });
 
   componentDidMount() {
     this.getCircleGlobalConfig();
@@ -49,11 +76,14 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
 
   /** Answers somebody, with what was typed before as its beginning. */
   replyComment = (target: ReplyTarget) => {
-    if (this.state.isWriting) return;
-    this.bar.current?.setPlaceholder(`回复 ${target.name}`);
-    this.replyTarget = target;
-    this.openTextInput(true, true);
+    if (!this.state.isWriting) this.answer(target, true);
   };
+
+  private answer(target: ReplyTarget, isWriting: boolean) {
+    this.bar.current?.setPlaceholder(`回复 ${target.name}`);
+    this.setState({ target });
+    this.openTextInput(true, isWriting);
+  }
 
   private hideSelf = (isReply: boolean) => {
     this.openTextInput(false, false);
@@ -62,19 +92,22 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
 
   private emptyBar() {
     this.bar.current?.deletePlaceholderAndTextAndSetpingLunType(false);
-    this.setState({ typed: '' });
+    this.setState({ typed: '', target: undefined });
   }
 
   private type = (typed: string) => this.setState({ typed });
+  private hideName = (anonymous: boolean) => this.setState({ anonymous });
 
-  private restore = ({ typed = '' }: Partial<State>) => {
+  private restore = ({ typed, target, anonymous }: Entries) => {
     this.type(typed);
     this.bar.current?.setText(typed);
+    this.bar.current?.hideName(anonymous);
+    if (target) this.answer(target, false);
   };
 
   private inputWithEmojiCallback = ({ content, anonymous, pingLunType }: CommentSubmission) => {
     this.openTextInput(false, false);
-    const target = this.replyTarget;
+    const { target } = this.state;
     const said = { Content: content, Anonymous: anonymous };
     if (pingLunType && target)
       this.postReplyComment({ AID: target.aid, CID: target.cid, ViewName: target.name, ...said });
@@ -92,22 +125,23 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
   }
 
   /** What was typed stays, and for whom, until the server has it. */
-  private say(url: string, body: object) {
+  private say(url: string, body: { Content: string; CID?: string }) {
     const { onSaid } = this.props;
-    this.submit({
-      url,
-      body,
-      accepted: () => {
+    const isOwn = (said: CircleComment | CircleReply) =>
+      userTypeOf(said.creator) === OWN && ('cid' in said ? said.cid : undefined) === body.CID;
+    void this.busily(
+      async () => {
+        await this.delivery.send({ url, by: 'post', body }, body.Content, isOwn);
         void this.draft.drop();
+        if (!this.life.isOver) this.emptyBar();
         onSaid();
       },
-      done: () => this.emptyBar(),
-      failed: () => {},
-    });
+      { failed: () => {} },
+    );
   }
 
   render() {
-    const { isWriting, typed } = this.state;
+    const { isWriting, typed, target, anonymous } = this.state;
     const { postId, isLiked, onForward, onLike } = this.props;
     return (
       <>
@@ -123,13 +157,14 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
           ref={this.bar}
           show={isWriting}
           onChangeText={this.type}
+          onHideName={this.hideName}
           onSubmit={this.inputWithEmojiCallback}
           hideSelf={this.hideSelf}
         />
         <KeptEntries
           draft={this.draft}
           of={postId}
-          entries={{ typed }}
+          entries={typed ? { typed, target, anonymous } : { typed, anonymous: false }}
           onRestore={this.restore}
           isSending={() => this.life.isBusy}
         />

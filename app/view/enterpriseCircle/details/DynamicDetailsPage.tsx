@@ -8,6 +8,7 @@ import {
   type CircleComment,
   type CircleLike,
   type CirclePost,
+  type CirclePostDetail,
   type CircleReceivedItem,
   type CircleReply,
   OTHER,
@@ -26,12 +27,6 @@ interface DynamicDetailsParams {
   typeStr?: string;
   /** Something was changed here. */
   refreshCallback?: () => void;
-}
-
-interface CirclePostDetail extends Partial<CirclePost> {
-  comments?: CircleComment[];
-  liks?: CircleLike[];
-  isAdmin?: boolean;
 }
 
 interface State {
@@ -263,6 +258,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
         <CommentTools
           ref={this.tools}
           postId={this.id}
+          comments={comments}
           isLiked={!!post?.myIsLike}
           onForward={this.zhuanClick}
           onLike={this.zaiClick}

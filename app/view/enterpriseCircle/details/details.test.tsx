@@ -98,6 +98,30 @@ test('what could not be sent is still there, also after the end of the app', asy
   expect((await sent('Circle/SaveComment')).map(({ Content }) => Content)).toEqual(['明天见', '明天见']);
 });
 
+test('a reply stays one, and without a name, over the end of the app, and is sent once though its answer is lost', async () => {
+  const lin = await colleague('linshuyao', 'lanfeng456');
+  await lin('Circle/SaveComment?id=p3', { ParentID: 'p3', Content: '要带伞吗', Anonymous: false });
+  await open({ id: 'p3' });
+  await press('要带伞吗');
+  await press('匿名评论');
+  await page.getByRole('textbox').fill('带一把');
+  globals.userInfo = null;
+  await show(null);
+  await open({ id: 'p3' });
+  await press('带一把');
+  await expect.element(page.getByPlaceholder('回复 林书瑶')).toBeVisible();
+  await failNext('Circle/ReplyComment', { kind: 'lost' });
+  await press('发送');
+  await expect.poll(async () => (await sent('Circle/ReplyComment')).length).toBe(1);
+  await press('带一把');
+  await press('发送');
+  await sees('说点什么吧...');
+  await sees(/匿名用户 回复 林书瑶: 带一把/);
+  expect(await sent('Circle/ReplyComment')).toEqual([
+    expect.objectContaining({ Content: '带一把', Anonymous: true }),
+  ]);
+});
+
 test('the post of a received comment is shown, not the comment; its likes stand under a tab of their own', async () => {
   await open({ id: 'p20', creator: '10015', creatorName: '林书瑶', content: '图标真好看', aContent: '新版' });
   await sees(/新版移动办公上线了/);
