@@ -13,10 +13,7 @@ class CircleHome extends CircleTabs {
   private tappedAt = 0;
 
   protected ask(type: number, title: string, text: string) {
-    const modal = this.modal.current;
-    modal?.setDeleteType(type, title, text);
-    modal?.setDeletText();
-    modal?.show();
+    this.modal.current?.ask(type, title, text);
   }
 
   private tapped = () => {

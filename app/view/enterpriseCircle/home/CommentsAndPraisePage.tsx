@@ -57,9 +57,7 @@ export class CommentsAndPraisePage extends BasePage<'enterpriseCircle', Comments
       loading: true,
       take: (exists) => {
         if (!exists) return this.toast('该动态已被作者或管理员删除');
-        // A copy: that page writes into it what it learns about the post.
-        const params = { item: { ...item }, typeStr, refreshCallback: () => refresh?.() };
-        this.router.jumpToPage('dynamicDetails', params);
+        this.router.jumpToPage('dynamicDetails', { item, typeStr, refreshCallback: refresh });
       },
       failed: () => {},
     });

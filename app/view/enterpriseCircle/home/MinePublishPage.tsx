@@ -22,9 +22,7 @@ export class MinePublishPage extends PostsPage<{ typeStr?: string }> {
 
   protected deletePost = ({ id }: CirclePost) => {
     this.chosen = id;
-    this.modal.current?.setDeleteType(PLAIN, '温馨提示', '确认删除此动态 ？');
-    this.modal.current?.setDeletText();
-    this.modal.current?.show();
+    this.modal.current?.ask(PLAIN, '温馨提示', '确认删除此动态 ？');
   };
 
   private deleteChosen = () => {

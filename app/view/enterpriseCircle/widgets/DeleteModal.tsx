@@ -26,7 +26,7 @@ interface State {
   reason: string;
 }
 
-/** Asks before something of the circle is deleted: `setDeleteType(...)`, then `show()`. */
+/** Asks before something of the circle is deleted: `setDeleteType(...)`, then `show()`; `ask(...)` for another thing. */
 export class DeleteModal extends BaseComponent<DeleteModalProps, State> {
   state: State = { type: this.props.type ?? PLAIN, title: '', text: '', reason: '' };
   private popup = createRef<PopupPage>();
@@ -44,8 +44,12 @@ export class DeleteModal extends BaseComponent<DeleteModalProps, State> {
     this.popup.current?.show();
   }
 
-  /** It closes by itself; a page that is left takes it along. */
-  dismiss() {}
+  /** What was typed about something else goes. */
+  ask = (type: number, title: string, text: string) => {
+    this.setDeleteType(type, title, text);
+    this.setDeletText();
+    this.show();
+  };
 
   close() {
     host.Keyboard.dismiss();
@@ -134,9 +138,7 @@ export class RootDeleteModal extends BaseComponent<RootDeleteModalProps> {
 
   private open() {
     const { type = PLAIN, title = '', centerStr = '' } = this.props;
-    this.modal.current?.setDeleteType(type, title, centerStr);
-    this.modal.current?.setDeletText();
-    this.modal.current?.show();
+    this.modal.current?.ask(type, title, centerStr);
   }
 
   render() {
