@@ -4,7 +4,6 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { web } from '@app/components/kit/web';
 import { apiTableIndex } from '@app/services/api';
 import { Platform } from '@app/services/native/host';
-import { businessReply } from '@app/services/request/businessReply';
 import { commonStrings } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
@@ -102,20 +101,15 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
   getNewsData = (card: ChatCardBlock[]) => {
     const userIds = chosenColleagues();
     if (!userIds.length) return this.toast('分享只能选择个人');
-    this.loading?.show();
-    this.request.sendPost({
+    void this.submit({
       url: apiTableIndex.IMApi.shareMessageByGroup,
       body: cardMessage(card, userIds),
-      success: businessReply({
-        always: () => this.loading?.hide(),
-        accepted: () => {
-          this.toast('分享成功！');
-          forgetColleagues();
-          this.handedOver();
-        },
-        refused: (text) => text && this.toast(text),
-      }),
-      error: () => this.loading?.hide(),
+      accepted: () => {
+        this.toast('分享成功！');
+        forgetColleagues();
+        this.handedOver();
+      },
+      failed: (text, { isTold }) => isTold && this.toast(text),
     });
   };
 

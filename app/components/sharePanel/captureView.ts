@@ -41,11 +41,22 @@ async function pictureOf(view: unknown, { type, quality, width: pixels }: Pictur
   }
 }
 
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Nobody sends them any more. */
+async function removeOld(folder: string) {
+  for (const { path } of await host.files.readDir(folder))
+    if (Date.now() - (await host.files.stat(path)).modified > DAY) await host.files.unlink(path);
+}
+
 /** Takes a picture of a view as a JPEG file and answers its "file://" address. */
 export async function captureView(view: unknown, quality = 0.9): Promise<string> {
   const picture = await pictureOf(view, { type: 'image/jpeg', quality });
-  const path = `${host.files.cacheDirectory}/${services.utils.GUID()}.jpg`;
+  // The cache may be cleared while the post with the picture is still being written.
+  const folder = `${host.files.documentDirectory}/captured`;
+  const path = `${folder}/${services.utils.GUID()}.jpg`;
   await host.files.writeFile(path, picture);
+  void removeOld(folder).catch(() => {});
   return `file://${path}`;
 }
 

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
@@ -8,7 +9,7 @@ import { showTabs } from '@tests/tabs';
 import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { SharePanel, type SharePanelProps } from '.';
+import { captureView, SharePanel, type SharePanelProps } from '.';
 
 const link = { showSelectIcon: false, firstNotWechat: true, shareContent: 'ss' };
 const item = (name: string) => page.getByRole('button', { name });
@@ -104,4 +105,12 @@ test('each panel sends its own thumbnail, and only a sent card counts as shared'
   businessControls.chatAppInstalled.answer(false);
   await item('微信好友').click();
   await expect.element(page.getByText('当前设备尚未安装微信App')).toBeVisible();
+});
+
+test('a picture of a view is still there for a post that is sent after the cache was cleared', async () => {
+  await open();
+  await expect.element(item('微信好友')).toBeVisible();
+  const address = await captureView(item('微信好友').element());
+  await host.files.unlink(host.files.cacheDirectory).catch(() => {});
+  expect((await host.files.readBlob(address)).type).toBe('image/jpeg');
 });
