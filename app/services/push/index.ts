@@ -1,4 +1,1 @@
-import { PushManager } from './pushManager';
-
-export { PushManager };
-export const pushKit = { PushManager };
+export { PushManager } from './pushManager';

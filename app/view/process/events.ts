@@ -13,6 +13,5 @@ declare module '@app/services/events' {
     catchData: string;
     /** Number of items to do. */
     updateWaitDataCount: number | undefined;
-    refreshWait: void;
   }
 }

@@ -4,12 +4,7 @@ import dayjs from 'dayjs';
 import { asRecord, type PushKeyValue } from './record';
 import { openTarget, scene, type Target, toast } from './target';
 
-const common = {
-  title: '流程详情',
-  index: 0,
-  isMessage: true,
-  refreshWaitList: () => eventBus.emit('refreshWait'),
-};
+const common = { title: '流程详情', index: 0, isMessage: true };
 
 /** The task that waits for the user, or else the flow as the notification has it. */
 export function flowTarget({ item, url, flowType }: PushKeyValue, tasks: any[] = []): Target {

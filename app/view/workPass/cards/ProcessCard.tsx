@@ -25,6 +25,13 @@ export class ProcessCard extends CardPage<ProcessCardState> {
 
   state: ProcessCardState = { tabs: newFlowTabs(), currentHeight: heights[0] };
 
+  componentDidMount() {
+    super.componentDidMount();
+    this.hear('updateWaitDataCount', (dataCount = 0) =>
+      this.setState(({ tabs: [toDo, ...others] }) => ({ tabs: [{ ...toDo, dataCount }, ...others] })),
+    );
+  }
+
   load() {
     const index = this.state.tabs.findIndex(({ selected }) => selected);
     this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
