@@ -1,6 +1,6 @@
 import { openScreen } from './screen';
 
-export interface Question {
+interface Question {
   title?: string;
   text: string;
   /** From left to right; the last one is the main one. */

@@ -30,7 +30,7 @@ function blankText(text: string): string {
 }
 
 /** A copy for the request log, without passwords, tokens and cookies. */
-export function withoutSecrets(value: any, name = ''): any {
+function withoutSecrets(value: any, name = ''): any {
   if (typeof value === 'string') {
     if (value === '' || harmlessName.test(name)) return value;
     if (passwordName.test(name)) return '***';

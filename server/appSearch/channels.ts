@@ -1,7 +1,7 @@
 import type { Account, World } from '../types';
 
 /** A channel of the information tab. */
-export interface Channel {
+interface Channel {
   code: string;
   /** Kind of its list. */
   keys: string;

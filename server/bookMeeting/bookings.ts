@@ -5,7 +5,7 @@ import type { World } from '../types';
 import { rooms } from './rooms';
 
 /** What the app sends with an ordinary booking, as the server keeps it. */
-export interface Meeting {
+interface Meeting {
   hostCode: string;
   serviceCode: string;
   guestCodes: string[];
@@ -35,7 +35,7 @@ export const isDuring = (booking: Pick<Booking, 'start' | 'end'>, from: string, 
   booking.start < to && booking.end > from;
 
 /** Why a booking cannot be had. */
-export function problemWith(
+function problemWith(
   all: Booking[],
   { code, roomCode, start, end }: Pick<Booking, 'roomCode' | 'start' | 'end'> & { code?: string },
 ) {

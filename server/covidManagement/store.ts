@@ -103,8 +103,7 @@ export const isNamed = ({ person }: Template, { id, organizationId }: Person, fl
   return person.some(({ userCode, flag: own }) => Number(own) === flag && codes.includes(userCode));
 };
 
-export const isOver = (world: World, { endTime }: Template) =>
-  !!endTime && dayjs(endTime).isBefore(world.now());
+const isOver = (world: World, { endTime }: Template) => !!endTime && dayjs(endTime).isBefore(world.now());
 
 /** Those that the person has to fill in. */
 export const templatesFor = (world: World, person: Person) =>

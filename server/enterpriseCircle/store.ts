@@ -5,7 +5,7 @@ import { type Account, type Call, hasRight, type World } from '../types';
 import { answerNewPosts } from './company';
 import { firstRecords } from './samples';
 
-export const SECOND = 'YYYY-MM-DD HH:mm:ss';
+const SECOND = 'YYYY-MM-DD HH:mm:ss';
 
 export interface Post {
   id: string;
@@ -27,7 +27,7 @@ export interface Post {
   isNew?: boolean;
 }
 
-export interface Comment {
+interface Comment {
   id: string;
   postId: string;
   creator: string;
@@ -36,13 +36,13 @@ export interface Comment {
   createTime: string;
 }
 
-export interface Reply extends Comment {
+interface Reply extends Comment {
   commentId: string;
   /** Name of the one who is answered. */
   to: string;
 }
 
-export interface Topic {
+interface Topic {
   id: string;
   title: string;
   desc: string;
@@ -92,7 +92,7 @@ export const nowText = (world: World) => dayjs(world.now()).format(SECOND);
 export const newId = () => randomUUID().replaceAll('-', '');
 export const isCircleAdmin = (user: Account | undefined) => hasRight(user, 'circle');
 export const nameOf = (world: World, id: string) => findEmployee(world, id)?.displayName ?? '';
-export const HIDDEN = '匿名用户';
+const HIDDEN = '匿名用户';
 
 /** Who it was, as others may know it. Only the author finds the own id. */
 export const authorOf = (

@@ -7,12 +7,12 @@ type TextField = 'code' | 'name' | 'company' | 'position' | 'address' | 'mark' |
 /** `photo` is the id of the stored picture. */
 export type Entry = Record<TextField | 'photo', string> & Record<'phones' | 'emails', string[]>;
 
-export interface Label {
+interface Label {
   code: string;
   name: string;
 }
 
-export interface Book {
+interface Book {
   entries: Entry[];
   labels: Label[];
 }

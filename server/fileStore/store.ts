@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Reply, type World } from '../types';
 
-export interface StoredFile {
+interface StoredFile {
   id: string;
   name: string;
   type: string;

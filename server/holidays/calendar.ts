@@ -1,7 +1,7 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { HolidayUtil, Lunar } from 'lunar-typescript';
 
-export interface HolidayRange {
+interface HolidayRange {
   startDate: string;
   endDate: string;
   isWorkDay: boolean;

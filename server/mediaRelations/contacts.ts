@@ -24,7 +24,7 @@ export interface Contact {
   mark: string;
 }
 
-export interface Batch {
+interface Batch {
   code: string;
   maintainYear: string;
   holiday: string;

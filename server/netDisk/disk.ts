@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { Call, World } from '../types';
 
-export interface DiskFile {
+interface DiskFile {
   neid: string;
   nsid: string;
   path: string;

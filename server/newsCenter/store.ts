@@ -47,7 +47,7 @@ export interface NewsComment {
   isAnonymous: boolean;
 }
 
-export interface Favourite extends ItemKey {
+interface Favourite extends ItemKey {
   code: string;
   userId: string;
   /** "New", "PartyNew", or the kind of a dispatch. */

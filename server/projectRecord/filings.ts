@@ -6,7 +6,7 @@ import { stages, typeCalled } from './choices';
 import { samples } from './samples';
 
 /** What was said with the other side of a project. */
-export interface Communication {
+interface Communication {
   /** YYYY-MM-DD */
   day: string;
   prjContactorInfor: string;

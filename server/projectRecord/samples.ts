@@ -2,7 +2,7 @@
  * Project, business type, stage, place, size in 10,000 yuan, kinds of investment, contact, telephone, what it is about,
  * and how many days ago each talk was with what was said.
  */
-export type Sample = [
+type Sample = [
   string,
   string,
   number,

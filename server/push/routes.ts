@@ -1,6 +1,6 @@
 import type { Feature, World } from '../types';
 
-export interface PushDevice {
+interface PushDevice {
   token: string;
   channel: string;
   /** Device record as the app sent it. */
@@ -9,10 +9,9 @@ export interface PushDevice {
   userId?: string;
 }
 
-export const pushDevicesOf = (world: World) =>
-  world.slice('pushDevices', () => new Map<string, PushDevice>());
+const pushDevicesOf = (world: World) => world.slice('pushDevices', () => new Map<string, PushDevice>());
 /** Employees who have switched notifications off. */
-export const silencedOf = (world: World) => world.slice('pushSilenced', () => new Set<string>());
+const silencedOf = (world: World) => world.slice('pushSilenced', () => new Set<string>());
 
 const settings = 'tavrin.platform.pushService/settings';
 const done = { isSuccess: true };

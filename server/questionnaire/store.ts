@@ -38,7 +38,7 @@ interface ScopeEntry {
   isExcepted?: boolean;
 }
 
-export interface Config {
+interface Config {
   serialNumber: string;
   creator: string;
   creatorName: string;

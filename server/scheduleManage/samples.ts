@@ -2,7 +2,7 @@
  * Schedules that the staff has made: code, days from today, times, who made it, title, place, reminder, who else comes,
  * what it is about.
  */
-export type Sample = [
+type Sample = [
   code: string,
   day: number,
   time: string,

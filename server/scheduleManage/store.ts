@@ -5,7 +5,7 @@ import { employeesOf, findEmployee } from '../company/employees';
 import type { World } from '../types';
 import { samples } from './samples';
 
-export interface Attendee {
+interface Attendee {
   code: string;
   name: string;
   department: string;

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Call } from '../types';
 import { type Drawing, type Picture, samplePictures } from './pictures';
 
-export const WORKS = '工程类';
+const WORKS = '工程类';
 export const SERVICES = '服务类';
 export const GOODS = '货物类';
 

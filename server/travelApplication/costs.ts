@@ -1,6 +1,6 @@
 import { companyOf, organizations, pathOf } from '../company/organizations';
 
-export interface Project {
+interface Project {
   code: string;
   name: string;
   cityName: string;

@@ -25,7 +25,7 @@ interface More {
 }
 
 /** Persons are logon names with blanks between them, contents stand in the order of the fields. */
-export type Sample = [
+type Sample = [
   code: string,
   ago: [days: number, time: string],
   title: string,

@@ -1,6 +1,6 @@
 import { personal } from '../cards/personal';
 
-export interface Template {
+interface Template {
   code: string;
   title: string;
   isSystem: 0 | 1;

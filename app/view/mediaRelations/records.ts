@@ -2,7 +2,7 @@ import { RefreshState } from '@app/components/lists';
 import { services } from '@app/services/registry';
 import type { Refusal } from '@app/services/request/ask';
 
-export interface BasicDataEntry {
+interface BasicDataEntry {
   categoryValue?: string;
 }
 
@@ -18,7 +18,7 @@ export interface MediaBasicData {
   holidayInfo?: readonly HolidayYearEntry[];
 }
 
-export interface HolidayYearEntry {
+interface HolidayYearEntry {
   /** The year. */
   key: string | number;
   holidays?: readonly BasicDataEntry[];

@@ -17,7 +17,7 @@ export type ReminderCode = 0 | 1 | 2 | 3 | 4 | 5 | 6;
 /** What a colleague may see: 0 busy or free, 1 everything, 2 the title. It also travels as a text. */
 export type SharePowerType = number | string;
 
-export type ScheduleType = 'sign' | 'task' | 'leave' | 'conference' | 'bookMeeting' | 'schedule' | '';
+type ScheduleType = 'sign' | 'task' | 'leave' | 'conference' | 'bookMeeting' | 'schedule' | '';
 
 /** One entry of a day, of whatever kind. */
 export interface ScheduleItem {

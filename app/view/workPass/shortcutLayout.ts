@@ -1,6 +1,6 @@
 export type Side = 'left' | 'right';
 
-export interface Box {
+interface Box {
   left: number;
   top: number;
   width: number;

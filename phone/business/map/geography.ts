@@ -104,13 +104,13 @@ const nameWords = '华信 锦程 长青 瑞丰 东方 晨光 嘉禾 天和 恒�
   ' ',
 );
 
-export interface Place extends GeoPoint {
+interface Place extends GeoPoint {
   name: string;
   kind: PlaceKind;
 }
 
 /** The building of a cell; cells are counted from the equator and Greenwich. */
-export function placeIn(column: number, row: number): Place {
+function placeIn(column: number, row: number): Place {
   const kind = pick(kindTable, 3, column, row);
   const inside = (seed: number) => 0.35 + 0.3 * chance(seed, column, row);
   return {

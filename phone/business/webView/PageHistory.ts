@@ -1,5 +1,5 @@
 /** One step of a web view's history. Steps of one document are walked without loading it again. */
-export interface Step {
+interface Step {
   /** Number of the load that showed it. */
   load: number;
   /** As the frame knows it. */

@@ -60,7 +60,7 @@ export interface PageOptions {
  * The page's history is kept by the web view, since a frame's own is mixed with that of the window around it.
  * Only its source text gets into the page: it uses nothing from outside.
  */
-export function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions) {
+function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions) {
   const page = window as any;
   if (page.parent === page) return;
   try {

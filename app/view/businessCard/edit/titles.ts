@@ -2,7 +2,7 @@ import { setting } from '@app/services/config';
 import type { BusinessCardRecord } from '../card/record';
 
 /** A role in a project with the grades that it can have. */
-export interface ProjectRole {
+interface ProjectRole {
   label: string;
   value: string;
   children: readonly { label: string; value: string }[];

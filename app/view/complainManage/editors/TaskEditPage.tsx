@@ -48,7 +48,7 @@ interface TaskState {
 const LONGEST_REMARK = 500;
 
 /** Adds a task to a complaint, or changes one. */
-export abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskState> {
+abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskState> {
   state: TaskState = {
     taskType: 0,
     entries: { 0: noEntries, 1: noEntries, 2: noEntries },

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 import { flags } from '../records';
 import { MembersHeading } from './MembersHeading';
 
-export interface ManagerEntry {
+interface ManagerEntry {
   code: string;
   name?: string;
 }

@@ -3,7 +3,7 @@ import { type RecordLine, section } from '@app/components/records';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { nameOf } from '@app/services/tools/plainName';
 
-export interface EventPerson {
+interface EventPerson {
   id?: string;
   code?: string;
   displayName?: string;

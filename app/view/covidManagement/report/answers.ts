@@ -7,7 +7,7 @@ export interface LastAnswer {
   fillContent?: string;
 }
 
-export interface CastAnswer {
+interface CastAnswer {
   code?: string;
   castOption: { optionCode: string; fillContent: string }[];
 }

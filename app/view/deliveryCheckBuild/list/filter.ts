@@ -17,7 +17,7 @@ interface BuildingNode {
 }
 
 /** Codes from the project down; a later one is there only with those before it. */
-export type Place = readonly string[];
+type Place = readonly string[];
 
 /** What is chosen by the names of the sold and of the measured houses, and the kinds of inspection. */
 export interface Choice {

@@ -5,7 +5,7 @@ import { EmptyDataView } from '@app/components/lists';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-export interface Description {
+interface Description {
   label: string;
   value: string;
 }

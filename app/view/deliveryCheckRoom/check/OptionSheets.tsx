@@ -48,7 +48,7 @@ function OptionRows<T extends Option>({ options, isChosen, role, onPress }: Rows
 
 const height = () => (Dimensions.get('window').height * 2) / 3;
 
-export interface Pick<T extends Option> {
+interface Pick<T extends Option> {
   title: string;
   options: readonly T[];
   current?: Option;

@@ -12,7 +12,7 @@ interface ForwardParams {
 }
 
 /** The forwards that a new one quotes, nearest first; the post that they began with stands apart. */
-export const processingData = (item: CirclePost): CircleForward[] => [
+const processingData = (item: CirclePost): CircleForward[] => [
   ...(item.first ? [item] : []),
   ...(item.forwards ?? []),
 ];

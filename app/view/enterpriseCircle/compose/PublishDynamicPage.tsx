@@ -17,7 +17,7 @@ import { UploadProgressModal } from './video/UploadProgressModal';
 import { VideoTile } from './video/VideoTile';
 
 /** How other features let the user post something: pictures or a card, never both. */
-export interface CirclePostRequest {
+interface CirclePostRequest {
   fromPage?: string;
   fromPageScene?: string;
   dataImg?: PostPicture[];

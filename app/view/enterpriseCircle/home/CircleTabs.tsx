@@ -20,7 +20,7 @@ const tabs = [
   { label: '我的', picture: Images.kvz_circle_wode },
 ];
 
-export interface CircleTabsProps {
+interface CircleTabsProps {
   /** 0 or false: there is no navigation bar. */
   type?: number | boolean;
   _hasTouch?: (isLoading: boolean) => void;

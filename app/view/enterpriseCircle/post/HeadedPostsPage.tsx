@@ -7,7 +7,7 @@ import { circlePage } from '../widgets/circlePage';
 import { DeleteModal, PLAIN, REASON } from '../widgets/DeleteModal';
 import { PostsPage } from './PostsPage';
 
-export interface HeadedPostsParams {
+interface HeadedPostsParams {
   /** "资讯" within the information tab. */
   typeStr?: string;
   /** What the page is about was changed, or is gone. */

@@ -123,7 +123,7 @@ interface RootDeleteModalProps {
 }
 
 /** The same above the whole app, for what is only a part of a page. The answer is the event `CircleDeleteDynamic`. */
-export class RootDeleteModal extends BaseComponent<RootDeleteModalProps> {
+class RootDeleteModal extends BaseComponent<RootDeleteModalProps> {
   private modal = createRef<DeleteModal>();
 
   componentDidMount() {

@@ -5,7 +5,7 @@ import type { Refusal } from '@app/services/request/ask';
 import type { TextStyle } from 'react-native';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from '../compose/pictures';
 
-export interface PictureFormParams {
+interface PictureFormParams {
   /** An existing one is changed. */
   editor?: boolean;
   /** The server has it. */

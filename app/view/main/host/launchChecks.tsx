@@ -15,7 +15,7 @@ export function quickPunch() {
 }
 
 /** Clock-in, greetings and version check, once for each time that the main tabs are entered. */
-export function injectedFun() {
+function injectedFun() {
   if (!globals.userInfo || checked) return;
   checked = true;
   // After a first sign-in nobody knows yet which provider locates the phone.

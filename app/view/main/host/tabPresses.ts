@@ -12,7 +12,7 @@ const entry = (title: string, picture: string) => ({
 });
 
 /** Entries above the conversation list; one account has no circle. */
-export function quickEntries(userName: string | undefined) {
+function quickEntries(userName: string | undefined) {
   const all = [
     entry('旧消息', 'oldMessage'),
     entry('发文', 'dispatch'),

@@ -7,7 +7,7 @@ import type { AppState } from '@app/store';
 
 type Params = Record<string, unknown>;
 
-export interface MiniProgram {
+interface MiniProgram {
   appId: string;
   header: Params;
   /** Name under which its use is recorded. */

@@ -31,7 +31,7 @@ export const tellWhether = <T>(work: Promise<T>, callback?: (ok: boolean, result
   );
 };
 
-export function createTable(_name: string, statement: string, callback?: SqlCallback) {
+function createTable(_name: string, statement: string, callback?: SqlCallback) {
   sqliteHelper.createTable(statement, callback);
 }
 

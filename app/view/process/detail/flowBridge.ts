@@ -17,7 +17,7 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import type { FlowDetailParams } from './params';
 
 /** The chat with the support of the application that a flow belongs to. */
-export interface ServiceWindow {
+interface ServiceWindow {
   user: { userId: string; data: string };
   window: { source: { sourceTitle: string; sourceUrl: string }; sessionTitle: string; groupId: string };
 }

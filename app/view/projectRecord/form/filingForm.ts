@@ -29,7 +29,7 @@ export interface FilingForm {
   attachments: string[];
 }
 
-export type Investment = 'isStockInvest' | 'isDebtInvest';
+type Investment = 'isStockInvest' | 'isDebtInvest';
 
 export const newFiling = (): FilingForm => ({
   prjContactor: '',

@@ -4,7 +4,7 @@ import { questionModals } from '../questionTemplates';
 import { isMultiple, isSingle, type OptionRecord, type QuestionRecord } from '../records';
 import type { QuestionnaireDraft } from './draft';
 
-export const MOST_OPTIONS = 26;
+const MOST_OPTIONS = 26;
 
 const KEY = Symbol('key');
 let keys = 0;
@@ -17,7 +17,7 @@ const withOptions = (question: QuestionRecord, options: readonly OptionRecord[])
   options: options.map((option, sortNo) => (option.sortNo === sortNo ? option : { ...option, sortNo })),
 });
 
-export const isChoice = (question: QuestionRecord) => isSingle(question) || isMultiple(question);
+const isChoice = (question: QuestionRecord) => isSingle(question) || isMultiple(question);
 
 /** By its place among the kinds that are offered. */
 export function newQuestion(kind: number): QuestionRecord {

@@ -14,7 +14,7 @@ export interface Mode {
   icon: keyof typeof Images.icon_ocr;
 }
 
-export const modes: Mode[] = [
+const modes: Mode[] = [
   { menu: 0, key: 'er', label: '二维码', icon: 'ocr_qrcode' },
   { menu: 1, key: 'ming', label: '名片', icon: 'ocr_businessCard' },
   { menu: 2, key: 'fa', label: '发票', icon: 'ocr_invoice' },

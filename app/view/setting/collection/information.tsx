@@ -7,7 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { FavouriteKind } from './kinds';
 
 /** A news item or a dispatch that the user has marked. */
-export interface InformationFavourite {
+interface InformationFavourite {
   code: string;
   webId: string;
   listId: string;

@@ -6,7 +6,7 @@ import { BottomBar } from '../BottomBar';
 import { InvestForm, type Values } from '../form/InvestForm';
 import { type InvestScene, investStepNavigator, type OpenForm } from '../steps';
 
-export interface StepProps {
+interface StepProps {
   scenes: InvestScene;
 }
 

@@ -1,6 +1,6 @@
 import type { TaskRecord, TaskTab } from '../tasks';
 
-export interface Mark {
+interface Mark {
   picture:
     | 'task_unDoneStatu'
     | 'task_loseEfficacy'

@@ -12,7 +12,7 @@ import { type DataCardProject, groupProjects, type OguGroup, projectLabel } from
 import { SalesPerformanceCard } from './SalesPerformanceCard';
 
 /** The figures that the card can show, and how they are drawn. */
-export const allDataCard = [{ name: '销售业绩', key: 'salesPerformance' }];
+const allDataCard = [{ name: '销售业绩', key: 'salesPerformance' }];
 const components: Record<string, ComponentType<{ project?: DataCardProject }> | undefined> = {
   salesPerformance: SalesPerformanceCard,
 };

@@ -4,7 +4,7 @@ import type { PagedRows, RefreshFlatListProps } from '@app/components/lists';
 import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-export interface ChooseParams<T> {
+interface ChooseParams<T> {
   /** What is chosen already. */
   chooseData?: readonly T[];
   /** Gets what is chosen then, once the page has closed. */
