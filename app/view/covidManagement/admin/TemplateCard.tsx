@@ -1,26 +1,19 @@
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { FactLines, type Facts } from '../FactLines';
 
 interface TemplateCardProps {
-  /** Labels with their values, each on a line of its own. */
-  lines: readonly (readonly [label: string, value?: string])[];
+  facts: Facts;
   onPress: () => void;
   /** The last one is the main one. */
   buttons: readonly { title: string; onPress: () => void }[];
 }
 
 /** A custom template in a list, with what can be done with it. */
-export const TemplateCard = ({ lines, onPress, buttons }: TemplateCardProps) => (
+export const TemplateCard = ({ facts, onPress, buttons }: TemplateCardProps) => (
   <View style={styles.card}>
-    <TouchableOpacity role="button" style={styles.lines} onPress={onPress}>
-      {lines.map(([label, value]) => (
-        <View key={label} style={styles.line}>
-          <Text style={styles.label}>{label}</Text>
-          <Text numberOfLines={1} style={styles.value}>
-            {value}
-          </Text>
-        </View>
-      ))}
+    <TouchableOpacity role="button" style={styles.facts} onPress={onPress}>
+      <FactLines facts={facts} />
     </TouchableOpacity>
     <View style={styles.buttons}>
       {buttons.map(({ title, onPress }, at) => {
@@ -51,10 +44,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: color.container,
   },
-  lines: { flex: 1, minWidth: 0, paddingLeft: 14, paddingVertical: 16, gap: 8 },
-  line: { flexDirection: 'row', gap: 8 },
-  label: { minWidth: 54, fontSize: 13, lineHeight: 20, textAlign: 'right', color: color.textSecondary },
-  value: { flex: 1, minWidth: 0, fontSize: 13, lineHeight: 20, color: color.textPrimary },
+  facts: { flex: 1, minWidth: 0, paddingLeft: 14, paddingVertical: 16 },
   buttons: { paddingHorizontal: 10, gap: 10 },
   button: {
     minHeight: 30,

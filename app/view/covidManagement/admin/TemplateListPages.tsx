@@ -32,7 +32,7 @@ export class TemplateDataPage extends BasePage<'covidManagement'> {
     return (
       <TemplateCard
         key={templteID}
-        lines={[
+        facts={[
           ['创建人', creatorName],
           ['截止时间', endTime.split('T')[0]],
           ['模板范围', scopeOf(template, '，')],
@@ -87,7 +87,7 @@ export class CustomTemplatesPage extends BasePage<'covidManagement'> {
     const { creator, creatorName, endTime } = item;
     return (
       <TemplateCard
-        lines={[
+        facts={[
           ['创建人', creatorName],
           ['截止时间', dateText(endTime, MINUTES)],
           ['模板范围', scopeOf(item, ' ')],

@@ -1,7 +1,8 @@
 import { BasePage } from '@app/components/base';
 import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { FactLines, type Facts } from '../FactLines';
 import { type EpidemicEventRecord, namesOf } from './records';
 
 const PAGE = 10;
@@ -41,7 +42,7 @@ export class EventListPage extends BasePage<'covidManagement'> {
 
   private renderEvent = (event: EpidemicEventRecord, isSent: boolean) => {
     const { code, creator, receivePerson, happenTime, city, business } = event;
-    const lines = [
+    const facts: Facts = [
       isSent ? ['接收人', namesOf(receivePerson)] : ['发送人', creator],
       ['事件时间', dateText(happenTime, MINUTES)],
       ['所在城市', city],
@@ -52,14 +53,7 @@ export class EventListPage extends BasePage<'covidManagement'> {
         style={styles.card}
         onPress={() => this.router.jumpToPage('covidReportDetail', { code })}
       >
-        {lines.map(([label, value]) => (
-          <View key={label} style={styles.line}>
-            <Text style={styles.label}>{label}</Text>
-            <Text numberOfLines={1} style={styles.value}>
-              {value}
-            </Text>
-          </View>
-        ))}
+        <FactLines facts={facts} />
       </TouchableOpacity>
     );
   };
@@ -96,11 +90,7 @@ const styles = StyleSheet.create({
     marginTop: 12,
     marginHorizontal: 16,
     padding: 16,
-    gap: 8,
     borderRadius: 8,
     backgroundColor: color.container,
   },
-  line: { flexDirection: 'row', gap: 12 },
-  label: { width: 60, fontSize: 14, lineHeight: 20, color: color.textSecondary },
-  value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
 });
