@@ -5,6 +5,7 @@ import { words } from '@app/services/tools/words';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
+import { toLookAt } from '../photoBrowser/photos';
 import { Avatar, photoOf, scaled } from './Avatar';
 import { ReachButtons } from './ReachButtons';
 import { dial, writeMail } from './reach';
@@ -30,8 +31,7 @@ export const ContactRow = memo(function ContactRow({ rowData, department }: Cont
   const photo = photoOf(rowData);
   const place = department ?? (rowData.departmentName || rowData.department || rowData.fullPath);
   const open = () => id && jumpToPage('addressBookDetail', { canshu: id, headUrl: scaled(photo) });
-  const openPhoto = () =>
-    jumpToPage('seePhotoBrowser', { modal: false, editable: false, allData: [{ photo }], initialIndex: 0 });
+  const openPhoto = () => jumpToPage('seePhotoBrowser', toLookAt([photo]));
   return (
     <View style={styles.ground}>
       <TouchableOpacity style={styles.row} onPress={open}>

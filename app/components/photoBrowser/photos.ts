@@ -10,6 +10,14 @@ export interface PhotoRecord {
 export const addressOf = ({ photo }: PhotoRecord): string =>
   (typeof photo === 'object' ? photo?.uri : photo) ?? '';
 
+/** What the scene `seePhotoBrowser` gets when its pictures are there to be looked at only. */
+export const toLookAt = (photos: readonly PhotoRecord['photo'][], initialIndex = 0) => ({
+  modal: false,
+  editable: false,
+  allData: photos.map((photo) => ({ photo })),
+  initialIndex,
+});
+
 export interface PhotoList {
   allData: PhotoRecord[];
   deletedData: PhotoRecord[];

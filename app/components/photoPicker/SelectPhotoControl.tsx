@@ -6,6 +6,7 @@ import { appStyles, color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 import { BaseComponent } from '../base';
+import { toLookAt } from '../photoBrowser/photos';
 import { type ChosenPicture, PhotoItemControl } from './PhotoItemControl';
 
 /** What the phone read of a picked picture. */
@@ -69,15 +70,10 @@ export class SelectPhotoControl extends BaseComponent<SelectPhotoControlProps> {
   };
 
   private open = (_url: unknown, _tag: unknown, index: number) => {
-    globals.myActions.seePhotoBrowser({
-      modal: false,
-      editable: false,
-      allData: this.pictures.map(({ url, picCode }) => ({
-        photo: picCode ? `data:image/gif;base64,${picCode}` : url,
-      })),
-      initialIndex: index,
-      onBack() {},
-    });
+    const photos = this.pictures.map(({ url, picCode }) =>
+      picCode ? `data:image/gif;base64,${picCode}` : url,
+    );
+    globals.myActions.seePhotoBrowser(toLookAt(photos, index));
   };
 
   render() {

@@ -1,5 +1,6 @@
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { openAccessoryFile } from '../attachments';
+import { toLookAt } from '../photoBrowser/photos';
 import type { RecordFileEntry } from './types';
 
 const picture = /bmp|tiff?|gif|jpe?g?|png|webp|heic/i;
@@ -11,11 +12,6 @@ export function openRecordFile(
 ) {
   const kind = fileType ?? fileName.split('.').at(-1) ?? '';
   if (picture.test(kind)) {
-    jumpToPage('seePhotoBrowser', {
-      modal: false,
-      editable: false,
-      allData: [{ photo: path }],
-      initialIndex: 0,
-    });
+    jumpToPage('seePhotoBrowser', toLookAt([path]));
   } else openAccessoryFile({ url: path, name: fileName, ...loading });
 }

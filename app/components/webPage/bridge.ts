@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { toLookAt } from '../photoBrowser/photos';
 
 /** What a web page passes to the bridge: a command with a `type`, or a request with a `name`. */
 export interface WebBridgeMessage {
@@ -22,7 +23,7 @@ export interface Material {
   downloadUrl?: string;
 }
 
-export interface WebAnswer {
+interface WebAnswer {
   isSuccess: boolean;
   result: unknown;
   error: unknown;
@@ -47,13 +48,7 @@ export const cannotShow = () =>
 export const openPreview = ({ fileName, previewLink }: Material) =>
   jumpToPage('filePreview', { title: fileName, accessoryUrl: previewLink });
 
-export const openPicture = (photo: string) =>
-  jumpToPage('seePhotoBrowser', {
-    modal: false,
-    editable: false,
-    allData: [{ photo }],
-    initialIndex: 0,
-  });
+export const openPicture = (photo: string) => jumpToPage('seePhotoBrowser', toLookAt([photo]));
 
 function openMaterial(material: Material) {
   const { fileName, fileType, previewLink, downloadUrl } = material;

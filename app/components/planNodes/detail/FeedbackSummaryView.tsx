@@ -5,9 +5,10 @@ import { Platform } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { toLookAt } from '../../photoBrowser/photos';
 import { AttachmentStrip, type NodeFile } from './AttachmentStrip';
 
-export interface FeedbackSummaryProps {
+interface FeedbackSummaryProps {
   detail?: string;
   /** Of the report; stands in the heading. */
   time?: string;
@@ -28,12 +29,8 @@ export class FeedbackSummaryView extends BaseComponent<FeedbackSummaryProps> {
   private openImage = (at: number) => {
     const { images } = this.props;
     if (Platform.OS === 'ios') {
-      this.router.jumpToPage('seePhotoBrowser', {
-        modal: false,
-        editable: false,
-        allData: images.map(({ url }) => ({ photo: url })),
-        initialIndex: at,
-      });
+      const addresses = images.map(({ url }) => url);
+      this.router.jumpToPage('seePhotoBrowser', toLookAt(addresses, at));
     } else {
       this.viewer.current?.setPhotoURL(images[at].url);
       this.viewer.current?.show();

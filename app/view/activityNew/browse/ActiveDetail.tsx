@@ -4,6 +4,7 @@ import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { cleanHtml } from '@app/components/richText/html';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
@@ -95,14 +96,8 @@ export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
     });
   };
 
-  private showPicture = (initialIndex: number, addresses: string[]) =>
-    this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
-      editable: false,
-      allData: addresses.map((photo) => ({ photo })),
-      initialIndex,
-      onBack: () => {},
-    });
+  private showPicture = (at: number, addresses: string[]) =>
+    this.router.jumpToPage('seePhotoBrowser', toLookAt(addresses, at));
 
   private renderHead(activity?: ActivityDetail) {
     const shown = activity ?? this.known;

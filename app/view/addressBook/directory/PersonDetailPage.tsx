@@ -4,6 +4,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { Switch } from '@app/components/kit/Switch';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { host, Platform } from '@app/services/native/host';
@@ -57,16 +58,11 @@ export class PersonDetailPage extends BasePage<'tabAddressBook', PersonDetailPar
       failed: () => this.toast('标签请求失败，请稍后重试'),
     });
 
-  private openPhoto = () => {
-    const allData = [{ photo: this.props.headUrl }];
+  private openPhoto = () =>
     this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
+      ...toLookAt([this.props.headUrl]),
       controlsDisplayed: false,
-      editable: false,
-      allData,
-      initialIndex: 0,
     });
-  };
 
   private openLabels = () =>
     this.router.jumpToPage('labelDetail', { userCode: this.props.canshu, callBack: this.loadLabels });

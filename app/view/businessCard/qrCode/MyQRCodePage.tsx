@@ -1,4 +1,5 @@
 import { BasePage, tracked } from '@app/components/base';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { captureView } from '@app/components/sharePanel';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { Platform } from '@app/services/native/host';
@@ -44,12 +45,7 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
 
   private enlarge = async () => {
     const photo = this.card.data?.qrCodeUrl || (await captureView(this.framed.current));
-    this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
-      editable: false,
-      allData: [{ photo }],
-      initialIndex: 0,
-    });
+    this.router.jumpToPage('seePhotoBrowser', toLookAt([photo]));
   };
 
   private save = async () => {

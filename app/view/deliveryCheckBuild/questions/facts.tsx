@@ -1,4 +1,5 @@
 import { type PhotoTile, PhotoTiles } from '@app/components/inspection/PhotoTiles';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
@@ -19,11 +20,10 @@ const photos = (
       .filter((address) => !!address)
       .map((address, at): PhotoTile => {
         const photo = shownAddress(address!);
-        const open = { modal: false, controlsDisplayed: false, editable: false, initialIndex: 0 };
         return {
           key: String(at),
           address: photo,
-          onPress: () => jumpToPage('seePhotoBrowser', { ...open, allData: [{ photo }] }),
+          onPress: () => jumpToPage('seePhotoBrowser', { ...toLookAt([photo]), controlsDisplayed: false }),
         };
       });
     return tiles.length ? <PhotoTiles tiles={tiles} isInLine /> : '';

@@ -1,5 +1,6 @@
 import { BaseComponent } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import { pictureOf } from '../post/media';
@@ -11,11 +12,8 @@ export const avatarOf = (img?: string) => (img ? pictureOf(img) : EnterpriseCirc
 export class CircleAvatar extends BaseComponent<{ img?: string }> {
   private open = () =>
     this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
+      ...toLookAt([avatarOf(this.props.img)]),
       controlsDisplayed: false,
-      editable: false,
-      allData: [{ photo: avatarOf(this.props.img) }],
-      initialIndex: 0,
     });
 
   render() {

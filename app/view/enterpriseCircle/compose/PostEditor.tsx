@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { BackKey } from '@app/components/kit/backKey';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import type { VideoEntry } from '@app/services/diskUpload';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -130,11 +131,11 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
 
   private openImage = (initialIndex: number) =>
     this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
+      ...toLookAt(
+        this.state.entries.images.map(({ url }) => url),
+        initialIndex,
+      ),
       controlsDisplayed: false,
-      editable: false,
-      allData: this.state.entries.images.map(({ url }) => ({ photo: url })),
-      initialIndex,
     });
 
   private deleteTopicClick = (gone: CircleTopic) =>

@@ -1,3 +1,4 @@
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
 import { baseUrls } from '@app/services/config';
@@ -19,11 +20,8 @@ export const pictureOf = (key: string) => CommonApi.fileDownloadURL + key;
 
 /** What `seePhotoBrowser` is opened with. */
 export const photoPage = (keys: readonly string[], initialIndex = 0) => ({
-  modal: false,
+  ...toLookAt(keys.map(pictureOf), initialIndex),
   controlsDisplayed: false,
-  editable: false,
-  allData: keys.map((key) => ({ photo: pictureOf(key) })),
-  initialIndex,
 });
 
 interface Media {

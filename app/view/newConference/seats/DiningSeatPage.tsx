@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { PeopleGrid } from '../PeopleGrid';
@@ -17,11 +18,8 @@ interface DiningSeatParams {
 export class DiningSeatPage extends BasePage<'newConference', DiningSeatParams> {
   private enlarge = () =>
     this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
+      ...toLookAt([this.props.seatImg]),
       controlsDisplayed: false,
-      editable: false,
-      allData: [{ photo: this.props.seatImg }],
-      initialIndex: 0,
     });
 
   render() {

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
 import { RefreshState } from '@app/components/lists';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { ImagePreviewModal } from '@app/components/photoPicker';
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
@@ -43,10 +44,7 @@ export class FeedBackDetail extends BasePage<'setting', Params, { status?: numbe
   private goOn = () => this.router.jumpToPage('fBConversation', { code: this.props.code });
 
   private openPicture(pictures: string[], initialIndex: number) {
-    if (Platform.OS === 'ios') {
-      const allData = pictures.map((photo) => ({ photo }));
-      return globals.myActions.seePhotoBrowser({ modal: false, editable: false, allData, initialIndex });
-    }
+    if (Platform.OS === 'ios') return globals.myActions.seePhotoBrowser(toLookAt(pictures, initialIndex));
     this.preview.current?.setPhotoURL(pictures[initialIndex]);
     this.preview.current?.show();
   }

@@ -1,5 +1,6 @@
 import { DividerLine } from '@app/components/formRow';
 import { Images } from '@app/components/images';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { CommonApi } from '@app/services/api/CommonApi';
 import { host } from '@app/services/native/host';
 import { jumpToPage } from '@app/services/router/jumpToPage';
@@ -19,13 +20,7 @@ interface ReportContentProps {
 const PER_ROW = 4;
 
 const seePhoto = (photo: string) =>
-  jumpToPage('seePhotoBrowser', {
-    modal: false,
-    controlsDisplayed: false,
-    editable: false,
-    allData: [{ photo }],
-    initialIndex: 0,
-  });
+  jumpToPage('seePhotoBrowser', { ...toLookAt([photo]), controlsDisplayed: false });
 
 function Block({ title, text }: { title?: string; text?: string }) {
   return (
