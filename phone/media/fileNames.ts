@@ -1,3 +1,4 @@
+import { dateText } from '@app/services/tools/days';
 import { directories } from '../files/paths';
 
 const endings: Record<string, string> = {
@@ -9,18 +10,14 @@ const endings: Record<string, string> = {
   'video/quicktime': 'mov',
 };
 
-const twoDigits = (part: number) => String(part).padStart(2, '0');
 const endNumbers = 1_000_000;
 let last = Math.floor(Math.random() * endNumbers);
 
 /** The way a camera names its files; two of the same second differ by their end, also those of two phones. */
 export function fileName(content: Blob) {
-  const now = new Date();
-  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(twoDigits).join('');
-  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(twoDigits).join('');
   last = (last + 1) % endNumbers;
   const kind = content.type.startsWith('video/') ? 'VID' : 'IMG';
-  return `${kind}_${day}_${time}_${last}.${endings[content.type] ?? 'jpg'}`;
+  return `${kind}_${dateText(new Date(), 'YYYYMMDD_HHmmss')}_${last}.${endings[content.type] ?? 'jpg'}`;
 }
 
 /** A path for a file that the app works on for a while. */

@@ -9,4 +9,7 @@ export function dateText(date: ConfigType, pattern = 'YYYY-MM-DD'): string {
   return read.isValid() ? read.format(pattern) : '';
 }
 
+/** Part of a date or a time, such as 05. */
+export const twoDigits = (part: number | string) => String(part).padStart(2, '0');
+
 export const today = () => dateText(new Date());

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { dateText } from '@app/services/tools/days';
 import { useSyncExternalStore } from 'react';
 import { Portrait } from '../Portrait';
 import { type Chat, currentChats, lastWords, newestFirst, onChatsChange } from './chats';
@@ -9,14 +10,12 @@ const dayOf = (time: number) => new Date(time).toDateString();
 /** Today's time, or the day. */
 export function shortTime(time: number) {
   const date = new Date(time);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  if (dayOf(time) === dayOf(Date.now()))
-    return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+  if (dayOf(time) === dayOf(Date.now())) return dateText(date, 'HH:mm');
   if (dayOf(time) === dayOf(Date.now() - 86_400_000)) return '昨天';
   return `${date.getMonth() + 1}月${date.getDate()}日`;
 }
 
-export const ChatPortrait = ({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) =>
+const ChatPortrait = ({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) =>
   kind === 'person' ? <Portrait person={id} /> : <Portrait kind={kind} />;
 
 interface Props {

@@ -1,4 +1,5 @@
 import { appStyles } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 export interface Label {
@@ -12,7 +13,6 @@ const weekDays = ['周日', '周一', '周二', '周三', '周四', '周五', '�
 const reach = () => (appStyles.kDefine.IsIOS ? 500 : 200);
 
 const same = (label: string): Label => ({ label, value: label });
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 
 const dateLabel = (date: dayjs.Dayjs) => date.format(FORMAT) + weekDays[date.day()];
 

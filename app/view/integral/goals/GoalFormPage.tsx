@@ -5,6 +5,7 @@ import { eventBus } from '@app/services/events';
 import { ask, type Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { createRef, type ReactNode } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity } from 'react-native';
 import type { GoalEntry } from '../records';
@@ -19,7 +20,6 @@ interface GoalForm {
 
 const USUAL_TIME = '09:00';
 const { own, toggle } = rowsOf<GoalForm>();
-const twoDigits = (part = '0') => part.padStart(2, '0');
 
 /** Hours and minutes with their zeros; seconds are left out. */
 const clockOf = (time: string) => time.split(':').slice(0, 2).map(twoDigits).join(':');

@@ -1,4 +1,5 @@
 import { BaseComponent } from '@app/components/base';
+import { twoDigits } from '@app/services/tools/days';
 import { NoteBar } from './NoteBar';
 
 interface AnswerTimerProps {
@@ -6,7 +7,7 @@ interface AnswerTimerProps {
   content?: string;
 }
 
-const twoDigits = (number: number) => `${number}`.padStart(2, '0').slice(-2);
+const lastTwo = (part: number) => twoDigits(Math.floor(part)).slice(-2);
 
 /** Counts the time since it appeared. */
 export class AnswerTimer extends BaseComponent<AnswerTimerProps, { seconds: number }> {
@@ -22,7 +23,7 @@ export class AnswerTimer extends BaseComponent<AnswerTimerProps, { seconds: numb
 
   render() {
     const { seconds } = this.state;
-    const time = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(Math.floor).map(twoDigits).join(':');
+    const time = [seconds / 3600, (seconds / 60) % 60, seconds % 60].map(lastTwo).join(':');
     return <NoteBar text={(this.props.content ?? '%@').replace('%@', time)} />;
   }
 }

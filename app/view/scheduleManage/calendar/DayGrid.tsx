@@ -1,6 +1,7 @@
 import type { DateInfo } from '@app/components/calendar';
 import { fonts, points, pressKey } from '@app/components/calendar/MonthWeeks';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { type CSSProperties, memo } from 'react';
 import type { ScheduleItem } from '../schedules';
 import { monthOf } from './moves';
@@ -25,8 +26,6 @@ interface DayGridProps {
   late?: MonthData;
   onChoose: (date: string) => void;
 }
-
-const twoDigits = (n: number) => String(n).padStart(2, '0');
 
 function daysBetween(first: string, last: string) {
   const days: Array<{ date: string; day: number; weekday: number }> = [];

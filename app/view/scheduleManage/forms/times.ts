@@ -1,3 +1,4 @@
+import { twoDigits } from '@app/services/tools/days';
 import dayjs, { type Dayjs } from 'dayjs';
 
 /** Day with its weekday, hour and minute, as the columns of the picker show them. */
@@ -9,7 +10,6 @@ interface Option {
 }
 
 const options = (labels: string[]): Option[] => labels.map((label) => ({ label, value: label }));
-const twoDigits = (n: number) => String(n).padStart(2, '0');
 const REACH = 399;
 
 const weekDay = (day: number) => `周${'日一二三四五六'[day]}`;

@@ -2,6 +2,7 @@ import { MarketingDailyReportApi } from '@app/services/api/MarketingDailyReportA
 import { SettingApi } from '@app/services/api/SettingApi';
 import { globals } from '@app/services/globals';
 import type { Question } from '@app/services/request/ask';
+import { twoDigits } from '@app/services/tools/days';
 
 /** When a report comes. */
 export interface PushTime {
@@ -23,7 +24,6 @@ export const isTimed = (key: string): key is TimedModule => Object.hasOwn(firstT
 
 /** The minutes that the project daily report may come at, and those that can be chosen. */
 const minutes = ['00', '30'];
-const twoDigits = (number: number) => String(number).padStart(2, '0');
 const days = [...'一二三四五六日'].map((sign, at) => ({ value: at + 1, label: `星期${sign}` }));
 const clock = [
   Array.from({ length: 24 }, (_, hour) => ({ value: twoDigits(hour), label: `${twoDigits(hour)}时` })),
