@@ -9,7 +9,7 @@ import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { type Attachment, iconOf, namesPdf } from './dispatches';
 import { pathOfPdf } from './pdf';
 
-interface AttachmentPopupProps {
+export interface AttachmentPopupProps {
   attachments: Attachment[];
   /** Which of its texts tells what kind of file it is. */
   kindIn: keyof Attachment;

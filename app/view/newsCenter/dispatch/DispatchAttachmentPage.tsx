@@ -1,11 +1,8 @@
 import { signedPage } from '@app/components/webPage/session';
 import { WebPage } from '@app/components/webPage/WebPage';
-import { BottomSpace } from '@app/components/widgets/BottomSpace';
-import { createRef } from 'react';
 import { View } from 'react-native';
-import { sendToggle } from '../toggle';
-import { AttachmentPopup } from './AttachmentPopup';
-import { DispatchBar } from './DispatchBar';
+import { sendFavourite } from '../toggle';
+import { DispatchFoot } from './DispatchFoot';
 import { attachmentsOf, type DispatchKey, type DispatchRecord, favouriteOf } from './dispatches';
 
 interface AttachmentPageParams {
@@ -26,18 +23,15 @@ export class DispatchAttachmentPage extends WebPage<
   { url: string; isFav: boolean }
 > {
   state = { url: this.props.url, isFav: !!this.props.responseData.isFav };
-  private popup = createRef<AttachmentPopup>();
 
   private collect = () => {
     const isFav = !this.state.isFav;
     this.setState({ isFav });
     this.props.onCollect?.(isFav);
-    const body = favouriteOf(this.props.detailData);
-    void sendToggle('collect', isFav, { url: this.apis.urlNewsDetailCollect, by: 'post', body });
+    void sendFavourite(isFav, favouriteOf(this.props.detailData));
   };
 
   render() {
-    const attachments = attachmentsOf(this.props.responseData);
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: this.props.title ?? '资讯' })}
@@ -47,18 +41,12 @@ export class DispatchAttachmentPage extends WebPage<
           longPressForbidden: true,
           bounces: false,
         })}
-        <DispatchBar
-          hasAttachments={attachments.length > 0}
-          onAttachments={() => this.popup.current?.show()}
-          isCollected={this.state.isFav}
-          onCollect={this.collect}
-        />
-        <BottomSpace />
-        <AttachmentPopup
-          ref={this.popup}
-          attachments={attachments}
+        <DispatchFoot
+          attachments={attachmentsOf(this.props.responseData)}
           kindIn="url"
           onOpen={({ url }) => this.setState({ url })}
+          isCollected={this.state.isFav}
+          onCollect={this.collect}
         />
       </View>
     );

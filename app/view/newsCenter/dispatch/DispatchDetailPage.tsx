@@ -1,17 +1,15 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { NetworkErrorView } from '@app/components/lists';
-import { newsShareCard } from '@app/components/share';
-import { SharePanel } from '@app/components/sharePanel';
+import type { SharePanel } from '@app/components/sharePanel';
 import { signedPage } from '@app/components/webPage/session';
 import { WebPage } from '@app/components/webPage/WebPage';
-import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { sendToggle } from '../toggle';
-import { AttachmentPopup } from './AttachmentPopup';
-import { DispatchBar } from './DispatchBar';
+import { ItemPanel, shareButton } from '../share';
+import { sendFavourite } from '../toggle';
+import { DispatchFoot } from './DispatchFoot';
 import {
   type Attachment,
   attachmentsOf,
@@ -25,12 +23,10 @@ import {
 
 /** Shorter ones lead nowhere. */
 const SHORTEST_ADDRESS = 6;
-const circleAndColleagues = { showSelectIcon: false, firstNotWechat: true, shareContent: 'ss' };
 
 /** A dispatch of the group: its document, the attachments, and ways to keep and share it. */
 export class DispatchDetailPage extends WebPage<'newsCenter', DispatchDetailParams, { isFav: boolean }> {
   state = { isFav: false };
-  private popup = createRef<AttachmentPopup>();
   private panel = createRef<SharePanel>();
 
   private dispatch = this.loaded<DispatchRecord>({
@@ -66,13 +62,8 @@ export class DispatchDetailPage extends WebPage<'newsCenter', DispatchDetailPara
     const { title, organization: source, created } = this.dispatch.data ?? {};
     const isFav = !this.state.isFav;
     this.setState({ isFav });
-    const body = { ...favouriteOf(this.props.detailData), title, source, created };
-    const isSent = await sendToggle('collect', isFav, {
-      url: this.apis.urlNewsDetailCollect,
-      by: 'post',
-      body,
-    });
-    if (isSent) eventBus.emit('refreshInfo');
+    const item = { ...favouriteOf(this.props.detailData), title, source, created };
+    if (await sendFavourite(isFav, item)) eventBus.emit('refreshInfo');
   };
 
   private openAttachment = ({ url }: Attachment) =>
@@ -83,10 +74,6 @@ export class DispatchDetailPage extends WebPage<'newsCenter', DispatchDetailPara
       detailData: this.props.detailData,
       onCollect: (isFav: boolean) => this.setState({ isFav }),
     });
-
-  private get card() {
-    return newsShareCard(dispatchCardAction(this.props), this.dispatch.data?.title);
-  }
 
   private renderBody(url?: string) {
     if (!url) return <NetworkErrorView errMessage="没有找到正文" onRetry={this.dispatch.load} />;
@@ -99,49 +86,28 @@ export class DispatchDetailPage extends WebPage<'newsCenter', DispatchDetailPara
     });
   }
 
-  private renderDispatch = (record: DispatchRecord) => {
-    const attachments = attachmentsOf(record);
-    return (
-      <>
-        {this.renderBody(bodyOf(record)?.url)}
-        <DispatchBar
-          hasAttachments={attachments.length > 0}
-          onAttachments={() => this.popup.current?.show()}
-          isCollected={this.state.isFav}
-          onCollect={this.collect}
-        />
-        <BottomSpace />
-        {this.renderWaterMark()}
-        <AttachmentPopup
-          ref={this.popup}
-          attachments={attachments}
-          kindIn="name"
-          onOpen={this.openAttachment}
-          wait={() => this.life.wait()}
-        />
-        <SharePanel
-          ref={this.panel}
-          shareMenuType={3}
-          customerParameter={circleAndColleagues}
-          getShareNewsDetail={() => this.panel.current?.getNewsData(this.card)}
-          getShareNewsDetailToCircle={() => this.panel.current?.getNewsDataToCircle(this.card)}
-        />
-      </>
-    );
-  };
+  private renderDispatch = (record: DispatchRecord) => (
+    <>
+      {this.renderBody(bodyOf(record)?.url)}
+      <DispatchFoot
+        attachments={attachmentsOf(record)}
+        kindIn="name"
+        onOpen={this.openAttachment}
+        wait={() => this.life.wait()}
+        isCollected={this.state.isFav}
+        onCollect={this.collect}
+      />
+      {this.renderWaterMark()}
+      <ItemPanel panel={this.panel} action={dispatchCardAction(this.props)} title={record.title} />
+    </>
+  );
 
   render() {
-    const share = {
-      source: this.Images.share.source,
-      label: '分享',
-      imageStyle: { width: 20, height: 20 },
-      onPress: () => this.panel.current?.show(),
-    };
     return (
       <View style={[this.styles.containerView, styles.page]}>
         {this.renderNavBar({
           title: this.props.title ?? '资讯',
-          rightButton: this.renderRightButton({ images: this.dispatch.data && [share] }),
+          rightButton: this.renderRightButton({ images: this.dispatch.data && [shareButton(this.panel)] }),
         })}
         {this.dispatch.render(this.renderDispatch)}
         {this.renderLoading()}

@@ -1,15 +1,18 @@
 import { BaseComponent } from '@app/components/base';
+import { CommentDelivery, type CommentList } from '@app/components/comments/CommentDelivery';
 import { KeptEntries } from '@app/components/form/KeptEntries';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
 import { keepsFocus } from '@app/components/kit/web';
 import { NewsCenterApi } from '@app/services/api/NewsCenterApi';
 import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import { sendToggle } from '../toggle';
+import { sendFavourite, sendLike } from '../toggle';
+import type { NewsComment } from './news';
 
 interface NewsBottomBarProps {
   className: string;
@@ -17,6 +20,7 @@ interface NewsBottomBarProps {
   listId: string;
   listItemId: string;
   relationId: string;
+  comments: CommentList<NewsComment>;
   /** Among the user's favourites. */
   collect: boolean;
   /** Liked by the user. */
@@ -41,6 +45,7 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
   state = blank;
   private popup = createRef<PopupPage>();
   private draft = draftOf<{ of: string; entries: Partial<Entries> }>('newsComment');
+  private delivery = new CommentDelivery(this.props.comments);
   private texts = this.config.NewsComment;
 
   private write = () => this.popup.current?.show();
@@ -50,9 +55,9 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
     // The next one may be typed, or sent, while this one is on its way.
     const isStillThere = () => this.state.comment === comment;
     this.popup.current?.dismiss();
-    void this.submit({
-      work: comment,
+    const question = {
       url: NewsCenterApi.urlNewsDetailComment,
+      by: 'post',
       body: {
         commentContent: comment,
         relationID: this.props.relationId,
@@ -60,35 +65,35 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
         commentPeopleState: anonymity ? 2 : 1,
       },
       mayLackState: true,
-      loading: false,
-      failText: this.texts.commentOnFailure,
-      accepted: () => {
+    } as const;
+    // Of those without a name nobody knows whose they are.
+    const isOwn = ({ userDisplayName }: NewsComment) =>
+      !anonymity && userDisplayName === globals.userInfo?.displayName;
+    void this.busily(
+      async () => {
+        await this.delivery.send(question, comment, isOwn);
         if (isStillThere()) void this.draft.drop();
+        if (isStillThere() && !this.life.isOver) this.setState(blank);
         this.props.addCommentList();
         this.toast(this.texts.commentOnSuccess);
       },
-      done: () => isStillThere() && this.setState(blank),
-    });
+      { work: comment, loading: false, failText: this.texts.commentOnFailure },
+    );
   };
 
   private toggleCollect = async () => {
     const { className, webId, listId, listItemId } = this.props;
     const IsFav = !this.props.collect;
     this.props.setState({ IsFav });
-    const isSent = await sendToggle('collect', IsFav, {
-      url: NewsCenterApi.urlNewsDetailCollect,
-      by: 'post',
-      body: { Type: className, WebId: webId, ListId: listId, ListItemId: listItemId },
-    });
-    if (isSent) eventBus.emit('refreshInfo');
+    const item = { Type: className, WebId: webId, ListId: listId, ListItemId: listItemId };
+    if (await sendFavourite(IsFav, item)) eventBus.emit('refreshInfo');
   };
 
   private toggleLike = () => {
     const dianzan = !this.props.dianzan;
     this.props.countNumFordianzan(dianzan ? 1 : -1);
     this.props.setState({ dianzan });
-    const body = { commentType: 1, relationID: this.props.relationId };
-    void sendToggle('like', dianzan, { url: NewsCenterApi.urlNewsDetailDianzan, body });
+    void sendLike(dianzan, 1, this.props.relationId);
   };
 
   private renderPanel() {

@@ -2,9 +2,8 @@ import { CommentRow } from '@app/components/comments/CommentRow';
 import { turned } from '@app/components/comments/LikeToggle';
 import { Images } from '@app/components/images';
 import { emojiText } from '@app/components/widgets/emojiText';
-import { NewsCenterApi } from '@app/services/api/NewsCenterApi';
 import { useState } from 'react';
-import { sendToggle } from '../toggle';
+import { sendLike } from '../toggle';
 import type { NewsComment } from './news';
 
 const withFaces = emojiText();
@@ -16,8 +15,7 @@ function NewsCommentRow({ item }: { item: NewsComment }) {
   const toggleCommentPraise = () => {
     const next = turned(like);
     setLike(next);
-    const body = { commentType: 0, relationID: id };
-    void sendToggle('like', next.isLiked, { url: NewsCenterApi.urlNewsDetailDianzan, body });
+    void sendLike(next.isLiked, 0, id);
   };
   return (
     <CommentRow

@@ -2,18 +2,19 @@ import { ArticleWebView } from '@app/components/articleWebView';
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
-import { newsShareCard } from '@app/components/share';
-import { SharePanel } from '@app/components/sharePanel';
+import { toLookAt } from '@app/components/photoBrowser/photos';
+import type { SharePanel } from '@app/components/sharePanel';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { SectionHeader } from '@app/components/widgets/SectionHeader';
 import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
-import type { Refusal } from '@app/services/request/ask';
+import { ask, type Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ItemPanel, shareButton } from '../share';
 import { NewsBottomBar } from './NewsBottomBar';
 import { NewsCommentList } from './NewsCommentList';
 import { fitted, type NewsDetailData, type NewsDetailParams, newsCardAction } from './news';
@@ -27,7 +28,6 @@ interface State {
 }
 
 const FAILED = '网络开小差，请稍后重试';
-const circleAndColleagues = { showSelectIcon: false, firstNotWechat: true, shareContent: 'ss' };
 
 /** Every news item of the app is read here. */
 export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, State> {
@@ -35,12 +35,13 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
   private article = createRef<ArticleWebView>();
   private panel = createRef<SharePanel>();
 
+  private askForNews = () => {
+    const { webId, listId, listItemId: id } = this.props;
+    return ask<NewsDetailData>({ url: this.apis.urlNewsCenterDetail, body: { webId, listId, id } });
+  };
+
   private news = this.loaded<NewsDetailData>({
-    url: () => this.apis.urlNewsCenterDetail,
-    body: () => {
-      const { webId, listId, listItemId } = this.props;
-      return { webId, listId, id: listItemId };
-    },
+    from: this.askForNews,
     arrived: (data) => this.take(data),
     failed: (refusal) => this.missed(refusal),
     failText: FAILED,
@@ -88,20 +89,13 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
   private countNumFordianzan = (change: 1 | -1) =>
     this.setState(({ numFordianzan }) => ({ numFordianzan: numFordianzan + change }), this.tellCounts);
 
-  private openPictures = (initialIndex: number, addresses: string[]) => {
-    const allData = addresses.map((photo) => ({ photo }));
-    this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
-      editable: false,
-      allData,
-      initialIndex,
-      onBack() {},
-    });
-  };
+  private openPictures = (at: number, addresses: string[]) =>
+    this.router.jumpToPage('seePhotoBrowser', toLookAt(addresses, at));
 
-  private get card() {
-    return newsShareCard(newsCardAction(this.props), this.news.data?.title);
-  }
+  private comments = {
+    shown: () => this.news.data?.commentList,
+    newest: async () => (await this.askForNews())?.commentList,
+  };
 
   private renderHead({ readCount = 0 }: NewsDetailData) {
     const { newtitle, newtime, source = '' } = this.props;
@@ -153,6 +147,7 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
           listId={listId}
           listItemId={this.props.data?.id ?? listItemId}
           relationId={data.relationId}
+          comments={this.comments}
           collect={IsFav}
           dianzan={dianzan}
           addCommentList={() => eventBus.emit('refreshNewsComment')}
@@ -161,29 +156,17 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
         />
         <BottomSpace />
         {this.renderWaterMark()}
-        <SharePanel
-          ref={this.panel}
-          shareMenuType={3}
-          customerParameter={circleAndColleagues}
-          getShareNewsDetail={() => this.panel.current?.getNewsData(this.card)}
-          getShareNewsDetailToCircle={() => this.panel.current?.getNewsDataToCircle(this.card)}
-        />
+        <ItemPanel panel={this.panel} action={newsCardAction(this.props)} title={data.title} />
       </>
     );
   };
 
   render() {
-    const share = {
-      source: this.Images.share.source,
-      label: '分享',
-      imageStyle: styles.share,
-      onPress: () => this.panel.current?.show(),
-    };
     return (
       <View style={styles.page}>
         {this.renderNavBar({
           title: this.props.title ?? '新闻详情',
-          rightButton: this.renderRightButton({ images: this.news.data && [share] }),
+          rightButton: this.renderRightButton({ images: this.news.data && [shareButton(this.panel)] }),
         })}
         {this.news.render(this.renderNews)}
         {this.renderLoading()}
@@ -194,7 +177,6 @@ export class NewsDetailsPage extends BasePage<'newsCenter', NewsDetailParams, St
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: color.container },
-  share: { width: 20, height: 20 },
   head: { paddingHorizontal: 16, paddingTop: 16 },
   headline: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.textPrimary },
   line: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },

@@ -11,7 +11,7 @@ export interface FoundItem {
   /** Who published it. */
   source?: string;
   created?: string;
-  /** In place of `created`, of party news. */
+  /** Of party news: when their page says that they appeared. */
   releaseTime?: string;
 }
 
