@@ -6,17 +6,27 @@ import { BasePage } from '../base';
 import { KeptEntries } from '../form/KeptEntries';
 import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 import { MainButton } from '../widgets/MainButton';
+import { CommentDelivery, type CommentList } from './CommentDelivery';
 
 interface Entries {
   content: string;
 }
 
-/** Where a comment is written. It is there until the server has it. */
-export abstract class CommentPage<M extends string, P> extends BasePage<
-  M,
-  P & { reportTitle?: string },
-  Entries
-> {
+export interface CommentPageParams<C extends { id: string; content?: string }> {
+  /** Of what is commented. */
+  reportTitle?: string;
+  /** Those that stand there already. */
+  comments?: CommentList<C>;
+}
+
+const unknownList = { shown: () => [], newest: async () => [] };
+
+/** Where a comment is written. It is there until the server has it, and the server gets it once. */
+export abstract class CommentPage<
+  M extends string,
+  C extends { id: string; content?: string },
+  P = {},
+> extends BasePage<M, P & CommentPageParams<C>, Entries> {
   state = { content: '' };
   protected abstract title: string;
   /** What is commented: what was typed about it is not put under something else. */
@@ -25,10 +35,14 @@ export abstract class CommentPage<M extends string, P> extends BasePage<
   /** Signs that it may have. */
   protected most?: number;
   protected failText = '评论失败';
+  private delivery = new CommentDelivery<C>(this.props.comments ?? unknownList);
   private draft = draftOf<{ of: string; entries: Partial<Entries> }>('comment');
 
   protected abstract question(content: string): Question;
-  protected abstract accepted(content: string, data: any): void;
+  /** The user has written it. */
+  protected abstract isOwn: (comment: C) => boolean;
+  /** The server has it. What it says of it may have been lost. */
+  protected abstract accepted(content: string, data?: any): void;
 
   private send = () => {
     const { content } = this.state;
@@ -36,16 +50,16 @@ export abstract class CommentPage<M extends string, P> extends BasePage<
     if (!content) return this.toast('请输入评论');
     // Some keyboards write on past the end of a field.
     if (content.length > most) return this.toast(`最多只能输入${most}个字符`);
-    void this.submit({
-      ...this.question(content),
-      mayLackState: true,
-      failText: this.failText,
-      accepted: (data) => {
+    const question = { by: 'post', mayLackState: true, ...this.question(content) } as const;
+    void this.busily(
+      async () => {
+        const data = await this.delivery.send(question, content, this.isOwn);
         void this.draft.drop();
         this.accepted(content, data);
+        if (!this.life.isOver) this.router.jumpPop();
       },
-      done: () => this.router.jumpPop(),
-    });
+      { failText: this.failText },
+    );
   };
 
   render() {

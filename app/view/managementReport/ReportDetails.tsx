@@ -1,11 +1,12 @@
 import { ArticleWebView } from '@app/components/articleWebView';
+import { ArticleHead, ReadCount, WriteButton } from '@app/components/articleWebView/ArticleFacts';
 import { BasePage } from '@app/components/base';
 import { type Like, LikeToggle, turned } from '@app/components/comments/LikeToggle';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ReportCommentRow } from './ReportCommentRow';
 import {
   likeOf,
@@ -25,14 +26,15 @@ const ReportHtmlView = ({ content }: { content: string }) => (
 /** A report with what its readers said. */
 export class ReportDetails extends BasePage<'managementReport', { data: ManagementReportItem }, Like> {
   state = likeOf(this.props.data);
-  private report = this.loaded<ManagementReportDetail>({
-    url: () => this.apis.urlManagementReportDetail,
-    body: () => {
-      const { webId, listId, id } = this.props.data;
-      return { webId, listId, articleId: id };
-    },
-    mayLackState: true,
-  });
+  private askForReport = () => {
+    const { webId, listId, id: articleId } = this.props.data;
+    return ask<ManagementReportDetail>({
+      url: this.apis.urlManagementReportDetail,
+      body: { webId, listId, articleId },
+      mayLackState: true,
+    });
+  };
+  private report = this.loaded<ManagementReportDetail>({ from: this.askForReport });
 
   componentDidMount() {
     const opening = afterInteractions(this.report.load);
@@ -49,27 +51,23 @@ export class ReportDetails extends BasePage<'managementReport', { data: Manageme
 
   private comment = () => {
     const { id, title: reportTitle } = this.props.data;
+    const comments = {
+      shown: () => this.report.data?.commentList,
+      newest: async () => (await this.askForReport())?.commentList,
+    };
     const refreshData = this.report.refresh;
-    this.router.jumpToPage('addComment', { title: '分析报告', reportTitle, id, refreshData });
+    this.router.jumpToPage('addComment', { title: '分析报告', reportTitle, id, comments, refreshData });
   };
 
   private renderReport = ({ content, author, source, commentList = [] }: ManagementReportDetail) => {
-    const { title, date, viewCount = 0 } = this.props.data;
-    const { date: calendar, read, write } = this.Images;
+    const { title, date, viewCount } = this.props.data;
     return (
       <ScrollView style={{ flex: 1 }}>
         <View style={styles.paper}>
-          <Text style={styles.title}>{title}</Text>
-          <View style={styles.line}>
-            <Image source={calendar.source} style={styles.icon} />
-            <Text numberOfLines={1} style={styles.quiet}>
-              {[date, author, source].filter(Boolean).join('   ')}
-            </Text>
-          </View>
+          <ArticleHead title={title} facts={[date, author, source]} />
           {content ? <ReportHtmlView content={content} /> : null}
-          <View style={[styles.line, styles.foot]}>
-            <Image source={read.source} style={styles.icon} />
-            <Text style={styles.quiet}>{viewCount}</Text>
+          <View style={styles.foot}>
+            <ReadCount count={viewCount} />
             <View style={{ flex: 1 }} />
             <LikeToggle
               {...this.state}
@@ -79,10 +77,7 @@ export class ReportDetails extends BasePage<'managementReport', { data: Manageme
             />
           </View>
         </View>
-        <TouchableOpacity role="button" style={styles.write} onPress={this.comment}>
-          <Image source={write.source} style={styles.icon} />
-          <Text style={styles.writeText}>写评论</Text>
-        </TouchableOpacity>
+        <WriteButton style={styles.write} onPress={this.comment} />
         {commentList.map((item) => (
           <ReportCommentRow key={item.id} item={item} />
         ))}
@@ -102,24 +97,7 @@ export class ReportDetails extends BasePage<'managementReport', { data: Manageme
 }
 
 const styles = StyleSheet.create({
-  paper: { paddingTop: 16, backgroundColor: color.container },
-  title: {
-    paddingHorizontal: 16,
-    fontSize: 18,
-    lineHeight: 26,
-    fontWeight: 'bold',
-    color: color.textPrimary,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', marginTop: 8, paddingHorizontal: 16 },
-  icon: { width: 14, height: 14, marginRight: 4 },
-  quiet: { flexShrink: 1, fontSize: 12, whiteSpace: 'pre', color: color.textSecondary } as object,
-  foot: { marginTop: 0, paddingBottom: 16 },
-  write: {
-    minHeight: 44,
-    paddingHorizontal: 16,
-    alignSelf: 'flex-end',
-    flexDirection: 'row',
-    alignItems: 'center',
-  },
-  writeText: { fontSize: 14, color: color.primary },
+  paper: { backgroundColor: color.container },
+  foot: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, paddingBottom: 16 },
+  write: { minHeight: 44, paddingHorizontal: 16, alignSelf: 'flex-end' },
 });

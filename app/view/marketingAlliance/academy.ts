@@ -1,3 +1,5 @@
+import { globals } from '@app/services/globals';
+
 /** An article as lists show it. */
 export interface AcademyArticleSummary {
   code: string;
@@ -35,6 +37,15 @@ export interface AcademyComment {
   createTime?: string;
   subComment?: AcademyComment[];
 }
+
+/** The user has written it. */
+export const isOwn = ({ userCodeFrom }: AcademyComment) => `${userCodeFrom}` === `${globals.userInfo?.id}`;
+
+/** With their replies, each under the name that others know comments by. */
+export const allOf = (comments: readonly AcademyComment[] = []) =>
+  comments
+    .flatMap((comment) => [comment, ...(comment.subComment ?? [])])
+    .map((comment) => ({ ...comment, id: comment.code }));
 
 export interface AcademyArticle {
   code: string;

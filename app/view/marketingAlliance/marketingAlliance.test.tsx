@@ -103,6 +103,19 @@ test('an article is praised, answered and commented; a refusal keeps what was ty
   expect(own().elements()).toHaveLength(0);
 });
 
+test('a comment whose answer was lost is not sent again', async () => {
+  await readArticle('A-120');
+  await button('写评论').click();
+  await page.getByRole('textbox').fill('只说一次');
+  await failNext('Share_Comment/Save', { kind: 'lost' });
+  await button('提交').click();
+  await sees('评论失败');
+  await button('提交').click();
+  await expect.poll(scene).toBe('newsDetails');
+  await expect.element(page.getByText('只说一次')).toBeInTheDocument();
+  expect(await serverLog('Share_Comment/Save')).toHaveLength(1);
+});
+
 test('a document is fetched once, and only web addresses are opened', async () => {
   const opened = vi.spyOn(host.RNDocViewer, 'openDoc').mockImplementation(() => {});
   const left = vi.spyOn(host.Linking, 'openURL').mockResolvedValue();

@@ -1,5 +1,5 @@
 import { CommentPage } from '@app/components/comments/CommentPage';
-import type { AcademyComment } from '../academy';
+import { type AcademyComment, type allOf, isOwn } from '../academy';
 
 interface AddCommentParams {
   ArticleCode: string;
@@ -12,12 +12,18 @@ interface AddCommentParams {
 }
 
 /** Where a comment on an article is written, or a reply to one. */
-export class AddComment extends CommentPage<'marketingAlliance', AddCommentParams> {
+export class AddComment extends CommentPage<
+  'marketingAlliance',
+  ReturnType<typeof allOf>[number],
+  AddCommentParams
+> {
   protected title = '营销学院';
   protected about =
     `${this.props.ArticleCode}/${this.props.CommentCode ?? ''}/${this.props.UserCodeTo ?? ''}`;
   protected placeholder = '请输入评论,限制100字以内...';
   protected most = 100;
+
+  protected isOwn = isOwn;
 
   protected question(Content: string) {
     const { ArticleCode, CommentCode = '', UserCodeTo = '', UserNameTo = '' } = this.props;

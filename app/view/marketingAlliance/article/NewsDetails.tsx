@@ -1,16 +1,17 @@
 import { ArticleWebView } from '@app/components/articleWebView';
+import { ArticleHead, ReadCount, WriteButton } from '@app/components/articleWebView/ArticleFacts';
 import { BasePage } from '@app/components/base';
 import { type Like, LikeToggle, turned } from '@app/components/comments/LikeToggle';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
+import { toLookAt } from '@app/components/photoBrowser/photos';
 import { host, Platform } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import { dateText } from '@app/services/tools/days';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { AcademyArticle, AcademyComment } from '../academy';
+import { type AcademyArticle, type AcademyComment, allOf, isOwn } from '../academy';
 import { AcademyCommentRow } from './AcademyCommentRow';
 
 interface NewsDetailsParams {
@@ -36,10 +37,15 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
 
   private scroller = createRef<ScrollView>();
 
+  private askForArticle = () =>
+    ask<AcademyArticle>({
+      url: this.apis.urlForNewsDetails,
+      body: { articleCode: this.props.code },
+      mayLackState: true,
+    });
+
   private article = this.loaded<AcademyArticle>({
-    url: () => this.apis.urlForNewsDetails,
-    body: () => ({ articleCode: this.props.code }),
-    mayLackState: true,
+    from: this.askForArticle,
     arrived: (article) => {
       const { isPraise, praiseCount = 0, isFile } = article;
       this.setState({ isLiked: !!isPraise, count: praiseCount });
@@ -61,16 +67,8 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
     ask({ ...question, by: 'post', mayLackState: true }).catch(() => {});
   };
 
-  private openPictures = (initialIndex: number, addresses: string[]) => {
-    const allData = addresses.map((photo) => ({ photo }));
-    this.router.jumpToPage('seePhotoBrowser', {
-      modal: false,
-      editable: false,
-      allData,
-      initialIndex,
-      onBack() {},
-    });
-  };
+  private openPictures = (at: number, addresses: string[]) =>
+    this.router.jumpToPage('seePhotoBrowser', toLookAt(addresses, at));
 
   private openFile = ({ title = '', fileUrl = '', fileExtension = '' }: AcademyArticle) => {
     const arrived = this.life.wait();
@@ -102,6 +100,10 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
     };
     this.router.jumpToPage(comment ? 'addCommentForComment' : 'addCommentForArticle', {
       title: '营销联盟',
+      comments: {
+        shown: () => allOf(this.article.data?.comment),
+        newest: async () => allOf((await this.askForArticle())?.comment),
+      },
       ArticleCode: this.props.code,
       CommentCode: comment?.code,
       UserCodeTo: entry?.userCodeFrom || comment?.userCodeFrom,
@@ -130,9 +132,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
   };
 
   private press = (comment: AcademyComment, entry: AcademyComment) =>
-    `${entry.userCodeFrom}` === `${globals.userInfo?.id}`
-      ? this.remove(entry)
-      : this.write({ comment, entry });
+    isOwn(entry) ? this.remove(entry) : this.write({ comment, entry });
 
   private renderBody(article: AcademyArticle) {
     const { content, isFile, fileUrl, title } = article;
@@ -151,7 +151,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
   }
 
   private renderActions(article: AcademyArticle) {
-    const { read, favor, praise, write } = this.Images;
+    const { favor, praise } = this.Images;
     return (
       <View style={styles.actions}>
         <TouchableOpacity
@@ -160,12 +160,9 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
           disabled={!article.link}
           onPress={() => this.openLink(article)}
         >
-          <Text style={[styles.source, !article.link && styles.quiet]}>阅读原文</Text>
+          <Text style={[styles.source, !article.link && styles.none]}>阅读原文</Text>
         </TouchableOpacity>
-        <View style={styles.fact}>
-          <Image accessibilityLabel="阅读数" source={read.source} style={styles.icon} />
-          <Text style={styles.quiet}>{article.views ?? 0}</Text>
-        </View>
+        <ReadCount count={article.views} />
         <View style={{ flex: 1 }} />
         <LikeToggle
           isLiked={this.state.isLiked}
@@ -174,10 +171,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
           hitSlop={ROOM}
           onPress={this.articlePraise}
         />
-        <TouchableOpacity role="button" hitSlop={ROOM} style={styles.fact} onPress={() => this.write()}>
-          <Image source={write.source} style={styles.icon} />
-          <Text style={styles.source}>写评论</Text>
-        </TouchableOpacity>
+        <WriteButton onPress={() => this.write()} />
       </View>
     );
   }
@@ -188,13 +182,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
     return (
       <ScrollView ref={this.scroller} style={{ flex: 1 }}>
         <View style={styles.page}>
-          <Text style={styles.title}>{title}</Text>
-          <View style={styles.line}>
-            <Image source={this.Images.date.source} style={styles.icon} />
-            <Text numberOfLines={1} style={styles.quiet}>
-              {[creatTime.slice(0, 10), author].filter(Boolean).join('   ')}
-            </Text>
-          </View>
+          <ArticleHead title={title} facts={[creatTime.slice(0, 10), author]} />
           {this.renderBody(article)}
           {this.state.webloadEnd && this.renderActions(article)}
         </View>
@@ -224,17 +212,7 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
 }
 
 const styles = StyleSheet.create({
-  page: { paddingTop: 16, marginBottom: 10, backgroundColor: color.container },
-  title: {
-    paddingHorizontal: 16,
-    fontSize: 20,
-    lineHeight: 28,
-    fontWeight: 'bold',
-    color: color.textPrimary,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', marginTop: 8, marginBottom: 12, paddingHorizontal: 16 },
-  icon: { width: 14, height: 14, marginRight: 4 },
-  quiet: { flexShrink: 1, fontSize: 13, whiteSpace: 'pre', color: color.textSecondary } as object,
+  page: { marginBottom: 10, backgroundColor: color.container },
   file: {
     minHeight: 64,
     margin: 16,
@@ -255,6 +233,6 @@ const styles = StyleSheet.create({
     borderTopWidth: appStyles.cssSize.minSize,
     borderTopColor: color.divider,
   },
-  fact: { flexDirection: 'row', alignItems: 'center' },
   source: { fontSize: 13, color: color.primary },
+  none: { color: color.textSecondary },
 });
