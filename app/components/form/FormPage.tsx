@@ -7,8 +7,8 @@ import { BasePage } from '../base';
 import { BackKey } from '../kit/backKey';
 import { PullScrollView, type PullScrollViewProps } from '../kit/PullScrollView';
 import type { Loaded } from '../records/Loaded';
-import { MainButton } from '../widgets/MainButton';
-import { SendButton } from '../widgets/SendButton';
+import { changedIn, without } from './changes';
+import { FormButtons } from './FormButtons';
 import { FormRows } from './FormRows';
 import type { FormField } from './fields';
 import { type Kept, KeptEntries } from './KeptEntries';
@@ -159,7 +159,7 @@ export abstract class FormPage<
 
   private take(entries: Partial<V>, after?: () => void) {
     this.setState(
-      ({ given, changed }) => ({ changed: withoutSame({ ...changed, ...entries }, given), wrong: undefined }),
+      ({ given, changed }) => ({ changed: changedIn(given, { ...changed, ...entries }), wrong: undefined }),
       after,
     );
   }
@@ -168,7 +168,7 @@ export abstract class FormPage<
   protected fill = (values: Partial<V>) =>
     this.setState(({ given, changed }) => {
       const newest = { ...given, ...values };
-      return { given: newest, changed: withoutSame(changed, newest) };
+      return { given: newest, changed: changedIn(newest, changed) };
     });
 
   /** What was given stands there again in place of what the user has entered. */
@@ -258,18 +258,7 @@ export abstract class FormPage<
   private renderForm = () => {
     const { text, isInBar, isFixed, isAbsent, note, isOff } = this.sending;
     const send = { title: text, isDisabled: isOff?.(this.values), onPress: this.apply };
-    const other = this.besideSending;
-    const button =
-      !isInBar &&
-      !isAbsent &&
-      (other ? (
-        <View style={styles.buttons}>
-          <MainButton {...other} isFramed style={[styles.half, styles.white]} />
-          <MainButton {...send} style={styles.half} />
-        </View>
-      ) : (
-        <SendButton {...send} />
-      ));
+    const buttons = !isInBar && !isAbsent && <FormButtons send={send} beside={this.besideSending} />;
     const rows = (
       <FormRows
         fields={this.fields}
@@ -288,11 +277,11 @@ export abstract class FormPage<
           keyboardShouldPersistTaps="handled"
         >
           {this.around(rows)}
-          {!isFixed && button}
+          {!isFixed && buttons}
           {note && <Text style={styles.note}>{note}</Text>}
           {this.below()}
         </PullScrollView>
-        {isFixed && button}
+        {isFixed && buttons}
         {this.foot()}
       </>
     );
@@ -333,24 +322,8 @@ export abstract class FormPage<
   }
 }
 
-function without<V extends object>(changed: Partial<V>, keys: readonly (keyof V)[] = []): Partial<V> {
-  const entries = Object.entries(changed).filter(([key]) => !keys.includes(key as keyof V));
-  return Object.fromEntries(entries) as Partial<V>;
-}
-
-/** An entry that was taken back counts as none. */
-function withoutSame<V extends object>(changed: Partial<V>, given: V): Partial<V> {
-  const entries = Object.entries(changed).filter(
-    ([key, value]) => JSON.stringify(value) !== JSON.stringify(given[key as keyof V]),
-  );
-  return Object.fromEntries(entries) as Partial<V>;
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.colorBgGray },
-  buttons: { flexDirection: 'row', gap: 12, marginVertical: 24, marginHorizontal: 16 },
-  half: { flex: 1 },
-  white: { backgroundColor: color.container },
   note: {
     marginTop: -12,
     marginBottom: 24,

@@ -1,19 +1,12 @@
 import { isSignedIn } from '@app/services/session/userInfo';
 import type { Draft } from '@app/services/storage/draft';
 import { useEffect, useRef, useState } from 'react';
+import { changedIn } from './changes';
 
 /** What a user has changed in a form, and in which: that of a new record, or the one that changes a certain record. */
 export interface Kept<T> {
   of: string;
   entries: Partial<T>;
-}
-
-/** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
-function changedIn<T extends object>(first: T, entries: T): Partial<T> {
-  const changed = Object.entries(entries).filter(
-    ([key, value]) => JSON.stringify(value) !== JSON.stringify(first[key as keyof T]),
-  );
-  return Object.fromEntries(changed) as Partial<T>;
 }
 
 interface KeptEntriesProps<T> {
@@ -53,6 +46,7 @@ function isInUse(text: string) {
 export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   const { draft, of = '', entries, isSending } = props;
   const [first] = useState(entries);
+  /** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
   const text = JSON.stringify(changedIn(first, entries));
   /** The draft is of this form: another one may have left one, too. */
   const isOwn = useRef(false);

@@ -52,14 +52,14 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
   };
 
   render() {
-    const { field, set, isFixed, isRequired, isRight, color } = this.props;
+    const { field, value: _, set, isFixed, ...look } = this.props;
     const { label, placeholder = isFixed ? '' : `请选择${label}`, hint, isOne, isShared, short } = field;
     const { people } = this;
     if (isOne) {
       const text = people.map(nameOf).join();
       return (
         <TouchableOpacity role="button" disabled={isFixed} onPress={this.pick}>
-          <ValueLine {...{ label, isRequired, isRight, color, text, placeholder }} hasArrow={!isFixed} />
+          <ValueLine {...look} label={label} text={text} placeholder={placeholder} hasArrow={!isFixed} />
         </TouchableOpacity>
       );
     }
@@ -72,7 +72,7 @@ export class PeopleRow extends BaseComponent<RowProps<PeopleField<any>>> {
         removesAtOnce={field.removesAtOnce}
         mark={field.mark}
         stays={field.stays}
-        vereist={isRequired}
+        vereist={look.isRequired}
         placeholder={placeholder}
         isUnique={isShared}
         numberOfLines={short?.lines}
