@@ -1,6 +1,6 @@
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
-import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
+import { AutoExpandTextInput } from '../widgets/AutoExpandTextInput';
 
 const LONGEST = 200;
 
@@ -15,13 +15,13 @@ interface AnswerBoxProps {
 
 /** An answer in one's own words. */
 export const AnswerBox = ({ label, text = '', isBeside, onChangeText }: AnswerBoxProps) => (
-  <AutoGrowTextInput
+  <AutoExpandTextInput
     aria-label={label}
-    value={text}
+    text={text}
     maxLength={LONGEST}
     placeholder={`最多${LONGEST}字`}
     onChangeText={onChangeText}
-    style={[styles.box, isBeside ? styles.beside : styles.alone]}
+    inputPadding={[styles.box, isBeside ? styles.beside : styles.alone]}
   />
 );
 

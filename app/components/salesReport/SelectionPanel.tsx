@@ -1,8 +1,8 @@
 import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { Images } from '../images';
+import { DropSheet } from '../kit/DropSheet';
 import { Image } from '../kit/Image';
-import { Sheet } from '../planNodes/board/Sheet';
 
 export interface SelectionItem {
   name: string;
@@ -23,7 +23,7 @@ export function SelectionPanel<T extends SelectionItem>(props: SelectionPanelPro
   const { data, codeMark, refreshState } = props;
   const chosen = data.find((item) => item.codeMark === codeMark);
   return (
-    <Sheet time={160} isLeaving={false} onClose={() => chosen && refreshState(false, chosen)}>
+    <DropSheet time={160} isLeaving={false} onClose={() => chosen && refreshState(false, chosen)}>
       <ScrollView style={styles.list}>
         {data.map((item) => {
           const isSelected = item === chosen;
@@ -43,7 +43,7 @@ export function SelectionPanel<T extends SelectionItem>(props: SelectionPanelPro
           );
         })}
       </ScrollView>
-    </Sheet>
+    </DropSheet>
   );
 }
 

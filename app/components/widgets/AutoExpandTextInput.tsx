@@ -5,7 +5,7 @@ import { AutoGrowTextInput } from '../kit/AutoGrowTextInput';
 interface AutoExpandTextInputProps
   extends Pick<
     TextInputProps,
-    'placeholder' | 'placeholderTextColor' | 'maxLength' | 'editable' | 'onChangeText'
+    'aria-label' | 'placeholder' | 'placeholderTextColor' | 'maxLength' | 'editable' | 'onChangeText'
   > {
   /** Without it the field keeps what is typed itself. */
   text?: string;

@@ -1,4 +1,5 @@
 import { Images } from '@app/components/images';
+import { DropSheet } from '@app/components/kit/DropSheet';
 import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { services } from '@app/services/registry';
@@ -10,7 +11,6 @@ import { EntryList } from './EntryList';
 import { FilterSheet } from './FilterSheet';
 import type { NodeFilter } from './filters';
 import { NodeList, type NodeListProps } from './NodeList';
-import { Sheet } from './Sheet';
 
 /** A row that opens a list of plans or projects. */
 export interface Chooser {
@@ -77,7 +77,7 @@ export class PlanBoard extends Component<PlanBoardProps, State> {
     const { open, isLeaving } = this.state;
     if (open !== name) return null;
     return (
-      <Sheet
+      <DropSheet
         key={name}
         time={time}
         isLeaving={isLeaving}
@@ -85,7 +85,7 @@ export class PlanBoard extends Component<PlanBoardProps, State> {
         onClose={() => this.close()}
       >
         {content}
-      </Sheet>
+      </DropSheet>
     );
   }
 

@@ -1,11 +1,11 @@
-import { BackKey } from '@app/components/kit/backKey';
-import { lessMotion } from '@app/components/kit/lessMotion';
-import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, TouchableWithoutFeedback, View } from 'react-native';
+import { BackKey } from './backKey';
+import { lessMotion } from './lessMotion';
+import { web } from './web';
 
-interface SheetProps {
+interface DropSheetProps {
   /** Of its way down or up, in milliseconds. */
   time: number;
   isLeaving: boolean;
@@ -16,7 +16,7 @@ interface SheetProps {
 }
 
 /** Comes down from the bar above it, over what stands there. */
-export function Sheet({ time, isLeaving, onClose, hasDeafMask, children }: SheetProps) {
+export function DropSheet({ time, isLeaving, onClose, hasDeafMask, children }: DropSheetProps) {
   const motion = !lessMotion() && {
     animationKeyframes: isLeaving
       ? { to: { transform: 'translateY(-100%)' } }
