@@ -74,16 +74,19 @@ test('the next page is of what the rows were searched for, whatever was typed si
   ]);
 });
 
-test('an accepted answer without data is a list that has ended', () => {
-  const ends: string[] = [];
+test.for([
+  [undefined, 'NoMoreData', undefined],
+  ['数据错误', 'Error', '数据错误'],
+])('an accepted answer without data is a list that has ended, unless it says %s', ([lackText, ...ending]) => {
+  const ends: unknown[] = [];
   const fetch = ({ take }: FetchOptions<any>) => take(null);
   const rows = new PagedRows<string, { all: string[]; total: number }>(
     { fetch, redraw: () => {}, tell: () => {} },
-    { url: () => '/rows', rowsOf: ({ all }) => all, isLast: ({ total }) => !total },
+    { url: () => '/rows', rowsOf: ({ all }) => all, isLast: ({ total }) => !total, lackText },
   );
-  rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  rows.list.ref({ endRefreshing: (...end: unknown[]) => ends.push(...end) } as never);
   rows.list.onHeaderRefresh();
-  expect([rows.rows, ends]).toEqual([[], ['NoMoreData']]);
+  expect([rows.rows, ends]).toEqual([[], ending]);
 });
 
 test('a list that is drawn after its answer hears how it ended, also when it is drawn again', () => {

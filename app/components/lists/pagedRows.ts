@@ -28,6 +28,8 @@ export interface PagesOptions<T, D = any> {
   mayLackState?: boolean;
   /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
   rowsOf?: (data: D) => readonly T[] | null | undefined;
+  /** What the user reads where nothing at all is a failure, too. */
+  lackText?: string;
   pageSize?: number;
   firstPage?: 0 | 1;
   /** Whether no page follows this one. Absent: when it is not full. */
@@ -166,6 +168,7 @@ export class PagedRows<T, D = any> {
       firstPage = 1,
       body = askedFields,
       skipsEmpty,
+      lackText,
     } = this.options;
     const { movedUp } = this;
     const wanted = at ? this.wanted : this.options.wanted?.();
@@ -183,8 +186,9 @@ export class PagedRows<T, D = any> {
         const data = answer as D;
         // Without an envelope it is an answer that lacks its body.
         const isNothing = !isBare && (data === null || data === undefined);
+        this.reason = isNothing ? lackText : undefined;
+        if (isNothing && lackText !== undefined) return this.failed(at, lackText);
         const page = isNothing ? [] : rowsOf(data, this.options);
-        this.reason = undefined;
         if (!page) return this.failed(at);
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.wanted = wanted;

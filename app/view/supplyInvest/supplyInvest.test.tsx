@@ -249,8 +249,7 @@ test('a record that did not come is not written over, and one picture on its way
   await failNext('todoList', { kind: 'empty' });
   await showScenes(supplyInvestScenes);
   await sees('数据错误，请稍后重试');
-  await press('已处理');
-  await press('待处理');
+  await press('刷新');
   await press('上海衡知工程咨询有限公司');
   await failNext('investmentComment', { status: 500 });
   await press('考察评价汇总');

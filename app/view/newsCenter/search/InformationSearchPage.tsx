@@ -50,7 +50,10 @@ class InformationSearch extends BasePage<'newsCenter', { vcData?: VoiceCommand }
     this.setState({ companies: undefined });
     this.fetch<string[]>({
       url: this.apis.urlGetCompany,
-      take: (companies) => this.setState({ companies: Array.isArray(companies) ? companies : [] }),
+      take: (answer) => {
+        const companies = Array.isArray(answer) ? answer : [];
+        this.setState({ companies: companies.filter((company) => typeof company === 'string') });
+      },
       failed: () => this.setState({ companies: null }),
     });
   };

@@ -6,15 +6,13 @@ export type BrowsingHistory = Array<{ record: string }>;
 const KEY = 'BrowsingHistory';
 const LONGEST = 10;
 
-const change = (changed: (words: BrowsingHistory) => BrowsingHistory) =>
-  globals.storageUtil
-    .changeValue<BrowsingHistory>(KEY, (stored) => changed(Array.isArray(stored) ? stored : []))
-    .catch(() => {});
+const wordsIn = (stored: unknown): BrowsingHistory =>
+  Array.isArray(stored) ? stored.filter((word) => typeof word?.record === 'string') : [];
 
-export async function readHistory(): Promise<BrowsingHistory> {
-  const stored = await globals.storageUtil.getValue<BrowsingHistory>(KEY).catch(() => []);
-  return Array.isArray(stored) ? stored : [];
-}
+const change = (changed: (words: BrowsingHistory) => BrowsingHistory) =>
+  globals.storageUtil.changeValue<BrowsingHistory>(KEY, (stored) => changed(wordsIn(stored))).catch(() => {});
+
+export const readHistory = async () => wordsIn(await globals.storageUtil.getValue(KEY).catch(() => []));
 
 /** A word that is there already keeps its place. */
 export const recordWord = (record: string) =>

@@ -63,6 +63,7 @@ test('a word is looked for whole in all categories and in one, and remembered un
 });
 
 test('the ten newest words are kept in the order of their first search', async () => {
+  await globals.storageUtil.setKeyValue('BrowsingHistory', [null, { record: {} }]);
   for (let at = 1; at <= 11; at += 1) await recordWord(`词${at}`);
   await recordWord('词5');
   expect(await words()).toEqual([11, 10, 9, 8, 7, 6, 5, 4, 3, 2].map((at) => `词${at}`));
@@ -74,6 +75,7 @@ test('the ten newest words are kept in the order of their first search', async (
 });
 
 test('a company shows what it has published; a row opens what it is', async () => {
+  await failNext('GetCompanyList', { body: { state: true, data: [{ name: '杭州公司' }, '杭州公司'] } });
   await begin();
   await button('杭州公司').click();
   await press('杭州公司关于成立滨江云麓交付工作组的通知');

@@ -30,22 +30,17 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
   private pager = createRef<PagerHandle>();
 
   private lists = this.props.kinds.map((kind) => {
-    const { url, firstPage, wanted, keyOf, lackText } = kind;
-    const rows = this.pagedRows<any, { data?: { pageData?: any[]; dataCount?: number } }>({
+    const { url, firstPage, wanted, keyOf, lackText = '' } = kind;
+    const rows = this.pagedRows<any, { pageData?: any[]; dataCount?: number }>({
       url: () => url,
       wanted: () => wanted ?? {},
       firstPage,
       pageSize: PAGE,
       keyOf,
       mayLackState: true,
-      isWhole: true,
-      rowsOf: ({ data }) => {
-        if (data) return data.pageData;
-        if (lackText) this.toast(lackText);
-        return 'lacking' as unknown as [];
-      },
-      isLast: ({ data }, page, { pageIndex }) =>
-        page.length < PAGE || (pageIndex - firstPage + 1) * PAGE >= Number(data?.dataCount),
+      lackText,
+      isLast: ({ dataCount }, page, { pageIndex }) =>
+        page.length < PAGE || (pageIndex - firstPage + 1) * PAGE >= Number(dataCount),
     });
     return { kind, rows };
   });

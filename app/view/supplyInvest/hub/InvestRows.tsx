@@ -18,10 +18,12 @@ interface InvestListRow {
 }
 
 interface InvestPage {
-  data?: InvestListRow[];
-  /** How many there are, of pending and of processed ones. */
-  total?: number;
-  dataCount?: number;
+  data?: {
+    data?: InvestListRow[];
+    /** How many there are, of pending and of processed ones. */
+    total?: number;
+    dataCount?: number;
+  };
 }
 
 /** The investigations of one tab. */
@@ -32,12 +34,12 @@ export class InvestRows extends BasePage<'', { type: typeof PENDING | typeof PRO
     firstPage: 0,
     body: ({ pageIndex, pageSize }) => ({ pageIndex, pageSize, type: this.props.type }),
     mayLackState: true,
-    rowsOf: ({ data }) => data,
-    isLast: ({ total, dataCount }, _, { pageIndex, pageSize }) =>
-      ((this.props.type === PENDING ? total : dataCount) ?? 0) <= (pageIndex + 1) * pageSize,
+    isWhole: true,
+    rowsOf: ({ data }) => data?.data,
+    isLast: ({ data }, _, { pageIndex, pageSize }) =>
+      ((this.props.type === PENDING ? data?.total : data?.dataCount) ?? 0) <= (pageIndex + 1) * pageSize,
     keyOf: ({ code }) => code,
-    // An answer that lacks its body does not say that there are none.
-    arrived: (page) => page || this.toast('数据错误，请稍后重试'),
+    lackText: '数据错误，请稍后重试',
   });
 
   reload = () => this.rows.reload();
