@@ -1,6 +1,5 @@
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { WebPage } from '@app/components/webPage/WebPage';
-import { businessReply } from '@app/services/request/businessReply';
 import { View } from 'react-native';
 import { htmlSceneTitle } from './scenes';
 
@@ -41,19 +40,16 @@ export class HtmlViewContainer extends WebPage<'common', HtmlViewParams, State> 
 
   private fetchMessage() {
     const { code, moduleType } = this.props;
-    this.loading?.show();
-    this.request.sendGet({
+    this.fetch<{ content?: string; title?: string }>({
       url: this.apis.platformMessageDetail,
       body: { code, module: moduleType },
-      success: businessReply<{ content?: string; title?: string } | null>({
-        always: () => this.loading?.hide(),
-        accepted: (message) =>
-          this.setState({ data: message?.content, title: message?.title, isLoading: false }),
-        refused: (text) => this.toast(text || this.strings.dataRequestFailed),
-      }),
-      error: () => {
-        this.loading?.hide();
-        this.setState({ isLoading: false });
+      loading: true,
+      take: (message) => this.setState({ data: message?.content, title: message?.title, isLoading: false }),
+      failText: this.strings.dataRequestFailed,
+      failed: (text, { body }) => {
+        this.toast(text);
+        // A message that the server withholds stays unseen, whatever is known of it here.
+        if (!body) this.setState({ isLoading: false });
       },
     });
   }
