@@ -14,7 +14,7 @@ export interface Task {
   handleState: number;
 }
 
-export interface SubProcess {
+interface SubProcess {
   code: string;
   state: number;
   taskType: number;

@@ -37,18 +37,26 @@ export const FactRow = ({ value = '', textAlign, ...row }: FactRowProps) => (
   </Row>
 );
 
-export const SelectRow = ({
-  value = '',
-  onPress,
-  ...row
-}: RowProps & { value?: string; onPress: () => void }) => (
-  <TouchableOpacity role="button" aria-label={row.title} onPress={onPress}>
+interface SelectRowProps extends RowProps {
+  value?: string;
+  /** Absent: within something that takes the press. */
+  onPress?: () => void;
+}
+
+export function SelectRow({ value = '', onPress, ...row }: SelectRowProps) {
+  const content = (
     <Row {...row}>
       <Text style={[styles.value, styles.atEnd]}>{value}</Text>
       <Image source={Images.arowr.source} style={styles.arrow} />
     </Row>
-  </TouchableOpacity>
-);
+  );
+  if (!onPress) return content;
+  return (
+    <TouchableOpacity role="button" aria-label={row.title} onPress={onPress}>
+      {content}
+    </TouchableOpacity>
+  );
+}
 
 interface InputRowProps extends RowProps {
   value: string;

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import type { MailPictures } from './MailPictures';
 import { mailContacts, networkState, signOnRecord, writeMailCookie } from './signOn';
 
-export interface MailParams {
+interface MailParams {
   /** Recipient of a new mail. */
   email?: string;
   /** The mail to open. */

@@ -7,7 +7,7 @@ import type { UserInfo } from '@app/services/session/types';
 import dayjs from 'dayjs';
 
 /** What the web mail signs the user in with. */
-export interface MailSignOnRecord {
+interface MailSignOnRecord {
   account?: string;
   location: 'O365' | '';
   encryption: string;

@@ -7,7 +7,7 @@ import type { ReactElement } from 'react';
 import { type ChannelItem, channelKinds, markOf } from './channels';
 import { ReadMarkList } from './ReadMarkList';
 
-export interface ChannelListProps {
+interface ChannelListProps {
   /** Kind of the channel. */
   className: string;
   /** Its name, which its details have as their title. */

@@ -56,7 +56,7 @@ export interface SupplierBasicRecord {
   [field: string]: any;
 }
 
-export interface PerformanceContract {
+interface PerformanceContract {
   achievementCode: string;
   contractName?: string;
   contractTotalPrice?: string | number;
@@ -85,7 +85,7 @@ export interface SiteVisitAchievement {
   kpiInvestWorkingTogetherPics?: InvestPicture[];
 }
 
-export interface InvestEvaluationRecord {
+interface InvestEvaluationRecord {
   constructionKPIComment?: string;
   completeKPIComment?: string;
   investResult?: string;

@@ -12,7 +12,7 @@ import { BridgedPage } from './BridgedPage';
 import type { WebViewParams } from './variants';
 
 /** What a capital app reads from its address: who opens it, and from which message. */
-export function webAppData({ url, dataT, isPush }: WebViewParams) {
+function webAppData({ url, dataT, isPush }: WebViewParams) {
   const { displayName, logonName, id } = globals.userInfo ?? {};
   const { AndroidVersionName, iOSVersionName } = host.buildSettings;
   return {

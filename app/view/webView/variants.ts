@@ -2,7 +2,7 @@ import { Platform } from '@app/services/native/host';
 import type { BridgedPageParams } from './BridgedPage';
 
 /** What started a web app: a menu item or a message. */
-export interface WebAppLaunch {
+interface WebAppLaunch {
   appKey?: string;
   code?: string;
   title?: string;

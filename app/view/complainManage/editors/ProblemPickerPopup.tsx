@@ -14,7 +14,7 @@ export interface ProblemTreeNode extends TreeNode {
   isHaveLeaf?: boolean;
 }
 
-export interface ProblemQuery {
+interface ProblemQuery {
   url: string;
   body: Record<string, unknown>;
 }

@@ -10,7 +10,7 @@ const PAGE_SIZE = 10;
 const NOT_ONLINE = 2;
 
 /** 0: untreated, 1: in work. */
-export type ComplaintStage = 0 | 1;
+type ComplaintStage = 0 | 1;
 
 interface ComplaintPage {
   pageData?: ComplaintListItem[] | null;

@@ -27,7 +27,7 @@ import {
 import { type FormKind, kinds } from './kinds';
 import { UnitSections } from './sections';
 
-export interface UnitParams {
+interface UnitParams {
   code: string;
   houseCode?: string;
   /** The search wants to know what becomes of the unit. */

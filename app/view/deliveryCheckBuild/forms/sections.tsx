@@ -76,7 +76,7 @@ function DateRow({ value, onChange, ...row }: DateRowProps) {
       value={dayjs(date).toDate()}
       onOk={(chosen) => onChange(dateText(chosen))}
     >
-      <SelectRow {...row} value={date} onPress={() => {}} />
+      <SelectRow {...row} value={date} />
     </DatePickerField>
   );
 }

@@ -69,7 +69,7 @@ const texts = (columns: readonly string[], source: Record<string, unknown>) =>
 
 const agreements: Record<string, string> = { 是: '1', 否: '0', true: '1', false: '0' };
 
-export function createQuestionObject(question: Partial<QuestionRecord>) {
+function createQuestionObject(question: Partial<QuestionRecord>) {
   return {
     ...texts(questionColumns, question),
     type: question.type || '0',
@@ -78,7 +78,7 @@ export function createQuestionObject(question: Partial<QuestionRecord>) {
   };
 }
 
-export function createDeliveryObject(record: Partial<DeliveryRecord>) {
+function createDeliveryObject(record: Partial<DeliveryRecord>) {
   const { checkInfo: _, ...fields } = texts(unitColumns, record);
   return {
     ...fields,

@@ -29,7 +29,7 @@ import {
 import { askForUnits, listUnits, orSay } from './server';
 
 const HOUSE = '房屋';
-export const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
+const isOfHouse = ({ acceptanceCategory }: QuestionRecord) => acceptanceCategory === HOUSE;
 
 interface PictureEntry {
   address: string;

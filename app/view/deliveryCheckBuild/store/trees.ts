@@ -30,7 +30,7 @@ const trees = {
     failure: '问题描述获取出现问题',
   },
 };
-export type TreeName = keyof typeof trees;
+type TreeName = keyof typeof trees;
 
 export const readTree = async (name: TreeName): Promise<ReferenceNode[]> =>
   ((await trees[name].read().catch(() => undefined)) ?? []).map(nodeOf);

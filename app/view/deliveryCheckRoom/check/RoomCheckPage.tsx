@@ -29,7 +29,7 @@ import {
 } from './findings';
 import { CheckItemPicker, type Option, ProblemDescribePopup } from './OptionSheets';
 
-export interface RoomCheckParams {
+interface RoomCheckParams {
   /** Local key of the task. */
   taskCode: string;
   isNew?: boolean;

@@ -4,7 +4,7 @@ import { host } from '@app/services/native/host';
 import { View } from 'react-native';
 import { CANCELLED, EMPTY, SignaturePad } from './SignaturePad';
 
-export interface SignatureParams {
+interface SignatureParams {
   title: string;
   taskCode: string;
   /** Gets the signature as a data address. */

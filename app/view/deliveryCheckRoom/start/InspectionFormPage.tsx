@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { DatePickerField } from '@app/components/formRow';
 import { FactRow, Footer, SectionTitle, SelectRow, SignatureBox } from '@app/components/inspection/roomRows';
 import { alert } from '@app/components/kit/alert';
 import { BackKey } from '@app/components/kit/backKey';
@@ -9,6 +10,7 @@ import { ask, type Question, type Refusal } from '@app/services/request/ask';
 import type { SqlStep } from '@app/services/sqlite';
 import { sql } from '@app/services/sqlite/sql';
 import { draftOf } from '@app/services/storage/draft';
+import { dateText } from '@app/services/tools/days';
 import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
@@ -18,7 +20,6 @@ import { addressOf } from '../store/reviewDataStore';
 import { postpone, type submitTask, TaskRefusal } from '../store/submission';
 import { type TaskKind, tablesOf } from '../store/tables';
 import { WithoutKeyboard } from '../WithoutKeyboard';
-import { DateRow } from './DateRow';
 import { houseCodeOf, type TaskParams, taskRow } from './taskRow';
 
 /** What the inspector enters for the task as a whole. */
@@ -244,13 +245,19 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
   protected abstract renderFields(): ReactNode;
   protected abstract first: { label: () => string; open: () => void };
 
-  protected renderDate = (title: string) => (
-    <DateRow
-      title={title}
-      date={new Date(this.state.entries.date)}
-      onChange={(date) => this.enter({ date: date.toISOString() })}
-    />
-  );
+  protected renderDate(title: string) {
+    const { date } = this.state.entries;
+    return (
+      <DatePickerField
+        mode="date"
+        title="选择日期"
+        value={new Date(date)}
+        onOk={(chosen) => this.enter({ date: chosen.toISOString() })}
+      >
+        <SelectRow title={title} value={dateText(date, 'YYYY 年 M 月 D 日')} />
+      </DatePickerField>
+    );
+  }
 
   render() {
     const { house } = this.props;

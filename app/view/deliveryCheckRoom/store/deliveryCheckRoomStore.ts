@@ -54,8 +54,6 @@ async function mainRow(table: RoomTable, fields: string, key: string): Promise<R
   return { ...record, taskCode: taskCodeNet };
 }
 
-const shortDate = (text: string) => dateText(text);
-
 interface StoredEntry {
   uuid: string;
   oneSpaceLayCode: string | null;
@@ -67,7 +65,7 @@ interface StoredEntry {
   remark: string;
 }
 
-export interface SentPicture {
+interface SentPicture {
   fileCode: string;
   fileRoot: string | null;
   fileType: string;
@@ -160,7 +158,7 @@ export const deliveryCheckRoomStore = {
     );
     return {
       ...record,
-      checkDate: shortDate(record.checkDate),
+      checkDate: dateText(record.checkDate),
       spaceLayoutList: await Promise.all(entries.map(sentEntry)),
     };
   },
@@ -178,7 +176,7 @@ export const deliveryCheckRoomStore = {
       [key, ownCode()],
       'DRCReinspectionInfo表查询失败',
     );
-    return { ...record, reviewCheckDate: shortDate(record.reviewCheckDate), reinspectionItemList };
+    return { ...record, reviewCheckDate: dateText(record.reviewCheckDate), reinspectionItemList };
   },
 };
 

@@ -35,7 +35,7 @@ export interface ReviewItem {
   names: string[];
 }
 
-export interface ReviewPicture {
+interface ReviewPicture {
   problemCode: string;
   /** The inspection that took it; its pictures lie together. */
   imgTaskCode: string;

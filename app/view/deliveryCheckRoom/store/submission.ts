@@ -18,7 +18,7 @@ const addressOf = (path: string) =>
   Platform.OS === 'android' && path.startsWith('/storage') ? `file://${path}` : path;
 
 /** Gives the server's reference of the picture. */
-export function updataImage(path: string, taskCode: string, name = generalTools.GUID()): Promise<string> {
+function updataImage(path: string, taskCode: string, name = generalTools.GUID()): Promise<string> {
   const file = { uri: addressOf(path), name, type: 'multipart/form-data' };
   const transfer = new HttpTransfer();
   return new Promise((resolve, reject) => {
