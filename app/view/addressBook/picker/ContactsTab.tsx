@@ -39,6 +39,7 @@ export class ContactsTab extends BaseComponent<TabProps, State> implements Picke
 
   toggleAll = (isAll: boolean) => {
     const { labels, contacts } = this.state;
+    if (!this.entries.length) return undefined;
     if (isAll) {
       for (const section of [labels, contacts]) if (!holdsPreset(section)) chooseNone(section);
     } else {

@@ -62,6 +62,7 @@ export class LevelsTab extends BaseComponent<LevelsProps, State> implements Pick
   toggleAll = (isAll: boolean) => {
     const { level = [] } = this.state;
     if (this.isTree && !level.some(isLeaf)) return '不支持该层级选择';
+    if (!level.length) return undefined;
     if (isAll) chooseNone(level);
     else {
       const refusal = chooseAll(this.isTree ? leavesOf(level) : level, this.props.request);
