@@ -7,7 +7,7 @@ import { Switch } from '../switch';
 import { useCamera } from './useCamera';
 
 /** Answers what the camera sees: a picture as Base64, or an empty text when it finds no face. */
-export const faceSwitch = new Switch<string>();
+const faceSwitch = new Switch<string>();
 
 /** A face has to keep still for so long. */
 const HOLD = 1500;

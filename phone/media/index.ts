@@ -22,7 +22,7 @@ export const uploadSwitch = new Switch<string[]>();
  * Screens raise `isVirtualBackground` before they open a picker, so that the trip is not taken for leaving the
  * app. The app lowers it when it comes back to the front; here it is lowered also when there was no such trip.
  */
-export async function coverApp<T>(pick: () => Promise<T>): Promise<T> {
+async function coverApp<T>(pick: () => Promise<T>): Promise<T> {
   const lower = () => {
     globals.isVirtualBackground = false;
   };

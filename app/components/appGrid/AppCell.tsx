@@ -6,7 +6,7 @@ import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { AppIcon, type AppItem, NAME_SIZE, nameScale } from './AppIcon';
 import { badgeOf } from './badges';
 
-export interface AppCellProps<T extends AppItem> {
+interface AppCellProps<T extends AppItem> {
   data: T;
   appKey?: string;
   /** "list" has the corner that adds, any other value the one that removes. */
@@ -29,7 +29,7 @@ export interface AppCellProps<T extends AppItem> {
 }
 
 const PER_ROW = 5;
-export const CELL_MARGIN = 6;
+const CELL_MARGIN = 6;
 
 /** An app of a menu: icon, name, and the mark that adds or removes it. */
 export function AppCell<T extends AppItem>(props: AppCellProps<T>) {

@@ -21,7 +21,7 @@ export interface AppItem {
   recommendIco?: string;
 }
 
-export interface AppIconProps {
+interface AppIconProps {
   item: AppItem;
   size?: number;
   /** Takes the place of every other picture. */

@@ -4,7 +4,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { DragHandle } from '../kit/DragHandle';
 import { web } from '../kit/web';
 
-export interface SudokuGridProps<T> {
+interface SudokuGridProps<T> {
   columnCount: number;
   /** The items in their first order; from then on the grid keeps them. */
   dataSource: readonly T[];
@@ -47,7 +47,7 @@ interface Numbered<T> {
 const inOrder = <T,>(cells: Array<Numbered<T>>, ids?: string[]) =>
   ids ? [...cells].sort((one, other) => ids.indexOf(`${one.id}`) - ids.indexOf(`${other.id}`)) : cells;
 
-export const coordinateAt = (index: number, columns: number, width: number, height: number): Coordinate => ({
+const coordinateAt = (index: number, columns: number, width: number, height: number): Coordinate => ({
   x: (index % columns) * width,
   y: Math.floor(index / columns) * height,
 });

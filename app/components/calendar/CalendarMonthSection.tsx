@@ -5,7 +5,7 @@ import type { DateInfo } from './holidayCalendar';
 import { MonthWeeks } from './MonthWeeks';
 import type { MonthSectionData } from './months';
 
-export interface CalendarMonthSectionProps {
+interface CalendarMonthSectionProps {
   itemData: MonthSectionData;
   /** The chosen day. */
   startDate?: DateParts | null;

@@ -11,7 +11,7 @@ import { MonthList } from './MonthList';
 import { type Grow, type MonthSectionData, singly, withEarlierMonths, withLaterMonths } from './months';
 import { WeekdayRow } from './WeekdayRow';
 
-export interface CalendarPopupProps {
+interface CalendarPopupProps {
   /** Shown as chosen. */
   startDate?: DateParts | null;
   onSelectedDate?: (choice: { startDate: DateTriple }) => void;

@@ -6,7 +6,7 @@ import type { DateInfo } from './holidayCalendar';
 import { type DayLook, MonthWeeks } from './MonthWeeks';
 import type { MonthSectionData } from './months';
 
-export interface RangeMonthSectionProps {
+interface RangeMonthSectionProps {
   itemData: MonthSectionData;
   startDate?: DateParts | null;
   endDate?: DateParts | null;

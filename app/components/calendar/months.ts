@@ -2,7 +2,7 @@ import { monthsOn } from './dates';
 import { type DayItem, holidayCalendar } from './holidayCalendar';
 
 /** Stands before the first day, so that it comes under its weekday. */
-export interface BlankItem {
+interface BlankItem {
   dateInfo: Record<string, never>;
 }
 

@@ -7,7 +7,7 @@ export interface RangeChoice {
   endDate: DateParts;
 }
 
-export type RangeStep =
+type RangeStep =
   | { choice: Partial<RangeChoice> }
   /** Both dates are there. */
   | { range: { startDate: DateParts; endDate: DateTriple } }

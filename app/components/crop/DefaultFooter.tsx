@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-export interface DefaultFooterProps {
+interface DefaultFooterProps {
   onCancel?: () => void;
   onRotate?: () => void;
   onDone?: () => void;

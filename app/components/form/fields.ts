@@ -3,7 +3,7 @@ import type { ImageSourcePropType, KeyboardTypeOptions } from 'react-native';
 import type { DateMode } from '../kit/dateColumns';
 
 /** The same for every form, or by what stands in the others. */
-export type ByValues<V, T> = T | ((values: V) => T);
+type ByValues<V, T> = T | ((values: V) => T);
 
 export const byValues = <V, T>(rule: ByValues<V, T>, values: V): T =>
   typeof rule === 'function' ? (rule as (values: V) => T)(values) : rule;
@@ -122,7 +122,7 @@ export interface DateField<V> extends FieldBase<V> {
   opensAt?: () => Date;
 }
 
-export interface SwitchField<V> extends FieldBase<V> {
+interface SwitchField<V> extends FieldBase<V> {
   kind: 'switch';
 }
 
@@ -167,7 +167,7 @@ export interface PicturesField<V> extends FieldBase<V> {
 }
 
 /** Filled by a page or a layer that a tap opens. */
-export interface OpenedField<V> extends FieldBase<V> {
+interface OpenedField<V> extends FieldBase<V> {
   kind: 'opened';
   /** What stands in the row; absent: the value, if it is a text. */
   shown?: (value: any, values: V) => string | undefined;
@@ -197,7 +197,7 @@ export interface ShownField extends Omit<FieldBase<any>, 'key'> {
 }
 
 /** Whatever no other row draws, in the row's frame from edge to edge. */
-export interface OwnField<V> extends FieldBase<V> {
+interface OwnField<V> extends FieldBase<V> {
   kind: 'own';
   draw: (value: any, set: (value: any) => void, values: V) => ReactNode;
 }

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { DatePicker, type DatePickerProps } from '../kit/DatePicker';
 import { TapArea } from './TapArea';
 
-export interface DatePickerFieldProps extends Omit<DatePickerProps, 'visible'> {
+interface DatePickerFieldProps extends Omit<DatePickerProps, 'visible'> {
   /** The field; it draws the date itself. */
   children?: ReactNode;
   /** In place of `minDate`, `maxDate` and `value`, where they depend on something else: read when the picker opens. */

@@ -3,7 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { Picker, type PickerProps } from '../kit/Picker';
 import { TapArea } from './TapArea';
 
-export interface PickerFieldProps extends Omit<PickerProps, 'visible'> {
+interface PickerFieldProps extends Omit<PickerProps, 'visible'> {
   /** The children are the touch target themselves. */
   notOverLay?: boolean;
   /** Size of the picker's texts. */

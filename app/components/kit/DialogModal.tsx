@@ -18,7 +18,7 @@ export interface DialogButton {
   style?: 'default' | 'cancel' | 'destructive' | StyleProp<TextStyle>;
 }
 
-export interface DialogModalProps {
+interface DialogModalProps {
   visible: boolean;
   title?: string;
   /** What a screen reader says when it opens; absent: the title. */

@@ -7,7 +7,7 @@ import {
   type ReactElement,
   type ReactNode,
 } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { type CacheSnapshot, Virtualizer, type VirtualizerHandle } from 'virtua';
 import { rowsMoved } from './hastyTaps';
 import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
@@ -28,7 +28,6 @@ export interface FlatListProps<T> extends Omit<PullScrollViewProps, 'children'> 
   ItemSeparatorComponent?: ListPiece;
   /** Cells side by side; each takes an equal share of the width. */
   numColumns?: number;
-  columnWrapperStyle?: StyleProp<ViewStyle>;
   /** Places of the rows when they are known beforehand: jumps are exact then before a row was drawn. */
   getItemLayout?: (data: readonly T[], index: number) => { length: number; offset: number };
   /** A guess until the first rows are measured: too low a one draws rows only to drop them. */
@@ -234,10 +233,10 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
   };
 
   private renderRow(cells: readonly T[], first: number) {
-    const { renderItem, numColumns = 1, columnWrapperStyle } = this.props;
+    const { renderItem, numColumns = 1 } = this.props;
     if (numColumns === 1) return renderItem({ item: cells[0], index: first });
     return (
-      <View style={[{ flexDirection: 'row' }, columnWrapperStyle]}>
+      <View style={{ flexDirection: 'row' }}>
         {Array.from({ length: numColumns }, (_, column) => (
           <View key={this.keys[first + column] ?? column} style={{ flex: 1 }}>
             {column < cells.length ? renderItem({ item: cells[column], index: first + column }) : null}

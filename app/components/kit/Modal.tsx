@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Overlay } from './overlay';
 
-export interface ModalProps {
+interface ModalProps {
   visible?: boolean;
   /** False: the theme's ground hides the page below. */
   transparent?: boolean;

@@ -21,7 +21,7 @@ export interface PagerHandle {
   turn(pages: number, animated?: boolean): void;
 }
 
-export interface PagerProps {
+interface PagerProps {
   children?: ReactNode;
   initialPage?: number;
   /**

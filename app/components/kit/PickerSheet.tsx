@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CORNER, Overlay } from './overlay';
 
-export interface PickerSheetProps {
+interface PickerSheetProps {
   visible: boolean;
   title?: ReactNode;
   okText?: string;

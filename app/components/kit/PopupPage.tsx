@@ -3,7 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { CORNER, Overlay } from './overlay';
 
-export interface PopupPageProps {
+interface PopupPageProps {
   /** Absent: as wide as the screen from the bottom, as wide as the content in the middle. */
   width?: DimensionValue;
   /** Absent: as high as the content. */

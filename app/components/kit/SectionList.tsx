@@ -9,7 +9,7 @@ export interface ListSection<T> {
 type OwnNames =
   'data' | 'renderItem' | 'keyExtractor' | 'numColumns' | 'getItemLayout' | 'ItemSeparatorComponent';
 
-export interface SectionListProps<T, S extends ListSection<T> = ListSection<T>>
+interface SectionListProps<T, S extends ListSection<T> = ListSection<T>>
   extends Omit<FlatListProps<Entry<T, S>>, OwnNames> {
   sections: readonly S[] | null | undefined;
   renderItem: (row: { item: T; index: number; section: S }) => ReactNode;

@@ -15,8 +15,6 @@ interface SliderProps {
   onValueChange?: (value: number) => void;
   /** The finger was lifted. */
   onSlidingComplete?: (value: number) => void;
-  minimumTrackTintColor?: string;
-  maximumTrackTintColor?: string;
   thumbTintColor?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -72,13 +70,8 @@ export function Slider(props: SliderProps) {
       aria-valuenow={shown}
       style={[styles.box, disabled && { opacity: 0.4 }, style]}
     >
-      <View style={[styles.track, { backgroundColor: props.maximumTrackTintColor ?? color.textTertiary }]}>
-        <View
-          style={[
-            styles.done,
-            { width: `${part * 100}%`, backgroundColor: props.minimumTrackTintColor ?? color.primary },
-          ]}
-        />
+      <View style={styles.track}>
+        <View style={[styles.done, { width: `${part * 100}%` }]} />
       </View>
       <View style={styles.rail} pointerEvents="none">
         <View
@@ -94,8 +87,14 @@ export function Slider(props: SliderProps) {
 
 const styles = StyleSheet.create({
   box: { height: 40, justifyContent: 'center' },
-  track: { height: 3, borderRadius: 2, marginHorizontal: KNOB / 2, overflow: 'hidden' },
-  done: { height: 3 },
+  track: {
+    height: 3,
+    borderRadius: 2,
+    marginHorizontal: KNOB / 2,
+    overflow: 'hidden',
+    backgroundColor: color.textTertiary,
+  },
+  done: { height: 3, backgroundColor: color.primary },
   rail: { position: 'absolute', left: 0, right: KNOB, top: 8, height: KNOB },
   knob: {
     position: 'absolute',

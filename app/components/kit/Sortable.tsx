@@ -13,7 +13,7 @@ export interface SortableRow<T> {
   active: boolean;
 }
 
-export interface SortableProps<T> {
+interface SortableProps<T> {
   data: readonly T[];
   renderRow: (row: SortableRow<T>) => ReactNode;
   /** What orders name a row by; absent: its position in `data`. */
@@ -27,13 +27,10 @@ export interface SortableProps<T> {
   byHandle?: boolean;
   /** A locked row is never picked up, and makes way without a movement. */
   isLocked?: (item: T) => boolean;
-  /** Whether a dragged row may take a position. */
-  canTake?: (to: number, from: number) => boolean;
   /** Where the row may be held instead, as its distance from the top of the list. */
   limit?: (index: number, top: number) => number;
   /** Each change of the order while a row is dragged, as the keys in displayed order. */
   onOrderChange?: (keys: string[]) => void;
-  onPickUp?: (key: string) => void;
   /** The row was dropped. */
   onRelease?: (key: string, keys: string[]) => void;
   style?: StyleProp<ViewStyle>;
@@ -134,7 +131,6 @@ export class Sortable<T> extends Component<SortableProps<T>, SortableState<T>> {
         this.scrolled = this.scroller?.scrollTop ?? 0;
         this.latest = pan;
         this.setState({ drag: { from, to: from } });
-        this.props.onPickUp?.(this.keys(this.state.order)[from]);
         this.frameId = requestAnimationFrame(this.scrollAtEdge);
       },
       move: (pan) => {
@@ -155,11 +151,11 @@ export class Sortable<T> extends Component<SortableProps<T>, SortableState<T>> {
   }
 
   private follow() {
-    const { columns = 1, canTake } = this.props;
+    const { columns = 1 } = this.props;
     const { drag } = this.state;
     if (!drag || !this.latest) return;
     const held = this.held(drag.from);
-    const to = targetOf(this.sizes, drag.from, held, columns, (at) => canTake?.(at, drag.from) ?? true);
+    const to = targetOf(this.sizes, drag.from, held, columns);
     this.arrange(drag.from, to, held, false);
     if (to === drag.to) return;
     const next = { ...drag, to };

@@ -16,7 +16,7 @@ export interface WheelOption {
   value: string | number;
 }
 
-export interface WheelProps {
+interface WheelProps {
   options: readonly WheelOption[];
   value?: string | number;
   onChange(value: string | number): void;

@@ -2,7 +2,7 @@ import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableHighlight, View } from 'react-native';
 import { CORNER, mountOverlay, Overlay } from './overlay';
 
-export interface ActionSheetOptions {
+interface ActionSheetOptions {
   options: readonly string[];
   title?: string;
   message?: string;

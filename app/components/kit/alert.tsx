@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { type DialogButton, DialogModal } from './DialogModal';
 import { mountOverlay } from './overlay';
 
-export interface AlertOptions {
+interface AlertOptions {
   /** False: the back key leaves the alert open. A tap outside never closes it. */
   cancelable?: boolean;
   /** The back key closed it. */

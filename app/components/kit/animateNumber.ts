@@ -1,4 +1,4 @@
-export interface NumberAnimation {
+interface NumberAnimation {
   from: number;
   to: number;
   /** Milliseconds. */
@@ -9,7 +9,7 @@ export interface NumberAnimation {
   onEnd?(finished: boolean): void;
 }
 
-export const easeInOut = (part: number) => (part < 0.5 ? 2 * part * part : 1 - (2 - 2 * part) ** 2 / 2);
+const easeInOut = (part: number) => (part < 0.5 ? 2 * part * part : 1 - (2 - 2 * part) ** 2 / 2);
 export const linear = (part: number) => part;
 
 /** Moves a number over time; the answer stops it where it is. */

@@ -3,7 +3,7 @@ import type { WheelOption } from './Wheel';
 export type DateMode = 'year' | 'month' | 'date' | 'datetime' | 'time';
 type Part = 'year' | 'month' | 'day' | 'hour' | 'minute';
 
-export interface DateLimits {
+interface DateLimits {
   minDate: Date;
   maxDate: Date;
   /** Minutes are offered in steps of so many. */
@@ -68,7 +68,7 @@ export function settleDate(date: Date, limits: DateLimits): Date {
   return settled;
 }
 
-export interface DateColumn {
+interface DateColumn {
   part: Part;
   name: string;
   value: number;

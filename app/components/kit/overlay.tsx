@@ -77,7 +77,7 @@ export const OverlaysMuted = createContext(false);
 export const CORNER = 12;
 
 /** "own": the content brings its motion, which has the time of a slide. */
-export type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'fromRight' | 'own' | 'none';
+type OverlayAnimation = 'popup' | 'bottomup' | 'fade' | 'slide' | 'fromRight' | 'own' | 'none';
 
 const MOVES: Record<
   OverlayAnimation,

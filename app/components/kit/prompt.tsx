@@ -3,9 +3,9 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { type DialogButton, DialogModal } from './DialogModal';
 import { mountOverlay } from './overlay';
 
-export type PromptType = 'default' | 'secure-text' | 'login-password';
+type PromptType = 'default' | 'secure-text' | 'login-password';
 
-export interface PromptButton extends Omit<DialogButton, 'onPress'> {
+interface PromptButton extends Omit<DialogButton, 'onPress'> {
   /** Gets what was typed, with two fields both texts. */
   onPress?: (...typed: string[]) => void;
 }

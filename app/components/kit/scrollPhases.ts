@@ -1,6 +1,6 @@
 import { MOUSE_DRAG, MOUSE_LIFT } from './mouseScroll';
 
-export interface ScrollPhases {
+interface ScrollPhases {
   /** A finger begins to move the content. */
   drag(): void;
   /** The finger that moved it is lifted. */

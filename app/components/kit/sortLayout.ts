@@ -27,18 +27,11 @@ export const moved = <T>(list: readonly T[], from: number, to: number): T[] => {
   return [...rest.slice(0, to), list[from], ...rest.slice(to)];
 };
 
-/** The allowed position in which a dragged piece would lie nearest to where it is held. */
-export function targetOf(
-  sizes: readonly Size[],
-  from: number,
-  held: Place,
-  columns: number,
-  allowed: (to: number) => boolean,
-): number {
+/** The position in which a dragged piece would lie nearest to where it is held. */
+export function targetOf(sizes: readonly Size[], from: number, held: Place, columns: number): number {
   let best = from;
   let nearest = Number.POSITIVE_INFINITY;
   for (let to = 0; to < sizes.length; to += 1) {
-    if (to !== from && !allowed(to)) continue;
     const place = placesOf(moved(sizes, from, to), columns)[to];
     const far = Math.hypot(place.x - held.x, place.y - held.y);
     if (far < nearest) [best, nearest] = [to, far];

@@ -28,7 +28,7 @@ export const REFRESH_STATE = {
   Failure: 5,
 } as const;
 
-export interface PullRefreshListProps<T = any> {
+interface PullRefreshListProps<T = any> {
   data?: readonly T[];
   renderItem: FlatListProps<T>['renderItem'];
   keyExtractor?: FlatListProps<T>['keyExtractor'];

@@ -9,7 +9,7 @@ import { Modal } from '../kit/Modal';
 import { PhotoBrowserCore } from './PhotoBrowserCore';
 import { type PhotoList, type PhotoRecord, withoutPhoto } from './photos';
 
-export interface PhotoBrowserParams {
+interface PhotoBrowserParams {
   allData?: PhotoRecord[];
   /** The picture that is shown first. */
   initialIndex?: number;

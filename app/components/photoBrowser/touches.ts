@@ -15,7 +15,7 @@ export interface Touches extends Point {
   vy: number;
 }
 
-export interface TouchHandlers {
+interface TouchHandlers {
   /** A finger more, or one less. */
   start(touches: Touches): void;
   move(touches: Touches): void;

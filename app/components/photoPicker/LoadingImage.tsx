@@ -9,7 +9,7 @@ import {
   View,
 } from 'react-native';
 
-export interface LoadingImageProps {
+interface LoadingImageProps {
   imageUri?: string;
   /** Picture source for when there is no address. */
   imageObj?: { uri?: string };

@@ -26,7 +26,7 @@ export interface ChosenPicture {
 /** Called with the picture's address, the tag of its field and its place there. */
 type PictureHandler = (url: string | undefined, tag: string | undefined, index: number) => void;
 
-export interface PhotoItemControlProps {
+interface PhotoItemControlProps {
   imageInfo: ChosenPicture;
   currentIndex: number;
   isReader?: boolean;

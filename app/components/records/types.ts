@@ -29,7 +29,7 @@ type FieldOf<R, V> = Extract<keyof R, string> | ((record: R) => V);
  * - `under`: the value below its label, each across the width
  * - `paragraph`: the value alone, across the width
  */
-export interface TextLine<R> extends LineBase<R> {
+interface TextLine<R> extends LineBase<R> {
   kind?: 'plain' | 'text' | 'wide' | 'under' | 'paragraph';
   label?: string;
   value: FieldOf<R, ReactNode>;
@@ -37,13 +37,13 @@ export interface TextLine<R> extends LineBase<R> {
   onPress?: (record: R) => void;
 }
 
-export interface FilesLine<R> extends LineBase<R> {
+interface FilesLine<R> extends LineBase<R> {
   kind: 'files';
   label: string;
   value: FieldOf<R, readonly RecordFileEntry[] | null | undefined>;
 }
 
-export interface PersonsLine<R> extends LineBase<R> {
+interface PersonsLine<R> extends LineBase<R> {
   kind: 'persons';
   label: string;
   value: FieldOf<R, readonly RecordPerson[] | null | undefined>;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type TipsButton, type TipsContent, TipsContentView } from './TipsContentView';
 import { TipsLayer } from './TipsLayer';
 
-export interface DisplayPopupProps extends Pick<TipsContent, 'title' | 'content' | 'btns'> {
+interface DisplayPopupProps extends Pick<TipsContent, 'title' | 'content' | 'btns'> {
   isOverlay?: boolean;
   isOverlayClickClose?: boolean;
   /** True: closing it also leaves the scene. */

@@ -3,13 +3,13 @@ import { DisplayPopup } from './DisplayPopup';
 import { type TipsContent, TipsContentView } from './TipsContentView';
 import { TipsLayer } from './TipsLayer';
 
-export interface TipRecord {
+interface TipRecord {
   title?: string;
   content?: TipsContent['content'];
   btn?: { text?: string; callback?: () => void };
 }
 
-export interface ConfirmRecord {
+interface ConfirmRecord {
   title?: string;
   content?: TipsContent['content'];
   /** Gets the trimmed text of the input line. */
@@ -17,7 +17,7 @@ export interface ConfirmRecord {
   cancel?: { text?: string; callback?: () => void };
 }
 
-export interface TipsPopupProps {
+interface TipsPopupProps {
   isOverlay?: boolean;
   /** A tap on the overlay closes it. */
   isOverlayClickClose?: boolean;

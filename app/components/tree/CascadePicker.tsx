@@ -70,9 +70,7 @@ export class CascadePicker<N extends Branch> extends Component<CascadePickerProp
 }
 
 const styles = StyleSheet.create({
-  row: {
-    ...rowStyle,
-  },
+  row: rowStyle,
   name: { flex: 1, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16 },
 });

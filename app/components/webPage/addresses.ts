@@ -8,7 +8,7 @@ export const withTicket = (url: string, ticket: string) =>
  * A record as the value of a query field. On Android the web apps read the text as it stands, so only what would
  * end the field or read as something else is escaped.
  */
-export function recordInAddress(record: object): string {
+function recordInAddress(record: object): string {
   const text = JSON.stringify(record);
   return Platform.OS === 'ios'
     ? encodeURIComponent(text)

@@ -2,7 +2,7 @@ import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 
 /** What is told of a web page that has loaded. */
-export interface LoadedPage {
+interface LoadedPage {
   taskTitle: string;
   businessDesc: string;
   sendUserId: string;

@@ -4,7 +4,7 @@ import { appStyles, color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, TouchableWithoutFeedback, View } from 'react-native';
 import { BasePage } from '../base';
 
-export interface DropDownOption {
+interface DropDownOption {
   label?: string;
   cnName?: string;
   name?: string;

@@ -6,7 +6,7 @@ import { color } from '@app/services/theme';
 import { ScrollView } from 'react-native';
 import { HtmlLines } from './HtmlLines';
 
-export interface ModalDialogProps {
+interface ModalDialogProps {
   /** Either shows it. */
   isVisible?: boolean;
   isShow?: boolean | 1;

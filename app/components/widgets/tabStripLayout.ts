@@ -11,7 +11,7 @@ export interface StripTab {
   width?: number;
 }
 
-export interface StripLayout {
+interface StripLayout {
   /** Room that each tab gets beside its own width. */
   share: number;
   widths: number[];

@@ -15,13 +15,13 @@ import { Image } from '../../kit/Image';
 import { elementOf } from '../../kit/web';
 import { linesCut } from './linesCut';
 
-export interface GroupMember {
+interface GroupMember {
   displayName?: string;
   userName?: string;
   name?: string;
 }
 
-export interface MemberGroupFieldProps<M extends GroupMember> {
+interface MemberGroupFieldProps<M extends GroupMember> {
   /** The owner's own list: who is taken out leaves it. */
   group?: M[];
   title?: string;

@@ -16,7 +16,7 @@ import { BaseComponent } from '../../base';
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
 import { Label } from './Line';
 
-export interface TextInputRowProps {
+interface TextInputRowProps {
   text?: string;
   /** A star after the label. */
   vereist?: boolean;

@@ -6,7 +6,7 @@ import type { StatusMark } from '../planStatusMark';
 import type { PlanNode } from '../types';
 
 /** What the list tells each row. */
-export interface NodePlace {
+interface NodePlace {
   /** Place among the rows that are listed. */
   at: number;
   isFirst: boolean;

@@ -2,7 +2,7 @@ import type { LoadedOptions } from '@app/components/records/Loaded';
 import type { PlanDetail, PlanNode } from '../types';
 
 /** What stands on the timeline of a plan, and the plan itself, which goes along to the pages of a node. */
-export interface PlanNodes {
+interface PlanNodes {
   nodes: readonly PlanNode[];
   plan: Omit<PlanDetail, 'allTasks'>;
   hasFailed?: boolean;
