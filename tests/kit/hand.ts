@@ -81,6 +81,17 @@ export const finger = {
     }
   },
   tap: (element: Element) => finger.drag(element, { steps: 0 }),
+  /** Both taps are on their way at once: the second one comes in time on a busy machine, too. */
+  async doubleTap(element: Element) {
+    const { at, outside } = await start(element);
+    const hand = createHand();
+    const touches = [[outside(at)], [], [outside(at)], []];
+    await Promise.all(
+      touches.map((touchPoints) =>
+        hand.send('Touch', { type: touchPoints.length ? 'touchStart' : 'touchEnd', touchPoints }),
+      ),
+    );
+  },
   /** Two fingers, side by side around the element's middle, change their distance. */
   async pinch(element: Element, from: number, to: number, steps = 8) {
     const { at, outside } = await start(element);

@@ -58,8 +58,7 @@ test('two fingers and a double tap zoom; a zoomed picture moves to its edge befo
   await expect.poll(widthOnScreen).toBe(360);
 
   for (const width of [360 * 2.96, 360]) {
-    await finger.tap(glass());
-    await finger.tap(glass());
+    await finger.doubleTap(glass());
     await expect.poll(widthOnScreen).toBeCloseTo(width, -1);
   }
   await finger.pinch(glass(), 200, 60);
