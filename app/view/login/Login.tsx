@@ -1,15 +1,11 @@
-import { PlainPage } from '@app/components/base/PlainPage';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
-import { getImageSize } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
-import { lateView } from '@app/services/lateView';
 import { host, Platform } from '@app/services/native/host';
 import type { PasswordGrantRequest } from '@app/services/native/types';
 import { services } from '@app/services/registry';
-import type { TransportEnvelope } from '@app/services/request/types';
 import { enterTabs } from '@app/services/router/enterTabs';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import {
@@ -29,13 +25,7 @@ import { StyleSheet, View } from 'react-native';
 import { LoginForm } from './LoginForm';
 import { LoginHeader } from './LoginHeader';
 import { hiddenPuzzle, type LoginState } from './loginState';
-import { type PuzzleChallenge, pictureAddress, verificationOf } from './puzzle';
-
-const loadPuzzle = () => import('./PuzzleCard');
-const PuzzleCard = lateView(
-  async () => (await loadPuzzle()).PuzzleCard,
-  () => null,
-);
+import { loadPuzzle, PuzzlePage } from './PuzzlePage';
 
 const wrongPassword = '用户名或密码错误';
 const { inputAccount, inputPassword } = config.Login;
@@ -44,7 +34,7 @@ const ignore = () => {};
 const lowWindow = { flex: 1, ...web({ overflowY: 'auto' }) };
 
 /** Where every session begins. */
-export class Login extends PlainPage<'login', {}, LoginState> {
+export class Login extends PuzzlePage {
   state: LoginState = {
     username: globals.loginInfo?.userName ?? '',
     password: globals.loginInfo?.password ?? '',
@@ -59,7 +49,6 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   private shouldShowSetPage = true;
   private hasChangeAccount?: boolean;
   private sessionEnded = false;
-  private puzzleTimer?: ReturnType<typeof setTimeout>;
 
   constructor(props: Login['props']) {
     super(props);
@@ -85,7 +74,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
   }
 
   componentWillUnmount() {
-    clearTimeout(this.puzzleTimer);
+    super.componentWillUnmount();
     if (globals.myActions.currentScene !== 'login') host.StatusBar.setHidden(false);
   }
 
@@ -134,8 +123,6 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     globals.store.dispatch({ type: isShow ? 'HIDE_PWD' : 'SHOW_PWD' });
   };
 
-  private endBusy = () => this.setState({ busy: false });
-
   /** Back to the form, with the reason. */
   private stop(text: string) {
     this.closeTuLinView();
@@ -143,72 +130,6 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     this.toast(text, 2);
   }
 
-  /** Neither the question nor the puzzle before an attempt is worth more than another press. */
-  private onNoAnswer = (text: string) => {
-    this.endBusy();
-    this.toast(text === this.strings.noNetwork ? text : this.strings.dataRequestFailed, 2);
-  };
-
-  /** The login button: asks first whether this attempt needs the puzzle. */
-  requestTlSwitch = () => {
-    const { username, password, busy } = this.state;
-    if (busy) return;
-    if (config.EnvConfig === 'UAT') return this.loginRequest();
-    if (!username.trim()) return this.toast(inputAccount);
-    if (!password) return this.toast(inputPassword);
-    this.setState({ busy: true });
-    this.request.sendPost({
-      url: this.apis.turingVerification,
-      body: {},
-      success: ({ message }: TransportEnvelope) => {
-        const isTuring = message?.Data?.requireVerification === true;
-        this.setState({ isTuring }, isTuring ? this.requestDate : () => this.loginRequest());
-      },
-      error: this.onNoAnswer,
-    });
-  };
-
-  /** Fetches a new puzzle and shows it. */
-  requestDate = () => {
-    clearTimeout(this.puzzleTimer);
-    const width = Math.trunc(this.windowWidth - 72);
-    this.setState({ busy: true, tuLingShowType: true });
-    this.request.sendPost({
-      url: `${this.apis.getverificationpic}?width=${width}`,
-      body: { width },
-      success: ({ message }: TransportEnvelope) => {
-        this.endBusy();
-        if (message?.Data) this.showPuzzle(message.Data);
-      },
-      error: this.onNoAnswer,
-    });
-  };
-
-  private showPuzzle(data: PuzzleChallenge) {
-    const challenge = {
-      ...data,
-      BackgroundImageUrl: pictureAddress(data.BackgroundImageUrl, config.EnvConfig),
-      SlideImageUrl: pictureAddress(data.SlideImageUrl, config.EnvConfig),
-    };
-    getImageSize(challenge.BackgroundImageUrl, (imgW, imgH) => this.setState({ imgW, imgH }));
-    getImageSize(challenge.SlideImageUrl, (pieceW, pieceH) => this.setState({ pieceW, pieceH }));
-    this.setState({
-      challenge,
-      validation: true,
-      validationType: true,
-      validationSuccess: false,
-      dragType: true,
-    });
-  }
-
-  closeTuLinView = () => {
-    clearTimeout(this.puzzleTimer);
-    if (this.state.validation) this.setState({ validation: false });
-  };
-
-  private hideHint = () => this.setState({ tuLingShowType: false });
-
-  /** One attempt; `releaseX` is where on the screen the puzzle's handle was let go. */
   loginRequest = (releaseX?: number) => {
     const { username, password } = this.state;
     if (!username) return this.stop(inputAccount);
@@ -232,15 +153,12 @@ export class Login extends PlainPage<'login', {}, LoginState> {
     });
   };
 
-  private grantRequest(releaseX = 0): PasswordGrantRequest {
-    const { isTuring, challenge, pieceW } = this.state;
+  private grantRequest(releaseX?: number): PasswordGrantRequest {
     return {
       username: this.account.userName,
       password: this.account.rsaPwd!,
       grant_type: 'password',
-      isTuring,
-      verificationKey: isTuring ? (challenge?.VerificationKey ?? '') : '',
-      verification: isTuring ? verificationOf(releaseX, pieceW) : '0',
+      ...this.verification(releaseX),
       passwordencrypt: 'rsa',
     };
   }
@@ -289,7 +207,7 @@ export class Login extends PlainPage<'login', {}, LoginState> {
       const { isTuring } = this.state;
       // The puzzle itself tells that it was not solved.
       if (!isTuring || !message?.includes('验证')) this.toast(message || '登录失败', 2);
-      if (isTuring) this.puzzleTimer = setTimeout(this.requestDate, 1000);
+      if (isTuring) this.renewPuzzle();
     } else if (Number(code) === 500) {
       this.toast('服务器发生错误', 2);
     } else {
@@ -378,25 +296,6 @@ export class Login extends PlainPage<'login', {}, LoginState> {
         onLogin={this.requestTlSwitch}
         onChangePassword={this.changePassword}
         onShowProblems={this.showProblems}
-      />
-    );
-  }
-
-  renderValidationView() {
-    const { challenge, imgW, imgH, pieceW, pieceH, busy } = this.state;
-    const { validationSuccess, validationType, dragType, tuLingShowType } = this.state;
-    if (!challenge) return null;
-    return (
-      <PuzzleCard
-        pictures={{ challenge, imgW, imgH, pieceW, pieceH }}
-        look={validationSuccess ? 'success' : validationType ? 'normal' : 'failed'}
-        dragType={dragType}
-        tuLingShowType={tuLingShowType}
-        busy={busy}
-        onHideHint={this.hideHint}
-        onRefresh={this.requestDate}
-        onRelease={this.loginRequest}
-        onClose={this.closeTuLinView}
       />
     );
   }
