@@ -20,14 +20,14 @@ import { ScrollingTitle } from './ScrollingTitle';
 import { UserPhoto } from './UserPhoto';
 import { WorkbenchSideMenu } from './WorkbenchSideMenu';
 
-export interface HeaderIcon {
+interface HeaderIcon {
   source: ImageSourcePropType;
   onPress?: () => void;
   style?: StyleProp<ImageStyle>;
   accessibilityLabel?: string;
 }
 
-export interface WorkbenchHeaderProps {
+interface WorkbenchHeaderProps {
   title?: ReactNode;
   /** The title is an element that is drawn as it is; centred only. */
   customTitle?: boolean;

@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { apiTableIndex } from '@app/services/api';
+import { cardChoice } from '@app/services/appMenus';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -18,7 +19,7 @@ import { GoalButton, ProfileCard } from './ProfileCard';
 import { SideDrawer } from './SideDrawer';
 import { photoOfUser } from './UserPhoto';
 import { WorkbenchColumn, type WorkPlatform } from './WorkbenchColumn';
-import { type CardPreset, presetOf } from './workCards';
+import { type CardLists, presetOf } from './workCards';
 
 interface WorkbenchSideMenuProps {
   isShow?: boolean | 1;
@@ -146,7 +147,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
         this.open('workPassCard', {
           ...presetOf(offers),
           isPreset: true,
-          callback: (answer?: CardPreset & { confirm?: boolean }) =>
+          callback: (answer?: CardLists & { confirm?: boolean }) =>
             answer?.confirm ? this.confirmPreset(code, answer) : this.show(true),
         });
       },
@@ -158,11 +159,9 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
     });
   }
 
-  private confirmPreset(code: string, answer: CardPreset) {
+  private confirmPreset(code: string, answer: CardLists) {
     const { chosenData, excludedData } = answer;
-    globals.storageUtil
-      .setPersonalValue(`WorkPassCardEditor1${code}`, { chosenData, excludedData })
-      .catch(this.log);
+    void cardChoice.write(code, 'user', { chosenData, excludedData });
     this.request.sendGet({ url: MainApi.addCardPreset, body: { workbenchCode: code } });
     void this.switchTo(code);
     eventBus.emit('updateCards', answer);

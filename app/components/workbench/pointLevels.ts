@@ -7,7 +7,7 @@ export const pointLevels = [
   { name: '钻石', image: 'today_zhaunshi', first: 7001, last: Number.POSITIVE_INFINITY },
 ] as const;
 
-export type PointLevel = (typeof pointLevels)[number];
+type PointLevel = (typeof pointLevels)[number];
 
 /** Nothing as long as the points are not known. */
 export const levelWith = (points: unknown): PointLevel | undefined =>

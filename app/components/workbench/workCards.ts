@@ -1,106 +1,101 @@
-/** A card of the work tab: one that the app draws, or one that the server defines. */
-export interface WorkCard {
-  name?: string;
-  [field: string]: any;
+import type { AppMenuItem } from '@app/services/appMenus';
+
+/** A card of the work tab that the app draws itself. */
+export interface BuiltInCard {
+  /** The server offers the card under it. */
+  appKey: string;
+  name: string;
+  /** Preview in the image table, and its height as a share of its width. */
+  image: string;
+  proportion: string;
+  /** Names the card that is drawn. */
+  funName: string;
+  /** Launcher key of the app behind the card. */
+  className?: string;
+  /** The app behind the card is gone, or has changed. */
+  outDate?: boolean;
 }
 
-export interface CardPreset {
-  /** Shown on the work tab. */
-  chosenData: WorkCard[];
-  excludedData: WorkCard[];
-}
-
-/** What the server says about a card of a workbench. */
+/** What the server offers for the card column. */
 export interface CardOffer {
   keyValue: string;
   code?: string;
-  /** JSON text of `canUse` and `isDefaultAdd`. */
-  operations?: string | null;
-  [field: string]: any;
+  name?: string;
+  /** JSON text of `OfferRules`. */
+  operations?: string;
+  operationsParsed?: OfferRules;
+  /** Of a card that the server draws itself. */
+  otherCardInfo?: { imageUrlPath?: string; urlPath?: string };
+  /** Of the entry to the basement. */
+  operationsDic?: { canUse?: boolean };
+  basementMenu?: AppMenuItem;
 }
 
-/** The cards that the app draws itself; `image` is a name of the image table. */
-export const workCardEntry = [
-  {
-    name: '流程审批',
-    image: 'kvzliucheng_ka',
-    proportion: '0.777',
-    funName: 'processFun',
-    appKey: 'processKey',
-  },
-  {
-    name: '日程管理',
-    image: 'kvzrcheng_ka',
-    proportion: '0.814',
-    funName: 'scheduleViewFun',
-    className: 'scheduleViewNew1',
-    appKey: 'scheduleViewNew',
-  },
-  { name: '使用统计', image: 'tongji_ka', proportion: '0.718', funName: 'usageCardFun', appKey: 'usageKey' },
-  {
-    name: '工作汇报',
-    image: 'kvzgongzuo_ka',
-    proportion: '0.816',
-    funName: 'workReportFun',
-    className: 'workReport',
-    appKey: 'workReport',
-  },
-  {
-    name: '任务管理',
-    image: 'kvzrenwu_ka',
-    proportion: '0.915',
-    funName: 'taskManageFun',
-    className: 'taskManage',
-    appKey: 'taskManage',
-  },
-  {
-    name: '会议',
-    image: 'kvzmeet_ka',
-    proportion: '0.771',
-    funName: 'ConferenceListFun',
-    className: 'ConferenceList',
-    appKey: 'ConferenceList',
-  },
-  {
-    name: '每日目标',
-    image: 'kvzIntegral_ka',
-    proportion: '0.695',
-    funName: 'IntegralFun',
-    appKey: 'integralKey',
-  },
-  {
-    name: '数据卡片',
-    image: 'kvzData_ka',
-    proportion: '0.638',
-    funName: 'dataCardFun',
-    appKey: 'dataCardKey',
-  },
-  {
-    name: '备忘录',
-    image: 'kvzMemorandum_ka',
-    proportion: '0.608',
-    funName: 'memorandumFun',
-    appKey: 'memorandumKey',
-  },
-] satisfies WorkCard[];
-
-function operationsOf({ operations }: CardOffer): { canUse?: boolean; isDefaultAdd?: boolean } {
-  try {
-    return JSON.parse(operations || '{}') ?? {};
-  } catch {
-    return {};
-  }
+export interface OfferRules {
+  canUse?: boolean;
+  isDefaultAdd?: boolean;
 }
 
-/** How the server would fill the work tab of a workbench that the user has not set up yet. */
-export function presetOf(offers: CardOffer[]): CardPreset {
-  const preset: CardPreset = { chosenData: [], excludedData: [] };
+export type CardEntry = BuiltInCard | CardOffer;
+
+export interface CardLists {
+  /** Shown, from top to bottom. */
+  chosenData: CardEntry[];
+  /** Offered, but not shown. */
+  excludedData: CardEntry[];
+}
+
+export const isServerCard = (entry: CardEntry): entry is CardOffer & { keyValue: 'otherCard' } =>
+  'keyValue' in entry && entry.keyValue === 'otherCard';
+
+const card = (
+  appKey: string,
+  name: string,
+  image: string,
+  proportion: string,
+  funName: string,
+  className?: string,
+): BuiltInCard => ({ appKey, name, image, proportion, funName, ...(className && { className }) });
+
+/** The app's own cards that a workbench can begin with. */
+export const workCardEntry: readonly BuiltInCard[] = [
+  card('processKey', '流程审批', 'kvzliucheng_ka', '0.777', 'processFun'),
+  card('scheduleViewNew', '日程管理', 'kvzrcheng_ka', '0.814', 'scheduleViewFun', 'scheduleViewNew1'),
+  card('usageKey', '使用统计', 'tongji_ka', '0.718', 'usageCardFun'),
+  card('workReport', '工作汇报', 'kvzgongzuo_ka', '0.816', 'workReportFun', 'workReport'),
+  card('taskManage', '任务管理', 'kvzrenwu_ka', '0.915', 'taskManageFun', 'taskManage'),
+  card('ConferenceList', '会议', 'kvzmeet_ka', '0.771', 'ConferenceListFun', 'ConferenceList'),
+  card('integralKey', '每日目标', 'kvzIntegral_ka', '0.695', 'IntegralFun'),
+  card('dataCardKey', '数据卡片', 'kvzData_ka', '0.638', 'dataCardFun'),
+  card('memorandumKey', '备忘录', 'kvzMemorandum_ka', '0.608', 'memorandumFun'),
+];
+
+/** A card counts only when the server says whether it is shown at first. */
+export const isOffered = (rules?: OfferRules) =>
+  rules?.canUse === true && typeof rules.isDefaultAdd === 'boolean';
+
+/** The cards behind the offers, as the server would fill the column. */
+export function splitOffers(
+  offers: readonly CardOffer[],
+  cards: readonly BuiltInCard[],
+  rulesOf: (offer: CardOffer) => OfferRules | undefined,
+): CardLists {
+  const lists: CardLists = { chosenData: [], excludedData: [] };
   for (const offer of offers) {
-    const { canUse, isDefaultAdd } = operationsOf(offer);
-    if (canUse !== true || typeof isDefaultAdd !== 'boolean') continue;
-    const card =
-      offer.keyValue === 'otherCard' ? offer : workCardEntry.find(({ appKey }) => appKey === offer.keyValue);
-    if (card) preset[isDefaultAdd ? 'chosenData' : 'excludedData'].push(card);
+    const rules = rulesOf(offer);
+    const entry = isServerCard(offer) ? offer : cards.find(({ appKey }) => appKey === offer.keyValue);
+    if (entry && isOffered(rules)) lists[rules?.isDefaultAdd ? 'chosenData' : 'excludedData'].push(entry);
   }
-  return preset;
+  return lists;
 }
+
+function readRules({ operations }: CardOffer): OfferRules | undefined {
+  try {
+    return JSON.parse(operations ?? '');
+  } catch {
+    return undefined;
+  }
+}
+
+/** What the work tab of a workbench begins with that the user has not set up yet. */
+export const presetOf = (offers: readonly CardOffer[]) => splitOffers(offers, workCardEntry, readRules);

@@ -32,6 +32,10 @@ export interface AppMenuItem {
 export const withMenus = (categories: readonly AppMenuCategory[]): AppMenuCategory[] =>
   categories.map((category) => ({ ...category, menus: category.menus ?? [] }));
 
+/** Nobody is without any app: an answer with none takes away neither the last ones nor the user's own. */
+export const hasApps = (categories: readonly AppMenuCategory[] | undefined) =>
+  !!categories?.some(({ menus }) => menus?.length);
+
 export interface AppMenuCategory {
   categoryId?: string;
   categoryCode?: string;
@@ -98,7 +102,7 @@ export const recentApps = {
   },
 };
 
-export interface WorkPassCardEditorRecord<T = any> {
+interface WorkPassCardEditorRecord<T = any> {
   chosenData: T[];
   excludedData: T[];
 }

@@ -1,8 +1,7 @@
-import { BasePage, DayWatch } from '@app/components/base';
+import { DayWatch } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
 import { elementOf } from '@app/components/kit/web';
-import type { AppMenuCategory, AppMenuItem, LauncherStatus, StatusCallback } from '@app/services/appMenus';
-import { eventBus } from '@app/services/events';
+import type { AppMenuItem, LauncherStatus } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
@@ -11,15 +10,11 @@ import { color } from '@app/services/theme';
 import { openAllApps } from '@app/view/commonWork';
 import { _GoToWork } from '@app/view/launcher';
 import { hidesVoice } from '@app/view/voiceAssistant';
-import { deepEqual } from 'fast-equals';
-import { createRef, startTransition } from 'react';
+import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { countAppUse } from './appUse';
 import { CardHost } from './cards/CardHost';
-import type { CardLists } from './cards/cardEntries';
-import { getHomeAllMenu } from './cards/cardLists';
 import { GreetingFloatIcons } from './GreetingFloatIcons';
-import { lastLook, type WorkLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
 import { Part } from './Part';
 import { PullHint } from './PullHint';
@@ -29,74 +24,21 @@ import { SpeedModePanel } from './SpeedModePanel';
 import { TopScreen } from './TopScreen';
 import { followVisibility, isInFront } from './tabVisibility';
 import { WaitingCards } from './WaitingParts';
+import { WorkContents } from './WorkContents';
 import { WorkHeader } from './WorkHeader';
-import {
-  _getLabelNumber,
-  _onFetchworkPassData,
-  fetchAppData,
-  usualGreeting,
-  type WorkPassData,
-} from './workData';
+import { _getLabelNumber } from './workData';
 import { workParts } from './workParts';
 
-interface WorkPassParams {
-  refresh?: StatusCallback;
-  fun?: (apps: AppMenuItem[]) => void;
-}
-
-/** What decides the layout is absent until it is known; its place is kept. */
-interface WorkPassState extends Pick<WorkPassData, 'greetData' | 'quickentry'>, Partial<WorkLook> {
-  /** Menu categories without the recommended one. */
-  appList: AppMenuCategory[];
-  /** The work platform that they belong to. */
-  platform: string;
-  /** The banner has more than its stand-in to show. */
-  isBannerDrawn: boolean;
-  /** In speed mode the cards come only when the user asks for them. */
-  showMoreData: boolean;
-  /** The apps can be tapped: what lies below and above them follows. */
-  isBegun: boolean;
-  /** The page has its contents, or the user pulls it down: all apps above it are drawn. */
-  isTopReady: boolean;
-}
-
 const HEADER = 44;
-/** Seconds of calm between two full refreshes. */
-const REFRESH_PAUSE = 2000;
 /** What is above the screen waits until the page has its contents. */
 const TOP_DELAY = 1500;
 /** The bar of the tabs waits for the page to be on its way. */
 const TAB_BAR_DELAY = 300;
 
-/** What the page shows when the server has not answered. */
-const noBanners = { operationChart: [], adData: [] };
-const noCards = { chosenData: [], excludedData: [], basementData: {} };
-const noMenus = { recommendApp: [], standingMenu: [], ...noCards };
-
 const isSpeedMode = () => Boolean(globals.userInfo?.speedmodeEnable);
 
-/** What has not changed stays the same record, and is not drawn again. */
-function withoutRepeats<T extends object>(next: T, before: Partial<T>): T {
-  const keys = Object.keys(next) as Array<keyof T>;
-  return Object.fromEntries(
-    keys.map((key) => [key, deepEqual(next[key], before[key]) ? before[key] : next[key]]),
-  ) as T;
-}
-
 /** Where the working day begins: greeting, banners, apps and cards; all apps above them. */
-export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState> {
-  state: WorkPassState = {
-    greetData: usualGreeting,
-    quickentry: [],
-    appList: [],
-    platform: '',
-    isBannerDrawn: false,
-    showMoreData: false,
-    isBegun: false,
-    isTopReady: false,
-    ...lastLook.get(),
-  };
-
+export class WorkPassPage extends WorkContents {
   private page = createRef<View>();
   private pull = createRef<PullPage>();
   private header = createRef<WorkHeader>();
@@ -105,8 +47,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   private drawnInSpeedMode = isSpeedMode();
   private tabBarTimer?: ReturnType<typeof setTimeout>;
   private topTimer?: ReturnType<typeof setTimeout>;
-  private refreshed: { date: number; platform?: string } = { date: 0 };
-  private menuLoads = { begun: 0, shown: 0 };
 
   componentDidMount() {
     host.StatusBar.setHidden(false);
@@ -143,22 +83,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
     this.life.endsWith(followVisibility(elementOf(this.page.current)!, this.onSight));
   }
 
-  componentDidUpdate(_: unknown, before: WorkPassState) {
-    const { operationChart, recommendApp, standingMenu, adData, chosenData, excludedData, basementData } =
-      this.state;
-    const look = {
-      operationChart,
-      recommendApp,
-      standingMenu,
-      adData,
-      chosenData,
-      excludedData,
-      basementData,
-    };
-    if (Object.entries(look).some(([part, value]) => value !== before[part as keyof WorkLook]))
-      lastLook.keep(look);
-  }
-
   componentWillUnmount() {
     clearTimeout(this.tabBarTimer);
     clearTimeout(this.topTimer);
@@ -166,56 +90,6 @@ export class WorkPassPage extends BasePage<'main', WorkPassParams, WorkPassState
   }
 
   private prepareTop = () => this.state.isTopReady || this.setState({ isTopReady: true });
-
-  private setStandingMenu = (standingMenu: AppMenuItem[]) =>
-    this.setState((state) => withoutRepeats({ standingMenu }, state));
-
-  private takeCards = ({ chosenData, excludedData }: CardLists) =>
-    this.setState((state) => withoutRepeats({ chosenData, excludedData }, state));
-
-  /** After a change of workbench, the apps of the former one may come last: they are not shown any more. */
-  private _onFetchWorkCardMenu = async () => {
-    const load = ++this.menuLoads.begun;
-    const isOvertaken = () => load < this.menuLoads.shown;
-    // The phone's own list may be read after the server has answered.
-    const asked = fetchAppData((apps) => {
-      if (apps.length > 0 && load > this.menuLoads.shown) this.setStandingMenu(apps);
-    });
-    // The cards are asked for at the same time, and wait for the menus.
-    const cards = getHomeAllMenu(asked.then((menus) => menus?.lists?.allMenu));
-    const menus = await asked;
-    if (isOvertaken()) return;
-    if (!menus) return this.setState((state) => ({ ...noMenus, ...state }));
-    this.menuLoads.shown = load;
-    const { appList, platform, lists } = menus;
-    if (!lists) return this.setState((state) => ({ ...noMenus, ...state, appList, platform }));
-    const { standingMenu, recommendApp } = lists;
-    this.setState((state) => withoutRepeats({ standingMenu, recommendApp }, state));
-    const column = await cards;
-    if (isOvertaken()) return;
-    // Some cards load again whenever the column is drawn: at a start they have just done so.
-    const { chosenData } = this.state;
-    const isAsBefore = load === 1 && JSON.stringify(column.chosenData) === JSON.stringify(chosenData);
-    this.setState((state) => ({ ...noCards, ...state, ...column, ...(isAsBefore && { chosenData }) }));
-    startTransition(() => this.setState({ appList, platform }));
-  };
-
-  private loadAll() {
-    void this._onFetchWorkCardMenu();
-    _getLabelNumber();
-    _onFetchworkPassData().then((data) =>
-      this.setState((state) => withoutRepeats({ ...noBanners, ...state, ...data }, state)),
-    );
-  }
-
-  refreshAllData = () => {
-    const platform = globals.userInfo?.workPlatformID;
-    // Another workbench is shown at once.
-    if (platform === this.refreshed.platform && Date.now() - this.refreshed.date < REFRESH_PAUSE) return;
-    this.refreshed = { date: Date.now(), platform };
-    this.loadAll();
-    eventBus.emit('refreshCount');
-  };
 
   private showLaunch = (status: LauncherStatus) => {
     if (status === 'show') this.loading?.show();

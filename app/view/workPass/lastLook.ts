@@ -1,6 +1,6 @@
+import type { CardLists, CardOffer } from '@app/components/workbench/workCards';
 import type { AppMenuItem } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
-import type { CardLists, CardOffer } from './cards/cardEntries';
 import type { BannerRecord } from './workData';
 
 /** All that the server decides of the work tab's layout. */

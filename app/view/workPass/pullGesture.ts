@@ -1,7 +1,7 @@
 import { attachPan } from '@app/components/kit/pan';
 import { scrollerFor } from '@app/components/kit/scrollers';
 
-export interface PullHand {
+interface PullHand {
   /** Takes the page where it stands, also on its way back: how far that is below its place. Undefined: not now. */
   grab(): number | undefined;
   pull(way: number): void;

@@ -5,6 +5,7 @@ import {
   COMMON_CATEGORY,
   commonApps,
   currentPlatform,
+  hasApps,
   otherCategories,
   withMenus,
 } from '@app/services/appMenus';
@@ -49,7 +50,7 @@ export const _onFetchworkPassData = (): Promise<WorkPassData | undefined> =>
     () => undefined,
   );
 
-export interface WorkMenus {
+interface WorkMenus {
   /** Code of the work platform that the menus belong to. */
   platform: string;
   appList: AppMenuCategory[];
@@ -121,7 +122,7 @@ export async function fetchAppData(early: (apps: AppMenuItem[]) => void): Promis
     categories = await askMenus('');
   }
   // Or the lists of somebody who has signed out would be stored for the next user.
-  if (!isSameUser() || !Array.isArray(categories) || categories.length === 0) return undefined;
+  if (!isSameUser() || !Array.isArray(categories) || !hasApps(categories)) return undefined;
   const menus = mergeMenus(categories, own);
   if (menus.lists) {
     const { common, remaining, standingMenu, isPruned } = menus.lists;

@@ -2,13 +2,18 @@ import { BasePage } from '@app/components/base';
 import { pictureNamed } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { MainButton } from '@app/components/widgets/MainButton';
+import {
+  type BuiltInCard,
+  type CardEntry,
+  type CardLists,
+  isServerCard,
+} from '@app/components/workbench/workCards';
 import { cardChoice } from '@app/services/appMenus';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type BuiltInCard, type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
 import { addCard, inOrder, removeCard } from './choice';
 import { EditorRows } from './EditorRows';
 

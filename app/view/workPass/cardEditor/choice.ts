@@ -1,4 +1,4 @@
-import { type CardEntry, type CardLists, isServerCard } from '../cards/cardEntries';
+import { type CardEntry, type CardLists, isServerCard } from '@app/components/workbench/workCards';
 
 /** Shortcut that always comes first. */
 const FIRST = '每日目标快捷入口';

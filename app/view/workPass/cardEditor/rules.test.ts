@@ -1,5 +1,5 @@
+import type { CardEntry, CardLists } from '@app/components/workbench/workCards';
 import { expect, test } from 'vitest';
-import type { CardEntry, CardLists } from '../cards/cardEntries';
 import { addCard, inOrder, removeCard } from './choice';
 import { barLengths, monthPanel, rate } from './panels';
 import { findProjects, groupProjects, isCurrent, projectLabel } from './projects';

@@ -1,12 +1,12 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import type { CardOffer } from '@app/components/workbench/workCards';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { Platform } from '@app/services/native/host';
 import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { CardOffer } from './cardEntries';
 
 /** Way to the basement at the lower end of the column, for those who have one. */
 export function BasementEntry({ offer: { operationsDic, basementMenu } }: { offer: Partial<CardOffer> }) {

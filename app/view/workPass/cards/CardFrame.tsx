@@ -4,7 +4,7 @@ import { appStyles, color } from '@app/services/theme';
 import { Children, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
-export interface CardFrameProps {
+interface CardFrameProps {
   title: string;
   onMore?: () => void;
   /** Row across the lower end. */

@@ -1,16 +1,21 @@
 import { BasePage } from '@app/components/base';
 import { Image } from '@app/components/kit/Image';
+import {
+  type CardEntry,
+  type CardLists,
+  type CardOffer,
+  isServerCard,
+} from '@app/components/workbench/workCards';
 import { color } from '@app/services/theme';
 import { deepEqual } from 'fast-equals';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { BasementEntry } from './BasementEntry';
 import './cards';
 import { Part } from '../Part';
-import { type CardApis, type CardEntry, type CardLists, type CardOffer, isServerCard } from './cardEntries';
-import { cardNamed } from './registry';
+import { type CardApis, cardNamed } from './registry';
 import { ServerCard } from './ServerCard';
 
-export interface CardHostProps extends CardLists {
+interface CardHostProps extends CardLists {
   apis: CardApis;
   /** Offer of the way to the basement; an empty record when there is none. */
   basementData: Partial<CardOffer>;

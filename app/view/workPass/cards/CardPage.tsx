@@ -3,9 +3,8 @@ import { apisOf } from '@app/services/api';
 import type { EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
 import { permissionStrings } from '@app/services/strings';
-import type { CardApis } from './cardEntries';
 import { recall } from './recall';
-import type { CardProps } from './registry';
+import type { CardApis, CardProps } from './registry';
 
 /** What the cards of the work tab have in common: they load when they are shown and on their events. */
 export abstract class CardPage<S = {}> extends BasePage<'main', CardProps, S> {

@@ -1,9 +1,9 @@
 import { Image } from '@app/components/kit/Image';
+import type { CardOffer } from '@app/components/workbench/workCards';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { CARD_MARGIN, CARD_PADDING, cardStyles } from './CardFrame';
-import type { CardOffer } from './cardEntries';
 
 /** A card that the server defines: its name over a picture that leads to a page. */
 export function ServerCard({ offer: { name = '', otherCardInfo } }: { offer: CardOffer }) {

@@ -1,5 +1,5 @@
+import type { CardLists, CardOffer } from '@app/components/workbench/workCards';
 import { beforeEach, expect, test } from 'vitest';
-import type { CardLists, CardOffer } from './cardEntries';
 import { cardCatalog, markOutdated, mergeCards, usableOffers } from './cardLists';
 
 const offer = (

@@ -1,31 +1,28 @@
+import {
+  type BuiltInCard,
+  type CardEntry,
+  type CardLists,
+  type CardOffer,
+  isOffered,
+  isServerCard,
+  type OfferRules,
+  splitOffers,
+  workCardEntry,
+} from '@app/components/workbench/workCards';
 import { MainApi } from '@app/services/api/MainApi';
 import { type AppMenuItem, cardChoice, currentPlatform } from '@app/services/appMenus';
 import { ask } from '@app/services/request/ask';
-import type { BuiltInCard, CardEntry, CardLists, CardOffer, OfferRules } from './cardEntries';
-import { isServerCard } from './cardEntries';
 
-const card = (
-  appKey: string,
-  name: string,
-  image: string,
-  proportion: string,
-  funName: string,
-  className?: string,
-): BuiltInCard => ({ appKey, name, image, proportion, funName, ...(className && { className }) });
+/** No workbench begins with them. */
+const otherCards: BuiltInCard[] = [
+  { appKey: 'newsKey', name: '资讯', image: 'kvzNews_ka', proportion: '0.904', funName: 'newsFun' },
+  { appKey: 'learnKey', name: '岚峰学院', image: 'kvzLearn_ka', proportion: '0.691', funName: 'LearnFun' },
+];
 
 /** The app's own cards. The entries are shared: `outDate` stays in them until the menus are read again. */
 export const cardCatalog: readonly BuiltInCard[] = [
-  card('processKey', '流程审批', 'kvzliucheng_ka', '0.777', 'processFun'),
-  card('scheduleViewNew', '日程管理', 'kvzrcheng_ka', '0.814', 'scheduleViewFun', 'scheduleViewNew1'),
-  card('usageKey', '使用统计', 'tongji_ka', '0.718', 'usageCardFun'),
-  card('workReport', '工作汇报', 'kvzgongzuo_ka', '0.816', 'workReportFun', 'workReport'),
-  card('taskManage', '任务管理', 'kvzrenwu_ka', '0.915', 'taskManageFun', 'taskManage'),
-  card('ConferenceList', '会议', 'kvzmeet_ka', '0.771', 'ConferenceListFun', 'ConferenceList'),
-  card('integralKey', '每日目标', 'kvzIntegral_ka', '0.695', 'IntegralFun'),
-  card('dataCardKey', '数据卡片', 'kvzData_ka', '0.638', 'dataCardFun'),
-  card('memorandumKey', '备忘录', 'kvzMemorandum_ka', '0.608', 'memorandumFun'),
-  card('newsKey', '资讯', 'kvzNews_ka', '0.904', 'newsFun'),
-  card('learnKey', '岚峰学院', 'kvzLearn_ka', '0.691', 'LearnFun'),
+  ...workCardEntry.map((card) => ({ ...card })),
+  ...otherCards,
 ];
 
 export function markOutdated(menus: readonly AppMenuItem[]) {
@@ -42,18 +39,10 @@ export const usableOffers = (records: readonly CardOffer[]): CardOffer[] =>
       ...record,
       operationsParsed: JSON.parse(record.operations ?? '') as OfferRules,
     }))
-    .filter(
-      ({ operationsParsed: rules }) => rules?.canUse === true && typeof rules.isDefaultAdd === 'boolean',
-    );
+    .filter(({ operationsParsed }) => isOffered(operationsParsed));
 
-function defaultSplit(offers: readonly CardOffer[]): CardLists {
-  const lists: CardLists = { chosenData: [], excludedData: [] };
-  for (const offer of offers) {
-    const entry = isServerCard(offer) ? offer : cardCatalog.find(({ appKey }) => appKey === offer.keyValue);
-    if (entry) lists[offer.operationsParsed?.isDefaultAdd ? 'chosenData' : 'excludedData'].push(entry);
-  }
-  return lists;
-}
+const defaultSplit = (offers: readonly CardOffer[]) =>
+  splitOffers(offers, cardCatalog, ({ operationsParsed }) => operationsParsed);
 
 const isSame = (offer: CardOffer, entry: CardEntry) =>
   isServerCard(entry)
@@ -87,7 +76,7 @@ export function mergeCards(offers: readonly CardOffer[], stored?: Partial<CardLi
   };
 }
 
-export interface CardColumn extends Partial<CardLists> {
+interface CardColumn extends Partial<CardLists> {
   basementData?: Partial<CardOffer>;
 }
 

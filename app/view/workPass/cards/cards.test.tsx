@@ -1,5 +1,6 @@
 import { Covered } from '@app/components/kit/coverage';
 import { infoToast, loadingToast } from '@app/components/kit/toast';
+import type { CardEntry } from '@app/components/workbench/workCards';
 import { apisOf } from '@app/services/api';
 import { installServices } from '@app/services/compose';
 import { eventBus } from '@app/services/events';
@@ -13,7 +14,6 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { CardEditorPage } from '../cardEditor/CardEditorPage';
 import { CardHost } from './CardHost';
-import type { CardEntry } from './cardEntries';
 import { cardCatalog, getHomeAllMenu } from './cardLists';
 import { recall } from './recall';
 

@@ -1,6 +1,8 @@
 import { daily } from '@app/components/base';
+import type { ModuleApis } from '@app/services/api';
 import type { ComponentType } from 'react';
-import type { CardApis } from './cardEntries';
+
+export type CardApis = ModuleApis<'main'>;
 
 /** What the column hands to its cards. */
 export interface CardProps {
