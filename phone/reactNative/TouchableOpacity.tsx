@@ -1,74 +1,21 @@
 import './press.css';
-import { memo, type Ref, useMemo } from 'react';
-import type { GestureResponderEvent, TouchableOpacityProps } from 'react-native';
+import { memo, type Ref } from 'react';
+import type { TouchableOpacityProps } from 'react-native';
 import { StyleSheet, View } from 'react-native/dist/index.js';
-import usePressEvents from 'react-native/dist/modules/usePressEvents';
 import { HitArea } from './HitArea';
-import { showPress, showRelease } from './pressSign';
+import { type PressProps, usePress } from './usePress';
 
-interface Props extends TouchableOpacityProps {
+interface Props extends PressProps, Pick<TouchableOpacityProps, 'style'> {
   ref?: Ref<View>;
-  focusable?: boolean;
-  rejectResponderTermination?: boolean;
 }
 
 /** As the package's own, but for `hitSlop`, and for what a press looks like, which takes no drawing anew here. */
 export const TouchableOpacity = memo(function TouchableOpacity(props: Props) {
-  const {
-    activeOpacity,
-    delayPressIn,
-    delayPressOut,
-    delayLongPress,
-    disabled,
-    focusable,
-    hitSlop,
-    onLongPress,
-    onPress,
-    onPressIn,
-    onPressOut,
-    rejectResponderTermination,
-    style,
-    children,
-    ...rest
-  } = props;
-  const config = useMemo(
-    () => ({
-      cancelable: !rejectResponderTermination,
-      disabled,
-      delayLongPress,
-      delayPressStart: delayPressIn,
-      delayPressEnd: delayPressOut,
-      onLongPress,
-      onPress,
-      onPressStart(event: GestureResponderEvent) {
-        showPress(event.currentTarget as unknown as HTMLElement, activeOpacity);
-        onPressIn?.(event);
-      },
-      onPressEnd(event: GestureResponderEvent) {
-        showRelease();
-        onPressOut?.(event);
-      },
-    }),
-    [
-      activeOpacity,
-      delayPressIn,
-      delayPressOut,
-      delayLongPress,
-      disabled,
-      onLongPress,
-      onPress,
-      onPressIn,
-      onPressOut,
-      rejectResponderTermination,
-    ],
-  );
-  const handlers = usePressEvents(null, config);
+  const { hitSlop, style, children, ...rest } = usePress(props, true);
+  const { disabled } = props;
   return (
     <View
       {...rest}
-      {...handlers}
-      {...{ accessibilityDisabled: disabled }}
-      focusable={!disabled && focusable !== false}
       pointerEvents={disabled ? 'box-none' : undefined}
       style={[styles.still, !disabled && styles.active, style]}
     >

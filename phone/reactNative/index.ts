@@ -4,3 +4,4 @@ export { Pressable } from './Pressable';
 export { Text, TextInput } from './scaledText';
 export { StyleSheet } from './styleSheet';
 export { TouchableOpacity } from './TouchableOpacity';
+export { TouchableWithoutFeedback } from './TouchableWithoutFeedback';
