@@ -77,7 +77,7 @@ export class PageSlot extends PureComponent<Props, State> {
       </TouchableOpacity>
     );
     return (
-      <View style={styles.centre}>
+      <View style={[styles.centre, styles.ground]}>
         <Text style={styles.note}>{problem}</Text>
         <View style={styles.buttons}>
           {onBack && button('返回', onBack)}
@@ -90,6 +90,8 @@ export class PageSlot extends PureComponent<Props, State> {
 
 const styles = StyleSheet.create({
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // As the status bar above it.
+  ground: { backgroundColor: color.container },
   buttons: { flexDirection: 'row', gap: 16, marginTop: 24 },
   button: {
     width: 90,
