@@ -24,7 +24,7 @@ import { offeredUpdate } from './updates';
  *
  *   declare module '@phone/controls' { interface PhoneControls { printer: Switch<string> } }
  */
-export interface PhoneControls extends PhoneBasics {}
+interface PhoneControls extends PhoneBasics {}
 
 const basics = {
   changePhone,

@@ -1,7 +1,7 @@
 import { bringToFront, sendToBackground } from './appState';
 
 /** What lies over the app: nothing, the home screen, the list of open apps, the dark screen; or the app is closed. */
-export type PhoneScreen = 'app' | 'home' | 'recent' | 'off' | 'closed';
+type PhoneScreen = 'app' | 'home' | 'recent' | 'off' | 'closed';
 
 export const phoneScreen = { current: 'app' as PhoneScreen };
 

@@ -1,11 +1,11 @@
 import type { OrientationFace } from '@app/services/native/types';
 import { createListeners } from './listeners';
 
-export type ScreenPosition = 'portrait' | 'landscape';
+type ScreenPosition = 'portrait' | 'landscape';
 
 const changes = createListeners<ScreenPosition>();
 export const onOrientationChange = changes.add;
-export const screenPosition = { current: 'portrait' as ScreenPosition };
+const screenPosition = { current: 'portrait' as ScreenPosition };
 
 function turn(position: ScreenPosition) {
   if (screenPosition.current === position) return;

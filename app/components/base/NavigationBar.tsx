@@ -17,7 +17,7 @@ import {
 import { Images } from '../images';
 import { web } from '../kit/web';
 
-export interface StatusBarRecord {
+interface StatusBarRecord {
   barStyle?: BarStyle;
   /** No status bar and no room for it. */
   hidden?: boolean;
@@ -27,7 +27,7 @@ export interface StatusBarRecord {
 }
 
 /** A button given as a plain record. */
-export interface ButtonDescriptor {
+interface ButtonDescriptor {
   title?: string;
   style?: StyleProp<ViewStyle>;
   handler?: () => void;
@@ -36,7 +36,7 @@ export interface ButtonDescriptor {
   accessibilityLabel?: string;
 }
 
-export interface TitleRecord {
+interface TitleRecord {
   title?: ReactNode;
   tintColor?: string;
   style?: StyleProp<TextStyle>;
@@ -62,7 +62,7 @@ interface BarOptions {
   onPressFun?: () => void;
 }
 
-export interface NavigationBarProps extends BarOptions {
+interface NavigationBarProps extends BarOptions {
   title?: TitleRecord | ReactNode;
 }
 
@@ -79,7 +79,7 @@ const isDescriptor = (button: ReactNode | ButtonDescriptor): button is ButtonDes
 /** Around a text, to the height of the bar. */
 const ROOM = { top: 13, bottom: 13, left: 8, right: 8 };
 
-export function NavBarButton({ title = '', style, handler, ...rest }: ButtonDescriptor) {
+function NavBarButton({ title = '', style, handler, ...rest }: ButtonDescriptor) {
   return (
     <TouchableOpacity
       role="button"

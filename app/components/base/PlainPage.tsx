@@ -10,7 +10,7 @@ import { navBarUtils } from './navBar';
 import { getIntegralData, manageIntegralData } from './points';
 
 /** Properties of a page: what its scene gives it, under the parameters of the jump that opened it. */
-export type PageProps<P> = Omit<Partial<SceneProps>, keyof P> & P;
+type PageProps<P> = Omit<Partial<SceneProps>, keyof P> & P;
 
 /** A page without lists, tabs and tips, for what is on screen before their code is loaded. Others use `BasePage`. */
 export class PlainPage<M extends string = '', P = {}, S = {}> extends BaseComponent<PageProps<P>, S> {

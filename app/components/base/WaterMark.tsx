@@ -5,7 +5,7 @@ import { Component } from 'react';
 import { Dimensions, Text, View } from 'react-native';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
 
-export interface WaterMarkProps {
+interface WaterMarkProps {
   text?: string;
   textColor?: string;
   textSize?: number;

@@ -10,7 +10,7 @@ import { requestFace } from './requestFace';
 import { routerFace } from './routerFace';
 import { renderWaterMark } from './WaterMark';
 
-export interface DialogOptions {
+interface DialogOptions {
   title?: string;
   content?: string | null;
   /** Without it there is no cancel button. */

@@ -4,7 +4,7 @@ import { ask, type Question, Refusal, SessionEnded } from '@app/services/request
 import type { LoadingView } from './LoadingView';
 
 /** What becomes of a question or of work that did not succeed. */
-export interface FailureOptions {
+interface FailureOptions {
   /** Without it the user is told. */
   failed?: (text: string, refusal: Refusal) => void;
   /** What the user reads when neither the server nor the phone has said why; an empty text for nothing. */

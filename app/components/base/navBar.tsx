@@ -29,7 +29,7 @@ const MARGIN = 11;
 /** What an image button lacks to the height of the bar. */
 const ROOM = { top: 5, bottom: 5, left: 2, right: 3 };
 
-export interface LeftButtonOptions {
+interface LeftButtonOptions {
   nav_back?: { source: ImageSourcePropType };
   /** The text beside the arrow is a button of its own. */
   webView?: boolean;
@@ -63,7 +63,7 @@ interface ImageButton {
   isForWriting?: boolean;
 }
 
-export interface RightButtonOptions {
+interface RightButtonOptions {
   title?: string | null;
   onPress?: () => void;
   color?: string;
@@ -87,7 +87,7 @@ export interface RightButtonOptions {
 }
 
 /** The usual way back. */
-export function setDefaultBack(updateStatusBar?: boolean) {
+function setDefaultBack(updateStatusBar?: boolean) {
   if (updateStatusBar) host.StatusBar.setBarStyle(paletteOf().navBarType, true);
   try {
     if (globals.myActions.currentScene === 'workPassCard') eventBus.emit('refreshCard');

@@ -3,7 +3,7 @@ const SLOP = 8;
 /** Points per millisecond from which a flick counts. */
 const FLICK = 0.3;
 
-export interface SwipeHandlers {
+interface SwipeHandlers {
   /** False: no swipe now. */
   begin(): boolean;
   /** `part` of the way, 0 to 1. */

@@ -72,8 +72,8 @@ export const hostPaths = {
   ProjectDaily: '/',
 } satisfies Record<string, HostPath>;
 
-export type HostKey = keyof typeof hostPaths;
-export type Hosts = {
+type HostKey = keyof typeof hostPaths;
+type Hosts = {
   [K in HostKey]: (typeof hostPaths)[K] extends string | Record<Environment, string>
     ? string
     : string | undefined;

@@ -1,4 +1,4 @@
-export const CHUNK_BYTES = 4_194_304;
+const CHUNK_BYTES = 4_194_304;
 
 export interface Chunk {
   /** SHA-256, in lower-case hexadecimal digits. */

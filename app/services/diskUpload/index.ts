@@ -7,7 +7,7 @@ import { generalTools } from '../tools/generalTools';
 import { type Chunk, cutIntoChunks } from './chunks';
 import { type DiskRequest, transfer } from './transfer';
 
-export interface NetDiskConfig {
+interface NetDiskConfig {
   /** "Bearer " and the token of the net disk's own sign-in. */
   netDiskLoginToken: string;
   /** Where the file goes; "ent" is the space of the company. */

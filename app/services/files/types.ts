@@ -13,7 +13,7 @@ export interface DownloadProgress {
   contentLength: number;
 }
 
-export type DownloadOptions = Partial<DownloadRequest>;
+type DownloadOptions = Partial<DownloadRequest>;
 
 /** The file operations under their own name: `utils` carries another `downloadFile`. */
 export interface FileHelperWithDownload extends FileHelper {

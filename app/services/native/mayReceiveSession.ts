@@ -2,7 +2,7 @@ import { hostPaths } from '../config/environments';
 import { readSettings, setting } from '../config/settings';
 
 /** A web page on one of the hosts: the host's key, and the path there with query and fragment. */
-export interface HostPage {
+interface HostPage {
   hostKey: string;
   rest: string;
 }

@@ -42,7 +42,7 @@ export function takeOut(entry: PersonEntry) {
 }
 
 /** So many persons an entry stands for. */
-export const weightOf = (entry: PersonEntry) =>
+const weightOf = (entry: PersonEntry) =>
   (isOrganization(entry) ? entry.userCount : isLabel(entry) ? entry.count : 1) ?? 0;
 
 const normalised = (entry: PersonEntry): PersonEntry => {

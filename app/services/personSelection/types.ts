@@ -45,7 +45,7 @@ export interface PersonalLabel extends PersonEntry {
   list: PersonEntry[];
 }
 
-export type ParentBack = (chosen: PersonEntry[] | null, editIndex?: unknown) => void;
+type ParentBack = (chosen: PersonEntry[] | null, editIndex?: unknown) => void;
 
 /** Parameters with which a screen opens `addressBookSelectPage` or `addressSelect`. */
 export interface PersonPickerRequest {

@@ -11,7 +11,7 @@ export interface AnswerForm {
   isBare?: boolean;
 }
 
-export interface BusinessReplyHandlers<T> extends Pick<AnswerForm, 'mayLackState'> {
+interface BusinessReplyHandlers<T> extends Pick<AnswerForm, 'mayLackState'> {
   /** Runs first, whatever the answer is. */
   always?: () => void;
   /** The data is absent when there is nothing: no rows, or no such record. */

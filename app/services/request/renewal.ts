@@ -105,7 +105,7 @@ function tellUser() {
 }
 
 /** The tokens cannot be renewed: tells the user and leads to the sign-in screen. */
-export function handleTokenInvalid() {
+function handleTokenInvalid() {
   host.SplashScreen.hide();
   tellUser();
   services.miniProgramAuth.dropPendingChecks();

@@ -10,7 +10,7 @@ export type RouteOperation =
   | { type: 'finish' };
 
 /** Scenes by key. A tab is found under its own key, too, and leads to its container. */
-export interface SceneTable {
+interface SceneTable {
   scenes: Map<string, SceneDefinition>;
   containers: Map<string, string>;
 }

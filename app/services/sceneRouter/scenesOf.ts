@@ -8,7 +8,7 @@ export type PageOf<M extends string> =
       props: any,
     ) => Component<any, any> & { writtenFor?: (moduleName: M) => void });
 
-export interface SceneRow<M extends string> extends Omit<SceneEntry, 'moduleName' | 'component'> {
+interface SceneRow<M extends string> extends Omit<SceneEntry, 'moduleName' | 'component'> {
   component: () => Promise<PageOf<M>>;
 }
 

@@ -20,7 +20,7 @@ export interface SceneEntry {
 }
 
 /** A scene that holds tabs; the page of the tab `email` is the scene `_email`. */
-export interface TabContainerEntry {
+interface TabContainerEntry {
   key: string;
   type: 'reset';
   tabs: SceneEntry[];
@@ -66,7 +66,7 @@ export interface RouteState {
   routes: RouteNode[];
 }
 
-export interface SceneOperations {
+interface SceneOperations {
   /** Opens a scene or shows a tab; throws when no scene has the key. */
   jump(key: string, params?: SceneParams): void;
   /**

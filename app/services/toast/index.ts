@@ -1,7 +1,7 @@
 import type { PublicToast } from './types';
 
 /** How a toast is drawn; the entry brings it, since the widgets lie a floor above. */
-export interface ToastView {
+interface ToastView {
   show(text: string, seconds: number): void;
   showLoading(text: string): () => void;
 }

@@ -38,7 +38,7 @@ export interface GeneralTools {
   filterCharacters(text: string, set: string): string;
 }
 
-export interface WeChatShareOptions {
+interface WeChatShareOptions {
   title?: string;
   summary?: string;
   pageUrl?: string;

@@ -18,7 +18,7 @@ import {
 import { cellsOf, layOut, PER_ROW } from './gridLayout';
 import { openAllApps } from './launching';
 
-export interface ButtonCardProps {
+interface ButtonCardProps {
   /** The frequent apps in display order; absent while they are on their way. */
   standingMenu?: AppMenuItem[];
   /** Takes the list that the user has edited on the all-apps page. */

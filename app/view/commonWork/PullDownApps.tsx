@@ -19,7 +19,7 @@ import { byUse, inStoredOrder, stillOffered, topApps, usedLast, withoutFrequent 
 import { countLaunch } from './launching';
 import { keepLists, readFrequent } from './storedLists';
 
-export interface PullDownAppsCardProps {
+interface PullDownAppsCardProps {
   /** The categories of the app menus without the recommended one. */
   data?: AppMenuCategory[];
   /** Their work platform; the selected one when absent. */

@@ -6,7 +6,7 @@ import { extend, PAD_SIDE, type Spot, spotOf } from './pattern';
 
 export type PadStatus = 'normal' | 'right' | 'wrong';
 
-export interface PatternPadProps {
+interface PatternPadProps {
   status: PadStatus;
   message: string;
   /** How long a finished drawing stays, in tenths of a second. */

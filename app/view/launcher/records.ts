@@ -41,7 +41,7 @@ declare module '@app/services/globals' {
 }
 
 /** Store of the building inspection on the phone. */
-export interface DeliveryCheckStore {
+interface DeliveryCheckStore {
   openDatabase(callback: (ok: boolean, message?: unknown) => void): void;
   createNoAcceptance_table(callback: () => void): void;
 }

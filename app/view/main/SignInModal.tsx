@@ -4,7 +4,7 @@ import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
-export interface SignInModalProps {
+interface SignInModalProps {
   isShow?: boolean | 1;
   /** "YYYY-MM-DD HH:mm:ss" */
   punchTime?: string;

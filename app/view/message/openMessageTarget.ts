@@ -19,7 +19,7 @@ import {
 } from './records';
 import { type MessageTarget, reminderTargetOf, targetOf } from './targetKeys';
 
-export interface MessageOpening {
+interface MessageOpening {
   /** Messages and reminders of the same type lead to the same screens, but not always in the same way. */
   from: 'messages' | 'reminders';
   /** Indicator of the page, shown while the server is asked about the target. */

@@ -2,7 +2,7 @@ import type { IMToRNBusinessEvent } from '@app/services/native/types';
 import { createListeners } from '../../listeners';
 
 /** What the app has told the chat module of its look. */
-export interface ChatLook {
+interface ChatLook {
   night: boolean;
   /** Which chats the list shows. */
   filter: number;

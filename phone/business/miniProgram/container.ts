@@ -4,14 +4,14 @@ import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
 /** What went between the running program and the app. */
-export interface Exchange {
+interface Exchange {
   id: string;
   /** The program's own words; else the app's. */
   isOwn: boolean;
   value: any;
 }
 
-export interface RunningProgram extends MiniProgramLaunch {
+interface RunningProgram extends MiniProgramLaunch {
   exchanges: Exchange[];
 }
 

@@ -18,7 +18,7 @@ export interface Visit {
   options: Omit<PageOptions, 'app' | 'folder' | 'failure'>;
 }
 
-export interface VisitRequest {
+interface VisitRequest {
   headers?: Record<string, string>;
   userAgent?: string;
   sendCookies?: boolean;

@@ -2,7 +2,7 @@ import { Platform } from '@app/services/native/host';
 import { buildAppStyles, ColorData } from '@app/services/theme';
 import { Dimensions } from 'react-native';
 
-export type StyleEntry = Record<string, any>;
+type StyleEntry = Record<string, any>;
 
 /** Colours of the style sets; they never follow the night mode. */
 const palette = {

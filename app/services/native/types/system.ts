@@ -164,7 +164,7 @@ export interface UpdatePackage {
 
 export type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
 
-export type UpdateInstallMode = 'immediate' | 'onResume' | 'onRestart';
+type UpdateInstallMode = 'immediate' | 'onResume' | 'onRestart';
 
 /** Client of the over-the-air updates. */
 export interface CodePushFace {
@@ -182,7 +182,7 @@ export interface CodePushFace {
 }
 
 /** How the phone's download manager shows and keeps an app package. */
-export interface PackageDownload {
+interface PackageDownload {
   title: string;
   description: string;
   mime: string;

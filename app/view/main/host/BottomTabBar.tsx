@@ -8,11 +8,11 @@ import type { TabBarModuleItem } from './globals';
 import { moreItem, TabItem } from './TabItem';
 
 const isFolder = (item: TabBarModuleItem) => Boolean(item.basicModule.ext?.startsWith('baibaoxiang'));
-export const tabKeyOf = (item: TabBarModuleItem) =>
+const tabKeyOf = (item: TabBarModuleItem) =>
   isFolder(item) ? item.basicModule.ext! : item.basicModule.keyValue;
 
 /** A folder is told from the others by what it shows. */
-export function isSelectedTab(item: TabBarModuleItem, scene: string, params: Record<string, any>) {
+function isSelectedTab(item: TabBarModuleItem, scene: string, params: Record<string, any>) {
   if (scene.replace(/^_/, '') !== tabKeyOf(item)) return false;
   return !isFolder(item) || params.keyValue === item.basicModule.keyValue;
 }

@@ -9,7 +9,7 @@ import { deepEqual } from 'fast-equals';
 import { loadFeatures } from '../registry';
 import type { Shell, TabBarModuleItem } from './globals';
 
-export interface TabLists {
+interface TabLists {
   moduleColl: TabBarModuleItem[];
   moreModuleColl: TabBarModuleItem[];
 }

@@ -10,7 +10,7 @@ export const updateDialog = {
   optional: { message: '有新版本了，是否更新？', install: '更新', ignore: '取消' },
 };
 
-export function installModeOf(updateType?: number) {
+function installModeOf(updateType?: number) {
   if (updateType === 1) return 'immediate';
   return updateType === 2 ? 'onResume' : 'onRestart';
 }

@@ -9,7 +9,7 @@ import { ButtonRow, CardButton, UprightLine } from './ButtonRow';
 import { type CardHost, openFromCard, reportRead } from './openFromCard';
 import { PlatformContent } from './PlatformContent';
 
-export interface MessageCardProps extends CardHost {
+interface MessageCardProps extends CardHost {
   message: MessageRecord;
   /** Type of the list that shows the card. */
   moduleType?: string;
