@@ -1,13 +1,9 @@
-import type { IMToRNBusinessEvent } from '@app/services/native/types';
 import { Switch } from '../switch';
 import { chatAppSwitch, shareSwitch } from './chatApp';
-import { customerServiceSwitch } from './customerService';
-import { chatSignInSwitch, personSwitch } from './im/module';
-import { businessEvents } from './im/state';
-import { addressSwitch, placeSwitch } from './map/location';
+import { personSwitch } from './im/module';
 import { callApp, exitProgram, runningProgram, tellApp } from './miniProgram/container';
 import { notificationSwitch, receiveMessage, receiveNotification } from './push';
-import { renewalSwitch, signInSwitch } from './userLogin';
+import { signInSwitch } from './userLogin';
 import { webViewLimits } from './webView/limits';
 
 /**
@@ -16,21 +12,14 @@ import { webViewLimits } from './webView/limits';
  */
 export const businessControls = {
   signIn: signInSwitch,
-  renewal: renewalSwitch,
   /** Persons that the picker answers. */
   persons: personSwitch,
-  chatSignIn: chatSignInSwitch,
-  /** The chat module speaks to the app: `imKickOut`, `imReLogin`, `externalContact` ... */
-  tellFromChat: (event: IMToRNBusinessEvent) => businessEvents.emit(event),
   notificationsAllowed: notificationSwitch,
   notify: receiveNotification,
   /** A push message without a notification. */
   message: receiveMessage,
-  customerService: customerServiceSwitch,
   chatAppInstalled: chatAppSwitch,
   share: shareSwitch,
-  places: placeSwitch,
-  address: addressSwitch,
   miniProgram: {
     /** The running one, with what was said between it and the app. */
     get running() {
@@ -38,7 +27,6 @@ export const businessControls = {
     },
     call: callApp,
     tell: tellApp,
-    exit: exitProgram,
   },
   /** `timeout` of a page in milliseconds. */
   webView: webViewLimits,

@@ -1,10 +1,6 @@
 import type { QiYuFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
 import { singly } from '../singly';
-import { Switch } from '../switch';
-
-/** Lets the service refuse the user's record. */
-export const customerServiceSwitch = new Switch<unknown>();
 
 let appName = '';
 
@@ -17,7 +13,7 @@ export const QiYu: QiYuFace = {
   registerAppId(_key, name) {
     appName = name;
   },
-  setUserInfo: (record) => customerServiceSwitch.ask(() => recordCall('customerService.setUserInfo', record)),
+  setUserInfo: async (record) => recordCall('customerService.setUserInfo', record),
   setCustomUIConfig: (settings) => recordCall('customerService.setCustomUIConfig', settings),
   openServiceWindow: (request) => void openWindow(request).catch(() => {}),
   getUnreadCount: async () => 0,

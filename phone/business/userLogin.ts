@@ -18,9 +18,8 @@ export class SignInError extends Error {
   }
 }
 
-/** Answer the tokens, or let a sign-in or a renewal fail: `signInSwitch.fail(new SignInError(500, '...'))`. */
+/** Answers the tokens, or lets a sign-in fail: `signInSwitch.fail(new SignInError(500, '...'))`. */
 export const signInSwitch = new Switch<TokenRecord>();
-export const renewalSwitch = new Switch<TokenRecord>();
 
 interface KeptToken {
   refresh_token: string;
@@ -90,7 +89,7 @@ export const UserLogin: UserLoginFace = {
     }),
 
   /** A refresh token renews once, so the tabs, which share it, must take turns. */
-  refreshToken: () => renewalSwitch.ask(() => inTurn(RECORD, renew)),
+  refreshToken: () => inTurn(RECORD, renew),
 
   loginOut: () =>
     changeToken(async () => {

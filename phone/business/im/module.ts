@@ -15,8 +15,6 @@ import { businessEvents, changeLook } from './state';
 
 /** Answers the persons that a user would pick. */
 export const personSwitch = new Switch<PickedPerson[]>();
-/** Lets the sign-in of the chat module fail. */
-export const chatSignInSwitch = new Switch<void>();
 
 const pages = () => import('./pages');
 
@@ -24,9 +22,7 @@ const pages = () => import('./pages');
 const open = (page: Promise<unknown>) => void page.catch(() => {});
 
 async function signIn(userName: string, password: string | undefined) {
-  await chatSignInSwitch.ask(() => {
-    if (!password) throw Object.assign(new Error('账号或密码为空'), { code: 302 });
-  });
+  if (!password) throw Object.assign(new Error('账号或密码为空'), { code: 302 });
   await openChats(userName, async () => (await import('./seed')).firstChats());
 }
 

@@ -3,7 +3,6 @@ import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from
 import { noteGranted, Permissions } from '../../permissions';
 import { positionSwitch } from '../../position';
 import { isHandset } from '../../profile';
-import { Switch } from '../../switch';
 
 /** The head office: where a phone on a desk is, as long as nobody carries it elsewhere. */
 const office: GeoPoint = { latitude: 39.9087, longitude: 116.4605 };
@@ -67,25 +66,19 @@ export const Location: LocationModuleFace = {
   },
 };
 
-/** Answers the places of a search. */
-export const placeSwitch = new Switch<Array<Record<string, any>>>();
-/** Answers the address of a point. */
-export const addressSwitch = new Switch<Record<string, any> | null>();
-
 /** Metres. */
 const FURTHER = 3000;
 
 export const MapSearch: MapSearchModuleFace = {
-  reverseGeoCode: (point) => addressSwitch.ask(async () => (await geography()).addressOf(point)),
-  poiSearchNearBy: ({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) =>
-    placeSwitch.ask(async () => {
-      const { addressOf, searchPlaces } = await geography();
-      const from = pageIndex * pageCapacity;
-      const search = (within: number) => searchPlaces(keyword.trim(), location, within);
-      const near = search(radius);
-      // Whoever writes a name wants that place, also a few streets on.
-      return (near.length ? near : search(Math.max(radius, FURTHER)))
-        .slice(from, from + pageCapacity)
-        .map((place) => ({ ...place, address: addressOf(place).address }));
-    }),
+  reverseGeoCode: async (point) => (await geography()).addressOf(point),
+  async poiSearchNearBy({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) {
+    const { addressOf, searchPlaces } = await geography();
+    const from = pageIndex * pageCapacity;
+    const search = (within: number) => searchPlaces(keyword.trim(), location, within);
+    const near = search(radius);
+    // Whoever writes a name wants that place, also a few streets on.
+    return (near.length ? near : search(Math.max(radius, FURTHER)))
+      .slice(from, from + pageCapacity)
+      .map((place) => ({ ...place, address: addressOf(place).address }));
+  },
 };
