@@ -25,6 +25,13 @@ const ROOM = 48;
 /** Side of the area that pages have codes held into. */
 const FRAME = 220;
 
+/** What the camera sees; it has nothing to show in its first moment. */
+async function picture(video: HTMLVideoElement) {
+  if (video.readyState < video.HAVE_CURRENT_DATA)
+    await new Promise((shown) => video.addEventListener('loadeddata', shown, { once: true }));
+  return createImageBitmap(video);
+}
+
 /** The part of the picture that lies under an area of the view, which the picture covers. */
 export function cut(
   picture: ImageBitmap,
@@ -55,9 +62,11 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
   useCodes(video, stream, (data) => onBarCodeRead?.({ data }));
 
   useImperativeHandle(ref, () => {
+    // Whether there is a camera is not known yet.
+    if (stream === undefined) return null as never;
     // Nobody aims with a picture that is there already: it is taken whole.
     const shoot = async (area?: PictureArea) =>
-      still ? fileSystem.readBlob(still) : cut(await createImageBitmap(video.current!), view.current!, area);
+      still ? fileSystem.readBlob(still) : cut(await picture(video.current!), view.current!, area);
     return {
       async takePicture({ cropRect } = {}) {
         const [photo] = await cameraSwitch.ask(async () => [await shoot(cropRect)]);

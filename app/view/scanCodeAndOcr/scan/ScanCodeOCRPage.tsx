@@ -37,6 +37,8 @@ interface State {
   mayScan: boolean;
   /** The page stands still: the camera starts. */
   isShow: boolean;
+  /** There once it can take a picture. */
+  camera?: CameraViewHandle | null;
   scanData: typeof usualModes;
 }
 
@@ -51,7 +53,6 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
     scanData: usualModes,
   };
   private asked = this.props;
-  private camera = createRef<CameraViewHandle>();
   private handler = createRef<ScanCodeHandler>();
   private token?: string;
   /** One code is taken for each stay on the page. */
@@ -76,6 +77,8 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
     });
     this.life.endsWith(opening.cancel);
   }
+
+  private keepCamera = (camera: CameraViewHandle | null) => this.setState({ camera });
 
   private async askForCamera() {
     const mayScan = await mayReadCodes();
@@ -140,7 +143,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
         const frame = frameOf(this.state.menu, this.windowWidth, this.windowHeight);
         const isAndroid = Platform.OS === 'android';
         const cropRect = isAndroid ? cutOf(frame, nativeKit.AppDeviceInfo.Brand) : frame;
-        const photo = await this.camera.current?.takePicture({ cropRect }).catch(this.log);
+        const photo = await this.state.camera?.takePicture({ cropRect }).catch(this.log);
         if (!photo) return;
         if (this.asked.scenes !== 'invoiceH5') return this._jump({ filePath: photo.path });
         await (isAndroid ? this._imageToBase64([photo.path]) : this.sendPhotoOfIos(photo.path));
@@ -218,12 +221,12 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
 
   private renderCamera() {
     const { CameraView } = host.views;
-    const { menu, isShow, scanData } = this.state;
+    const { menu, isShow, camera, scanData } = this.state;
     return (
       <>
         {isShow && (
           <CameraView
-            ref={this.camera}
+            ref={this.keepCamera}
             style={StyleSheet.absoluteFill}
             onBarCodeRead={menu === 0 ? this.onBarCodeRead : undefined}
           />
@@ -242,6 +245,7 @@ export class ScanCodeOCRPage extends BasePage<'scanCodeAndOcr', ScanRequest, Sta
           <TouchableOpacity
             role="button"
             aria-label="拍照"
+            disabled={!camera}
             style={styles.shutter}
             onPress={this.takePicture}
           />
