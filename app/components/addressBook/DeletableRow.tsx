@@ -3,12 +3,19 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import { SwipeRow } from '../kit/SwipeRow';
 
+interface DeletableRowProps {
+  /** What is deleted, for those who do not see the row. */
+  name?: string;
+  onDelete: () => void;
+  children: ReactNode;
+}
+
 /** A row that a swipe to the left opens, with a button that deletes it behind. */
-export const DeletableRow = ({ onDelete, children }: { onDelete: () => void; children: ReactNode }) => (
+export const DeletableRow = ({ name = '', onDelete, children }: DeletableRowProps) => (
   <SwipeRow
     rightOpenValue={-80}
     hidden={
-      <TouchableOpacity role="button" style={styles.button} onPress={onDelete}>
+      <TouchableOpacity role="button" aria-label={`删除${name}`} style={styles.button} onPress={onDelete}>
         <Text style={styles.buttonText}>删除</Text>
       </TouchableOpacity>
     }

@@ -3,6 +3,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { isLabel, isOrganization, type PersonEntry } from '@app/services/personSelection';
 import { color } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import { EntryCell } from './EntryCell';
 import { PickerPersonCell } from './picker/rows';
@@ -36,7 +37,7 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
     const isGroup = isOrganization(item);
     const open = isGroup ? undefined : this.open;
     return (
-      <DeletableRow onDelete={() => this.remove(item)}>
+      <DeletableRow name={nameOf(item)} onDelete={() => this.remove(item)}>
         <TouchableOpacity
           role={open && 'button'}
           disabled={!open}

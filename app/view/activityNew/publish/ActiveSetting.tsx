@@ -1,10 +1,10 @@
+import { DeletableRow } from '@app/components/addressBook/DeletableRow';
 import { BasePage } from '@app/components/base';
 import { FlatList } from '@app/components/kit/FlatList';
-import { SwipeRow } from '@app/components/kit/SwipeRow';
 import { EmptyDataView } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import { appStyles, color } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { Enrolment } from '../activities';
 import { PersonPhoto } from '../PersonPhoto';
 import { KeywordSearchBar } from './KeywordSearchBar';
@@ -41,26 +41,14 @@ export class ActiveSetting extends BasePage<
   };
 
   private renderPerson = ({ item }: { item: Enrolment }) => (
-    <SwipeRow
-      rightOpenValue={-80}
-      hidden={
-        <TouchableOpacity
-          role="button"
-          aria-label={`删除${item.userName ?? ''}`}
-          style={styles.remove}
-          onPress={() => this.remove(item)}
-        >
-          <Text style={styles.removeText}>删除</Text>
-        </TouchableOpacity>
-      }
-    >
+    <DeletableRow name={item.userName} onDelete={() => this.remove(item)}>
       <View style={styles.row}>
         <PersonPhoto code={item.userCode} size={30} nobody={this.Images.anonymouUser.source} />
         <Text numberOfLines={1} style={styles.name}>
           {item.userName}
         </Text>
       </View>
-    </SwipeRow>
+    </DeletableRow>
   );
 
   render() {
@@ -101,11 +89,4 @@ const styles = StyleSheet.create({
     borderBottomColor: color.divider,
   },
   name: { flex: 1, minWidth: 0, marginLeft: 12, fontSize: 16, lineHeight: 22, color: color.textPrimary },
-  remove: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.colorAlertButton,
-  },
-  removeText: { fontSize: 15, color: color.textPureWhite },
 });

@@ -21,6 +21,7 @@ import {
 import { ask } from '@app/services/request/ask';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
+import { nameOf } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { EntryCell, kindOf } from '../EntryCell';
 import { inOrder, isChanged, withoutGroup } from './members';
@@ -148,7 +149,7 @@ export class LabelEditPage extends BasePage<'addressBookControl', LabelEditParam
   };
 
   private renderMember = ({ item }: { item: PersonEntry }) => (
-    <DeletableRow onDelete={() => this.askToRemove(item)}>
+    <DeletableRow name={nameOf(item)} onDelete={() => this.askToRemove(item)}>
       <TouchableOpacity
         role="button"
         style={styles.ground}

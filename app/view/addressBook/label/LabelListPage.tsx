@@ -61,7 +61,9 @@ export class LabelListPage extends BasePage<'addressBookControl' | 'tabAddressBo
       </TouchableOpacity>
     );
     return this.isDeletable ? (
-      <DeletableRow onDelete={() => this.askToRemove(item)}>{row}</DeletableRow>
+      <DeletableRow name={item.name} onDelete={() => this.askToRemove(item)}>
+        {row}
+      </DeletableRow>
     ) : (
       row
     );

@@ -1,7 +1,5 @@
 import { BasePage } from '@app/components/base';
 import { CoverWatch } from '@app/components/kit/coverage';
-import { ScrollableTabView } from '@app/components/kit/ScrollableTabView';
-import { DefaultTabBar } from '@app/components/kit/tabBars';
 import { host, Platform } from '@app/services/native/host';
 import {
   allSelectedData,
@@ -147,28 +145,19 @@ export class PersonPickerPage extends BasePage<'addressBookControl', PersonPicke
   private turned = ({ i }: { i: number }) => this.setState({ current: i }, () => this.tabs[i]?.enter());
 
   private renderTabs() {
-    return (
-      <ScrollableTabView
-        initialPage={1}
-        locked
-        prerenderingSiblingsNumber={2}
-        onChangeTab={this.turned}
-        renderTabBar={(bar) => <DefaultTabBar {...bar} />}
-        tabBarStyle={styles.tabBar}
-        tabBarActiveTextColor={color.primary}
-        tabBarInactiveTextColor={color.textPrimary}
-        tabBarUnderlineStyle={styles.tabBarUnderline}
-      >
-        <View tabLabel="组织架构" style={styles.fill}>
+    return this.renderScrollableTabView(
+      [
+        <View key="tree" tabLabel="组织架构" style={styles.fill}>
           <LevelsTab kind="tree" {...this.tabProps(0)} />
-        </View>
-        <View tabLabel="我的联系人" style={styles.fill}>
+        </View>,
+        <View key="contacts" tabLabel="我的联系人" style={styles.fill}>
           <ContactsTab {...this.tabProps(1)} />
-        </View>
-        <View tabLabel="我的部门" style={styles.fill}>
+        </View>,
+        <View key="department" tabLabel="我的部门" style={styles.fill}>
           <LevelsTab kind="department" {...this.tabProps(2)} />
-        </View>
-      </ScrollableTabView>
+        </View>,
+      ],
+      { initialPage: 1, locked: true, prerenderingSiblingsNumber: 2, onChangeTab: this.turned },
     );
   }
 
@@ -249,12 +238,6 @@ const styles = StyleSheet.create({
   single: { paddingHorizontal: 16, alignItems: 'center' },
   part: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   text: { fontSize: 15, color: color.textPrimary },
-  tabBar: {
-    backgroundColor: color.container,
-    borderBottomWidth: appStyles.cssSize.minSize,
-    borderBottomColor: color.divider,
-  },
-  tabBarUnderline: { backgroundColor: color.primary, height: 2 },
   accent: { color: color.primary },
   filled: { backgroundColor: color.primary },
   light: { color: color.textPureWhite },
