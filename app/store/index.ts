@@ -4,8 +4,7 @@ import { applyMiddleware, combineReducers, legacy_createStore, type Middleware }
 import { type RootModalState, rootModal } from './rootModal';
 import { type CodePushState, codepush, demoState, httpDemoState, showpwd } from './slices';
 
-export { beenMainPage, type RootModalState } from './rootModal';
-export type { CodePushState } from './slices';
+export { beenMainPage } from './rootModal';
 
 export interface AppState {
   demoState: object;

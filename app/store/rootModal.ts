@@ -1,7 +1,7 @@
 import { globals } from '@app/services/globals';
 import type { ComponentType, RefObject } from 'react';
 
-export interface ModalEntry {
+interface ModalEntry {
   modal?: ComponentType<any>;
   ref?: RefObject<any>;
   data?: Record<string, any>;
@@ -9,7 +9,7 @@ export interface ModalEntry {
   isShow: boolean | 1;
 }
 
-export interface ShowModalAction {
+interface ShowModalAction {
   type: 'addModal' | 'showModal' | 'closeAllModal' | 'toMainPage' | 'logout';
   name?: string;
   modalName?: string;

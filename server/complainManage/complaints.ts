@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Account, World } from '../types';
 
-export interface Task {
+interface Task {
   code: string;
   complainType: number;
   categoryCode: string;

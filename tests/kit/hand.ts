@@ -1,7 +1,7 @@
 import { isTooNew } from '@app/components/kit/hastyTaps';
 import { cdp } from 'vitest/browser';
 
-export interface Way {
+interface Way {
   dx?: number;
   dy?: number;
   /** Milliseconds on the spot before the movement. */

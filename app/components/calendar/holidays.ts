@@ -6,7 +6,7 @@ import { businessReply } from '@app/services/request/businessReply';
 import { dayNumOfMonth } from './dates';
 
 /** A span of the group's calendar, as the server sends it. */
-export interface HolidayRange {
+interface HolidayRange {
   /** Date and time with the zone: a shorter text is no date of the calendar. */
   startDate?: string;
   endDate?: string;

@@ -12,7 +12,7 @@ interface Entries {
   content: string;
 }
 
-export interface CommentPageParams<C extends { id: string; content?: string }> {
+interface CommentPageParams<C extends { id: string; content?: string }> {
   /** Of what is commented. */
   reportTitle?: string;
   /** Those that stand there already. */

@@ -2,7 +2,7 @@ export { FormPage } from './FormPage';
 export { FormRows } from './FormRows';
 export type { FormField } from './fields';
 export { MemberGroupField } from './people/MemberGroupField';
-export { firstProblem, problemOf, trimmed } from './problems';
+export { firstProblem, problemOf } from './problems';
 export { Line, ValueLine } from './rows/Line';
 export { LongText } from './rows/LongText';
 export { TextInputRow } from './rows/TextInputRow';

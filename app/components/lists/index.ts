@@ -7,4 +7,3 @@ export type { RefreshList } from './RefreshList';
 export { RefreshListView, type RefreshListViewProps } from './RefreshListView';
 export { RefreshState } from './refreshState';
 export { ds, RowSource } from './rowSource';
-export { TextButton } from './TextButton';

@@ -1,5 +1,5 @@
 export { markOfTitle, type NodeFilter, statusFilter } from './board/filters';
-export { type Chooser, PlanBoard } from './board/PlanBoard';
+export { PlanBoard } from './board/PlanBoard';
 export { planNodes } from './board/planNodes';
 export { type NodeRow, TimelineRow } from './board/TimelineRow';
 export { NodeDetailPage } from './detail/NodeDetailPage';

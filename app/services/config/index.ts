@@ -4,7 +4,7 @@ import { OtherConfig, StorageConfig } from './layout';
 
 export { baseUrls } from './baseUrls';
 export { hostAddress, setting } from './settings';
-export { appConstants, OtherConfig, StorageConfig };
+export { appConstants, OtherConfig };
 
 type Config = Omit<typeof apiTableIndex, keyof AppConstants> & {
   OtherConfig: typeof OtherConfig;

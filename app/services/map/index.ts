@@ -1,7 +1,7 @@
 import { host } from '../native/host';
 import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from '../native/types';
 
-export const UserTrackingMode = { ModeNone: 0, ModeFollow: 1, ModeFollowWithHeading: 2 } as const;
+const UserTrackingMode = { ModeNone: 0, ModeFollow: 1, ModeFollowWithHeading: 2 } as const;
 export const MapTypes = { NONE: 0, NORMAL: 1, SATELLITE: 2 } as const;
 
 /** A place as the searches on the map know it. */

@@ -4,7 +4,6 @@ import { timedRequests } from './timedRequests';
 import type { RequestUtils } from './types';
 
 export { HttpTransfer } from './HttpTransfer';
-export { envelopeRequests, requestCore, timedRequests };
 
 /** The one request object of the app. */
 export const requestUtils: RequestUtils = { ...timedRequests, ...requestCore, ...envelopeRequests };

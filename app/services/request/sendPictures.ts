@@ -2,7 +2,7 @@ import { uuidGenerator } from '../tools/uuidGenerator';
 import { refusalIn } from './businessReply';
 import { HttpTransfer } from './HttpTransfer';
 
-export interface PictureForm {
+interface PictureForm {
   url: string;
   /** On the phone. */
   path: string;

@@ -16,8 +16,6 @@ import {
 import { applySceneStatusBar, applySceneTheme } from './sceneLook';
 import type { Router } from './types';
 
-export { getHeaderWithMpParams, getTinyAppAllowedScope };
-
 declare module '../globals' {
   interface Globals {
     /** Where the default tab is when its key names no scene: a folder tab and what it shows. */

@@ -6,7 +6,7 @@ import type { StorageUtil } from './types';
 type Address = string | [key: string, id: string];
 
 /** What a read of a record that is not stored rejects with. */
-export class NotFoundError extends Error {
+class NotFoundError extends Error {
   name = 'NotFoundError';
 }
 

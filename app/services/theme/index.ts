@@ -4,7 +4,7 @@ import { color, DAYDATA, lookSheet } from './palettes';
 import type { AppStyles } from './types';
 
 export { byMode, ColorData, color } from './palettes';
-export type { AppStyles, Palette, PaletteValues } from './types';
+export type { AppStyles, Palette } from './types';
 
 const NOTCHED_HEIGHTS = [812, 896, 844, 926, 852, 932];
 

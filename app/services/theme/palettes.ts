@@ -342,7 +342,7 @@ export interface Palette extends Readonly<Record<ColorName, string>> {
 }
 
 /** Colours as they are by day or by night. */
-export interface PaletteValues extends Palette {
+interface PaletteValues extends Palette {
   /** Content style of the status bar, not a colour. */
   readonly navBarType: 'dark-content' | 'light-content';
 }
@@ -357,7 +357,7 @@ export const DAYDATA: PaletteValues = {
   subTitle: '#626466',
 };
 
-export const NIGHTDATA: PaletteValues = {
+const NIGHTDATA: PaletteValues = {
   ...always,
   ...night,
   navBarType: 'light-content',

@@ -1,6 +1,6 @@
-import type { Palette, PaletteValues } from './palettes';
+import type { Palette } from './palettes';
 
-export type { Palette, PaletteValues };
+export type { Palette };
 
 export interface AppStyles {
   /**

@@ -1,4 +1,4 @@
 export { FlowList } from './FlowList';
 export { timeBlock } from './FlowRow';
 export { newFlowTabs, withCounts, withSelected } from './flowCounts';
-export { type FlowRecord, type FlowType, flowTabs } from './flowRecords';
+export { type FlowRecord, flowTabs } from './flowRecords';

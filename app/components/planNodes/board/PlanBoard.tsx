@@ -13,7 +13,7 @@ import type { NodeFilter } from './filters';
 import { NodeList, type NodeListProps } from './NodeList';
 
 /** A row that opens a list of plans or projects. */
-export interface Chooser {
+interface Chooser {
   label: string;
   /** What is chosen. */
   text?: string;

@@ -162,7 +162,7 @@ export interface UpdatePackage {
   isMandatory?: boolean;
 }
 
-export type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
+type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
 
 type UpdateInstallMode = 'immediate' | 'onResume' | 'onRestart';
 

@@ -2,7 +2,7 @@ import { appStyles } from '@app/services/theme';
 import { twoDigits } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
-export interface Label {
+interface Label {
   label: string;
   value: string;
 }

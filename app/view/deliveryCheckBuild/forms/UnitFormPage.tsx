@@ -45,7 +45,7 @@ const entriesOf = (data: DeliveryRecord): Entries =>
   Object.fromEntries(entered.map((field) => [field, data[field]]));
 
 /** The inspection of one unit. It is kept on the phone until the server has it. */
-export abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
+abstract class UnitFormPage extends BasePage<'deliveryCheckBuild', UnitParams, UnitState> {
   state: UnitState = { isLocked: false };
   protected abstract kind: FormKind;
   private unit = keyOf(this.props);

@@ -50,7 +50,7 @@ const place: RecordLine<Question>[] = [
 export const summary = [source, ...place];
 
 /** A problem as it was found; the first two pictures belong to the handover. */
-export const finding = (hasPlaces: boolean): RecordLine<Question>[] => [
+const finding = (hasPlaces: boolean): RecordLine<Question>[] => [
   ...place,
   { label: '备注', value: 'remarks', kind: 'text' },
   { label: '附件', kind: 'files', value: filesOf },

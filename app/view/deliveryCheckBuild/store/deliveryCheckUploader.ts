@@ -39,7 +39,7 @@ interface PictureEntry {
 }
 
 /** The signature first, then details, positions and all others. */
-export function picturesOf(record: DeliveryRecord): PictureEntry[] {
+function picturesOf(record: DeliveryRecord): PictureEntry[] {
   const { code, checkType, ownerSignClassUrl, questionList, add_questionList } = record;
   const questions = Number(record.type) === CHECK ? questionList : add_questionList;
   const isBefore = Number(checkType) === 0;

@@ -22,7 +22,7 @@ import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
 import { type Tool, ToolBar } from './ToolBar';
 
-export interface PostEntries {
+interface PostEntries {
   center: string;
   topic: readonly CircleTopic[];
   circle: readonly CircleInfo[];

@@ -7,8 +7,6 @@ import { mergeNotices, readRecord, recordKey, storeRecord, type VersionReply } f
 import { syncScriptUpdate } from './scriptUpdate';
 import { offerUpgrade, showWorkPassModal } from './upgrade';
 
-export { showWorkPassModal };
-
 const STORED_STATE = 'DeviceNotifiEnable';
 
 let state: 'due' | 'running' | 'done' = 'due';

@@ -2,7 +2,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 
 /** Texts of the update client's own dialog. */
-export const updateDialog = {
+const updateDialog = {
   title: '更新提示',
   appendReleaseDescription: true,
   descriptionPrefix: '更新内容：',

@@ -18,7 +18,7 @@ const daysFrom = (day: Dayjs, count: number) =>
   options(Array.from({ length: count }, (_, at) => dayText(day.add(at, 'day'))));
 
 /** What the columns of the time picker hold. */
-export const scheduleDateLists = {
+const scheduleDateLists = {
   weekDay,
   /** The days before one, and those from it on. */
   dataTimeFun1: (date: Date) => daysFrom(dayjs(date).subtract(REACH, 'day'), REACH),
@@ -64,7 +64,7 @@ interface Slot {
   normValue?: string;
 }
 
-export interface VoiceData {
+interface VoiceData {
   assistantParam?: { data?: { datetime?: Slot; time?: Slot; thing?: Slot } };
 }
 
