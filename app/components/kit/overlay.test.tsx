@@ -1,3 +1,4 @@
+import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { phoneControls } from '@phone/controls';
 import { tapAt } from '@tests/kit/hand';
@@ -76,6 +77,22 @@ test('a sheet that goes before its question leaves the focus to what opened the 
   await expect.element(button('删除')).not.toBeInTheDocument();
   await userEvent.keyboard('{Escape}');
   await expect.element(button('更多')).toHaveFocus();
+});
+
+test('a sheet that a keyboard leaves too little room ends below the clock', async () => {
+  globals.statusBarHeight = 24;
+  const sheet = createRef<PopupPage>();
+  await show(
+    <PopupPage ref={sheet} animateType="bottomup" height={600}>
+      <Text>印章名称</Text>
+    </PopupPage>,
+  );
+  document.documentElement.style.setProperty('--keyboard', '336px');
+  sheet.current?.show();
+  const top = () => page.getByText('印章名称').query()?.getBoundingClientRect().top;
+  await expect.poll(top).toBe(24);
+  document.documentElement.style.removeProperty('--keyboard');
+  await expect.poll(top).toBe(200);
 });
 
 test('the back key closes the topmost pop-up only, a tap outside the one below it', async () => {

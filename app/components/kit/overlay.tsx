@@ -1,3 +1,4 @@
+import { globals } from '@app/services/globals';
 import { lookOf } from '@app/services/router/sceneLook';
 import {
   createContext,
@@ -191,11 +192,13 @@ function Surface(props: OverlayProps) {
     transitionTimingFunction: 'cubic-bezier(0.2, 0.8, 0.3, 1)',
   };
   const stretched = fill || place === 'stretch';
+  /** What a keyboard pushes up from the lower edge leaves the clock free. */
+  const paddingTop = !stretched && place === 'flex-end' ? globals.statusBarHeight : 0;
   const isStill = lessMotion();
   return (
     <View
       pointerEvents={open ? 'auto' : 'none'}
-      style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place }]}
+      style={[styles.surface, { justifyContent: stretched ? 'flex-start' : place, paddingTop }]}
     >
       <TouchableWithoutFeedback {...tapOnly} onPress={onBackdropPress}>
         <View
