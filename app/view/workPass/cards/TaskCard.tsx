@@ -1,5 +1,6 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { tapOnly } from '@app/components/kit/overlay';
 import { color } from '@app/services/theme';
 import {
   assignmentText,
@@ -50,8 +51,9 @@ export class TaskCard extends ListCard<TaskRecord> {
     return (
       <CardRow key={code} onPress={this.opener(detail, { canJumpToList: true, data: task, tabIndex: 0 })}>
         <View style={rowStyles.line}>
-          <TouchableWithoutFeedback onPress={nothing}>
-            <View role="checkbox" aria-checked={false} style={styles.box} />
+          {/* Ticked in the task itself: here it only says that the task is open, and opens nothing by mistake. */}
+          <TouchableWithoutFeedback {...tapOnly} onPress={nothing}>
+            <View aria-hidden style={styles.box} />
           </TouchableWithoutFeedback>
           <Text style={[styles.label, { color: label.color, backgroundColor: label.ground }]}>
             {label.text}
