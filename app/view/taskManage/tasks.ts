@@ -89,7 +89,8 @@ export const noDate = '0001/1/1 0:00:00';
 
 const isUser = (id: string | undefined) => !!id && id === globals.userInfo?.id;
 
-export const isCreator = ({ creator }: Pick<TaskRecord, 'creator'>) => isUser(creator);
+/** Of a task, or of what was said about it. */
+export const isCreator = ({ creator }: { creator?: string }) => isUser(creator);
 export const isExecutor = ({ executor }: Pick<TaskRecord, 'executor'>) => isUser(executor);
 
 /** Question that marks a task done, or not done. */

@@ -1,14 +1,24 @@
 import { BasePage } from '@app/components/base';
+import { CommentDelivery } from '@app/components/comments/CommentDelivery';
 import { pictureFile } from '@app/components/images';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { type EditedTask, isCreator, stateQuestion, type TaskRecord, type TaskTab } from '../tasks';
+import {
+  type EditedTask,
+  isCreator,
+  stateQuestion,
+  type TaskMessage,
+  type TaskMessages,
+  type TaskRecord,
+  type TaskTab,
+} from '../tasks';
 import { TaskCommentInput } from './comments/TaskCommentInput';
 import { TaskCommentList } from './comments/TaskCommentList';
 import { isClosed, worksOn } from './rules';
@@ -28,6 +38,7 @@ interface TaskDetailParams {
 }
 
 const LIST = 'taskManage';
+const said = (message: TaskMessage) => ({ ...message, id: message.code });
 
 /** What the pages of a task and of a child task have in common. */
 export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailParams> {
@@ -38,6 +49,13 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     failed: () => this.forget(),
   });
   private comments = createRef<TaskCommentList>();
+  private delivery = new CommentDelivery({
+    shown: () => this.comments.current?.rows.map(said),
+    newest: async () => {
+      const body = { pageIndex: 1, pageSize: 10, code: this.code, type: 1 };
+      return (await ask<TaskMessages>({ url: this.apis.getMessageList, body }))?.list.map(said);
+    },
+  });
 
   /** How others know the notices of this page. */
   protected abstract readonly fromPage: 'mainDetail' | 'childTaskDetail';
@@ -159,20 +177,21 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
     else this.router.jumpPop();
   };
 
-  private onSubmitComment = (content: string, done: (isSent: boolean) => void) =>
-    void this.submit({
+  private onSubmitComment = (content: string, clear: () => void) => {
+    const question = {
       url: this.apis.taskAddMessage,
+      by: 'post',
       body: { taskCode: this.code, content },
-      done: () => {
-        this.toast('添加评论成功');
-        done(true);
-        this.comments.current?.refreshListData();
-      },
-      failed: () => {
-        done(false);
-        this.toast('评论失败，请重试！');
-      },
-    });
+    } as const;
+    const send = async () => {
+      await this.delivery.send(question, content, isCreator);
+      if (this.life.isOver) return;
+      this.toast('添加评论成功');
+      clear();
+      this.comments.current?.refreshListData();
+    };
+    void this.busily(send, { failed: () => this.toast('评论失败，请重试！') });
+  };
 
   private renderTime(label: string, time = '') {
     const [day, hour] = dateFormat(time).split(' ');

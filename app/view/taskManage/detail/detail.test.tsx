@@ -151,6 +151,15 @@ test('a comment stays until the server has it, also when the task can not be loa
     taskCode: 'T-1009',
     content: '第一行\n第二行',
   });
+
+  await failNext('TaskManage/TaskAddMessage', { kind: 'lost' });
+  await field.fill('收到');
+  await press('发表');
+  await expect.element(text('添加评论成功')).not.toBeInTheDocument();
+  await sees('评论失败，请重试！');
+  await press('发表');
+  await expect.element(field).toHaveValue('');
+  await expect.element(page.getByRole('tab', { name: '评论2' })).toBeVisible();
 });
 
 test('persons who get a copy: a failed load can be tried again, nobody is said', async () => {

@@ -1,7 +1,7 @@
+import { dial } from '@app/components/addressBook/reach';
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { Modal } from '@app/components/kit/Modal';
-import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, TouchableOpacity } from 'react-native';
@@ -29,7 +29,7 @@ export function PhoneChooser({ phones, onClose }: PhoneChooserProps) {
               role="button"
               aria-label={words`呼叫${cnName}`}
               style={[styles.row, at > 0 && styles.line]}
-              onPress={() => void host.Linking.openURL(`tel:${phone}`).catch(() => {})}
+              onPress={() => dial(phone)}
             >
               <Text numberOfLines={1} style={styles.name}>
                 {cnName}

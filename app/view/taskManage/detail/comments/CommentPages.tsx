@@ -50,6 +50,10 @@ export class CommentPages extends BasePage<'', CommentPagesProps, { isFailed: bo
 
   reload = () => this.messages.reload();
 
+  get rows() {
+    return this.messages.rows;
+  }
+
   private renderEmptyView = () => {
     const [nothing, failed] = emptyTexts[this.props.type];
     return (

@@ -6,8 +6,8 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
 
 interface TaskCommentInputProps {
-  /** `done` takes whether the server has the comment; only then the text goes. */
-  onSubmit: (text: string, done: (isSent: boolean) => void) => void;
+  /** `clear` is called when the server has the comment. */
+  onSubmit: (text: string, clear: () => void) => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -15,8 +15,7 @@ interface TaskCommentInputProps {
 export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
   const [typed, setTyped] = useState('');
   const text = typed.trim();
-  const done = (isSent: boolean) => {
-    if (!isSent) return;
+  const clear = () => {
     setTyped('');
     host.Keyboard.dismiss();
   };
@@ -35,7 +34,7 @@ export function TaskCommentInput({ onSubmit, style }: TaskCommentInputProps) {
         role="button"
         disabled={!text}
         style={styles.send}
-        onPress={() => onSubmit(text, done)}
+        onPress={() => onSubmit(text, clear)}
       >
         <Text style={{ fontSize: 15, color: text ? color.primary : color.colorGrayText }}>发表</Text>
       </TouchableOpacity>

@@ -26,6 +26,11 @@ export class TaskCommentList extends BasePage<'', { taskCode: string }, State> {
     }));
   };
 
+  /** Those on the screen. */
+  get rows() {
+    return this.pages[this.state.shown]?.rows ?? [];
+  }
+
   private renderTab = (type: 0 | 1, tabLabel: string) => (
     <View key={`${type}.${this.state.rounds[type]}`} tabLabel={tabLabel} style={{ flex: 1 }}>
       <CommentPages
