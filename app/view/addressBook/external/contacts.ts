@@ -46,6 +46,12 @@ export function storedPhoto(photo: string) {
   return at < 0 ? photo : photo.slice(at + ID_FIELD.length);
 }
 
+const written = (contact: ListedContact) =>
+  JSON.stringify({ ...contactOf(contact), code: null, photo: storedPhoto(contact.photo ?? '') });
+
+/** All that is known of both is the same. */
+export const isSameContact = (one: ListedContact, other: ListedContact) => written(one) === written(other);
+
 /** Of a contact of the phone no more numbers and no more mail addresses are taken. */
 const MOST = 6;
 

@@ -41,12 +41,16 @@ test('a contact with two numbers and a label is added, found by the label, calle
   await press('客户');
   await press('完成');
   await sees('客户');
+  // The answer to the first try is lost: the others change the contact that it has added.
+  await failNext('ContactsLabel/AddExContact', { kind: 'lost' });
+  await press('完成');
+  await sees('请求失败，请重试');
   await failNext('ContactsLabel/AddExContact', { body: { state: false, message: '' } });
   await press('完成');
-  await expect.poll(sent).toHaveLength(1);
+  await expect.poll(sent).toHaveLength(2);
   await press('完成');
   await sees('李文');
-  const [, added] = await sent();
+  const [added] = await sent();
   expect(added).toEqual([
     expect.objectContaining({
       code: null,

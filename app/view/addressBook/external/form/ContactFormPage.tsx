@@ -4,11 +4,12 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { ask, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { CardPicture } from '../ContactLine';
-import { contactOf, type ScannedCard, storedPhoto } from '../contacts';
+import { contactOf, isSameContact, type ListedContact, type ScannedCard, storedPhoto } from '../contacts';
 import { contactRows, type FilledContact } from './contactRows';
 
 interface ContactFormParams {
@@ -35,6 +36,7 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
   protected kept = { as: 'externalContactForm', of: JSON.stringify(this.props.user) };
   protected sending = { text: '完成', isInBar: true };
   protected look = { color: color.addressBookText1 };
+  private delivery = new Delivery();
 
   protected rows = () => contactRows((set) => this.router.jumpToPage('contactLabel', { callBack: set }));
 
@@ -66,12 +68,26 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
 
   protected async send({ type, completeType, ...contact }: FilledContact) {
     const photo = await this.photoToSave({ ...contact, type, completeType });
-    await ask({ url: this.apis.contactAddExContact, by: 'post', body: [{ ...contact, photo }] });
+    const body = [{ ...contact, code: await this.codeOfContact(), photo }];
+    await this.delivery.send({ url: this.apis.contactAddExContact, by: 'post', body });
     eventBus.emit('refreshContact');
     this.props.detailRefreshBC?.();
     // From a photographed card back over the pages that it was scanned with.
     const isBelow = globals.myActions.state.routes.some(({ routeName }) => routeName === LIST);
     return () => (type && isBelow ? this.router.jumpPopTo(LIST) : this.goBack());
+  }
+
+  /** Of the contact that is changed, or that a try has added whose answer was lost. */
+  private async codeOfContact(): Promise<string | null> {
+    const { sent: [sent] = [], isUnsure } = this.delivery;
+    const known = this.values.code || sent?.code;
+    if (known || !isUnsure) return known || null;
+    const namesakes = await ask<ListedContact[]>({
+      url: this.apis.contactGetListData,
+      by: 'post',
+      body: { index: 0, psize: 15, name: sent.name },
+    });
+    return namesakes?.find((contact) => isSameContact(contact, sent))?.code ?? null;
   }
 
   /** A form that a photographed card has opened lies on the page where the card was cut out. */
