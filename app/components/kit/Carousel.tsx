@@ -11,7 +11,6 @@ interface CarouselProps {
   autoplay?: number;
   /** The finger cannot turn it. */
   locked?: boolean;
-  initialPage?: number;
   /** Told the page on show, also the first one; the carousel waits for the answer before it goes on by itself. */
   background?: (page: number) => unknown;
   onPageChange?: (page: number) => void;
@@ -25,11 +24,11 @@ interface CarouselProps {
 
 /** Pages that turn by themselves, with dots. */
 export function Carousel(props: CarouselProps) {
-  const { children, loop = true, autoplay, locked, initialPage = 0, dots = true, style } = props;
+  const { children, loop = true, autoplay, locked, dots = true, style } = props;
   const count = Children.toArray(children).length;
   const frame = useRef<View>(null);
   const pager = useRef<PagerHandle>(null);
-  const [page, setPage] = useState(initialPage);
+  const [page, setPage] = useState(0);
   const [held, setHeld] = useState(false);
   const latest = useRef(props);
   latest.current = props;
@@ -67,7 +66,6 @@ export function Carousel(props: CarouselProps) {
         loop={loop}
         locked={locked}
         siblings={1}
-        initialPage={initialPage}
         onDragStart={() => setHeld(true)}
         onDragEnd={() => setHeld(false)}
         onPageChange={(next) => {

@@ -5,7 +5,6 @@ import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyl
 interface CheckboxProps {
   checked?: boolean;
   onChange?: (checked: boolean) => void;
-  disabled?: boolean;
   size?: number;
   /** Corners instead of a round mark. */
   square?: boolean;
@@ -15,7 +14,7 @@ interface CheckboxProps {
 }
 
 export function Checkbox(props: CheckboxProps) {
-  const { checked = false, onChange, disabled, size = 20, square, style, children } = props;
+  const { checked = false, onChange, size = 20, square, style, children } = props;
   const mark = {
     width: size,
     height: size,
@@ -27,10 +26,9 @@ export function Checkbox(props: CheckboxProps) {
     <TouchableOpacity
       role="checkbox"
       aria-checked={checked}
-      disabled={disabled}
       hitSlop={8}
       onPress={() => onChange?.(!checked)}
-      style={[styles.row, disabled && { opacity: 0.4 }, style]}
+      style={[styles.row, style]}
     >
       <View style={[styles.mark, mark]}>
         {checked ? (

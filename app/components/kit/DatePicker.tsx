@@ -15,11 +15,7 @@ export interface DatePickerProps {
   /** Morning and afternoon with twelve hours each. */
   use12Hours?: boolean;
   title?: ReactNode;
-  okText?: string;
-  dismissText?: string;
-  /** The confirmed date; `onChange` gets it, too. */
   onOk?: (date: Date) => void;
-  onChange?: (date: Date) => void;
   onDismiss?: () => void;
   itemStyle?: StyleProp<TextStyle>;
 }
@@ -29,7 +25,7 @@ const yearsFromNow = (years: number, month: number, day: number, hour: number, m
 
 /** Modal picker for dates and times. Its owner closes it in `onOk` and `onDismiss`. */
 export function DatePicker(props: DatePickerProps) {
-  const { visible, mode = 'datetime', value, minuteStep = 1, itemStyle, onOk, onChange, onDismiss } = props;
+  const { visible, mode = 'datetime', value, minuteStep = 1, itemStyle, onOk, onDismiss } = props;
   const [turned, setTurned] = useState<Date>();
   const [wasVisible, setWasVisible] = useState(false);
   if (visible !== wasVisible) {
@@ -46,13 +42,8 @@ export function DatePicker(props: DatePickerProps) {
     <PickerSheet
       visible={visible}
       title={props.title}
-      okText={props.okText}
-      dismissText={props.dismissText}
       onDismiss={() => onDismiss?.()}
-      onOk={() => {
-        onChange?.(date);
-        onOk?.(date);
-      }}
+      onOk={() => onOk?.(date)}
     >
       <View style={{ flexDirection: 'row' }}>
         {dateColumns(mode, date, limits, props.use12Hours).map((column, at) => (

@@ -10,8 +10,6 @@ interface ModalProps {
   animationType?: 'none' | 'fade' | 'slide';
   /** The back key asks for it; the modal itself closes nothing. */
   onRequestClose?: () => void;
-  onShow?: () => void;
-  onDismiss?: () => void;
   children?: ReactNode;
 }
 
@@ -25,8 +23,6 @@ export function Modal({ visible = true, transparent, animationType = 'none', ...
       // Its content brings the ground, which is to reach up to the upper edge.
       backdropColor={transparent ? 'transparent' : undefined}
       onBack={() => props.onRequestClose?.()}
-      onShow={props.onShow}
-      onClosed={props.onDismiss}
     >
       <View style={{ flex: 1, backgroundColor: transparent ? undefined : color.container }}>
         {props.children}

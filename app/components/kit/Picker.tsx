@@ -7,7 +7,6 @@ export interface PickerProps extends PickerViewProps {
   visible: boolean;
   title?: ReactNode;
   okText?: string;
-  dismissText?: string;
   /** The confirmed values; `onChange` gets them, too. */
   onOk?: (value: PickerValue[]) => void;
   /** Closed without a choice. */
@@ -18,7 +17,7 @@ export interface PickerProps extends PickerViewProps {
 
 /** Modal picker over columns of values. Its owner closes it in `onOk` and `onDismiss`. */
 export function Picker(props: PickerProps) {
-  const { visible, title, okText, dismissText, onOk, onDismiss, onChange, onPickerChange, ...view } = props;
+  const { visible, title, okText, onOk, onDismiss, onChange, onPickerChange, ...view } = props;
   const { data, cols = 3, cascade = true, value } = view;
   const [turned, setTurned] = useState<PickerValue[]>();
   const [wasVisible, setWasVisible] = useState(false);
@@ -33,7 +32,6 @@ export function Picker(props: PickerProps) {
       visible={visible}
       title={title}
       okText={okText}
-      dismissText={dismissText}
       onDismiss={() => onDismiss?.()}
       onOk={() => {
         const chosen = settlePicked(data, cols, cascade, current);

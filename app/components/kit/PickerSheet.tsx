@@ -7,7 +7,6 @@ interface PickerSheetProps {
   visible: boolean;
   title?: ReactNode;
   okText?: string;
-  dismissText?: string;
   onOk(): void;
   onDismiss(): void;
   children: ReactNode;
@@ -15,7 +14,7 @@ interface PickerSheetProps {
 
 /** Frame of the modal pickers: cancel, title and confirmation over the wheels. */
 export function PickerSheet(props: PickerSheetProps) {
-  const { visible, title, okText = '确定', dismissText = '取消', onOk, onDismiss, children } = props;
+  const { visible, title, okText = '确定', onOk, onDismiss, children } = props;
   const action = (text: string, onPress: () => void, textColor: string) => (
     <TouchableOpacity role="button" onPress={onPress} style={styles.action}>
       <Text style={{ fontSize: 16, color: textColor }}>{text}</Text>
@@ -32,7 +31,7 @@ export function PickerSheet(props: PickerSheetProps) {
     >
       <View style={styles.sheet}>
         <View style={styles.header}>
-          {action(dismissText, onDismiss, color.textFive)}
+          {action('取消', onDismiss, color.textFive)}
           <Text numberOfLines={1} style={styles.title}>
             {title}
           </Text>

@@ -10,9 +10,7 @@ export interface RefreshControlProps {
   refreshing: boolean;
   /** Called when the content was pulled far enough and let go. */
   onRefresh?: () => void;
-  enabled?: boolean;
-  /** Colour of the spinner. */
-  tintColor?: string;
+  /** That of the scroll view, which gives it to its control. */
   style?: StyleProp<ViewStyle>;
   /** The scroller; a scroll view that gets this control puts itself here. */
   children?: ReactNode;
@@ -23,6 +21,7 @@ export const GIVES_WAY = 10_000;
 /** Height of the gap that the spinner stands in. */
 const GAP = 56;
 const FARTHEST = 130;
+const SPINNER = '#888888';
 
 /** The further the content is pulled, the less it follows. */
 const follow = (way: number) => FARTHEST * (1 - Math.exp(-Math.max(0, way) / (FARTHEST * 1.8)));
@@ -40,7 +39,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
   private timer?: ReturnType<typeof setTimeout>;
 
   componentDidMount() {
-    this.detach = attachPan(elementOf(this.frame.current)!, () => (this.props.enabled ?? true) && this.pan);
+    this.detach = attachPan(elementOf(this.frame.current)!, () => this.pan);
   }
 
   componentDidUpdate(before: RefreshControlProps) {
@@ -87,8 +86,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
   };
 
   private renderSpinner() {
-    const { refreshing, tintColor = '#888888' } = this.props;
-    if (refreshing) return <ActivityIndicator color={tintColor} size={24} />;
+    if (this.props.refreshing) return <ActivityIndicator color={SPINNER} size={24} />;
     return (
       <svg width="24" height="24" viewBox="0 0 24 24" style={{ transform: 'rotate(-90deg)' }}>
         <circle
@@ -97,7 +95,7 @@ export class RefreshControl extends Component<RefreshControlProps, { pulling: bo
           cy="12"
           r="9"
           fill="none"
-          stroke={tintColor}
+          stroke={SPINNER}
           strokeWidth="2.5"
           strokeLinecap="round"
           pathLength={1}

@@ -5,9 +5,7 @@ interface SegmentedControlProps {
   values: readonly string[];
   selectedIndex?: number;
   onChange?: (index: number, value: string) => void;
-  tintColor?: string;
   fontSize?: number;
-  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -16,10 +14,9 @@ const ROOM = { top: 8, bottom: 8 };
 
 /** Labelled segments side by side, one of them chosen. */
 export function SegmentedControl(props: SegmentedControlProps) {
-  const { values, selectedIndex = 0, onChange, fontSize = 14, disabled, style } = props;
-  const tint = props.tintColor ?? color.primary;
+  const { values, selectedIndex = 0, onChange, fontSize = 14, style } = props;
   return (
-    <View role="tablist" style={[styles.frame, { borderColor: tint }, disabled && { opacity: 0.5 }, style]}>
+    <View role="tablist" style={[styles.frame, style]}>
       {values.map((value, at) => {
         const chosen = at === selectedIndex;
         return (
@@ -27,21 +24,17 @@ export function SegmentedControl(props: SegmentedControlProps) {
             key={at}
             role="tab"
             aria-selected={chosen}
-            disabled={disabled}
             hitSlop={ROOM}
             onPress={() => onChange?.(at, value)}
             style={[
               styles.segment,
               at === 0 && styles.first,
               at === values.length - 1 && styles.last,
-              {
-                borderColor: tint,
-                borderLeftWidth: at ? 1 : 0,
-                backgroundColor: chosen ? tint : 'transparent',
-              },
+              at > 0 && styles.further,
+              chosen && styles.chosen,
             ]}
           >
-            <Text numberOfLines={1} style={{ fontSize, color: chosen ? '#ffffff' : tint }}>
+            <Text numberOfLines={1} style={[styles.text, chosen && styles.chosenText, { fontSize }]}>
               {value}
             </Text>
           </TouchableOpacity>
@@ -52,8 +45,12 @@ export function SegmentedControl(props: SegmentedControlProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5 },
+  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5, borderColor: color.primary },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   first: { borderTopLeftRadius: 4, borderBottomLeftRadius: 4 },
   last: { borderTopRightRadius: 4, borderBottomRightRadius: 4 },
+  further: { borderLeftWidth: 1, borderColor: color.primary },
+  chosen: { backgroundColor: color.primary },
+  text: { color: color.primary },
+  chosenText: { color: '#ffffff' },
 });

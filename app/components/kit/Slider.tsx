@@ -11,7 +11,6 @@ interface SliderProps {
   maximumValue?: number;
   /** 0 for any value in between. */
   step?: number;
-  disabled?: boolean;
   onValueChange?: (value: number) => void;
   /** The finger was lifted. */
   onSlidingComplete?: (value: number) => void;
@@ -26,7 +25,7 @@ const KNOB = 24;
  * itself anew.
  */
 export function Slider(props: SliderProps) {
-  const { value = 0, minimumValue: min = 0, maximumValue: max = 1, step = 0, disabled, style } = props;
+  const { value = 0, minimumValue: min = 0, maximumValue: max = 1, step = 0, style } = props;
   const track = useRef<View>(null);
   const [{ shown, given }, setPlace] = useState({ shown: value, given: value });
   const isHeld = useRef(false);
@@ -42,23 +41,20 @@ export function Slider(props: SliderProps) {
     if (next !== last.current) props.onValueChange?.(next);
     last.current = next;
   };
-  usePan(
-    track,
-    !disabled && {
-      axis: 'x',
-      start(pan) {
-        isHeld.current = true;
-        // The owner may have set another value since the last drag.
-        last.current = shown;
-        follow(pan);
-      },
-      move: follow,
-      end() {
-        isHeld.current = false;
-        props.onSlidingComplete?.(last.current);
-      },
+  usePan(track, {
+    axis: 'x',
+    start(pan) {
+      isHeld.current = true;
+      // The owner may have set another value since the last drag.
+      last.current = shown;
+      follow(pan);
     },
-  );
+    move: follow,
+    end() {
+      isHeld.current = false;
+      props.onSlidingComplete?.(last.current);
+    },
+  });
 
   const part = max > min ? Math.max(0, Math.min(1, (shown - min) / (max - min))) : 0;
   return (
@@ -68,7 +64,7 @@ export function Slider(props: SliderProps) {
       aria-valuemin={min}
       aria-valuemax={max}
       aria-valuenow={shown}
-      style={[styles.box, disabled && { opacity: 0.4 }, style]}
+      style={[styles.box, style]}
     >
       <View style={styles.track}>
         <View style={[styles.done, { width: `${part * 100}%` }]} />

@@ -13,6 +13,9 @@ export interface SortableRow<T> {
   active: boolean;
 }
 
+/** Long press that picks a row up. */
+const HOLD_MS = 350;
+
 interface SortableProps<T> {
   data: readonly T[];
   renderRow: (row: SortableRow<T>) => ReactNode;
@@ -21,8 +24,6 @@ interface SortableProps<T> {
   /** More than one makes a grid of equal cells. */
   columns?: number;
   sortingEnabled?: boolean;
-  /** Milliseconds of a long press that pick a row up. */
-  hold?: number;
   /** Rows are picked up at once, but only by a `DragHandle` in them. */
   byHandle?: boolean;
   /** A locked row is never picked up, and makes way without a movement. */
@@ -116,9 +117,8 @@ export class Sortable<T> extends Component<SortableProps<T>, SortableState<T>> {
   }
 
   private pan(): PanHandlers {
-    const { hold = 350, byHandle } = this.props;
     return {
-      hold: byHandle ? undefined : hold,
+      hold: this.props.byHandle ? undefined : HOLD_MS,
       accept: (pan) => this.pickable(pan) >= 0,
       start: (pan) => {
         const from = this.pickable(pan);

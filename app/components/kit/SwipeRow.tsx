@@ -11,7 +11,6 @@ interface SwipeRowProps {
   hidden: ReactNode;
   /** The row cannot be swiped. */
   disabled?: boolean;
-  onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -70,14 +69,13 @@ export class SwipeRow extends Component<SwipeRowProps> {
       this.place(at < rightOpenValue ? rightOpenValue + (at - rightOpenValue) * 0.3 : at, false);
     },
     end: (pan) => {
-      const { rightOpenValue, onOpen } = this.props;
+      const { rightOpenValue } = this.props;
       const opens = pan.vx < -0.3 || (pan.vx < 0.3 && this.at < rightOpenValue / 2);
       if (!opens) return this.close();
       this.place(rightOpenValue, true);
       if (open === this) return;
       open = this;
       document.addEventListener('scroll', this.close, true);
-      onOpen?.();
     },
   };
 

@@ -5,7 +5,6 @@ import { CORNER, mountOverlay, Overlay } from './overlay';
 interface ActionSheetOptions {
   options: readonly string[];
   title?: string;
-  message?: string;
   /** Drawn apart from the others; a tap outside and the back key count as this option. */
   cancelButtonIndex?: number;
   /** Drawn in red. */
@@ -14,7 +13,7 @@ interface ActionSheetOptions {
 
 /** Lets the user choose one of some texts in a sheet from the lower edge. */
 export function actionSheet(config: ActionSheetOptions, choose: (index: number) => void) {
-  const { options, title, message, cancelButtonIndex, destructiveButtonIndex } = config;
+  const { options, title, cancelButtonIndex, destructiveButtonIndex } = config;
   const finish = (index?: number) => {
     overlay.update(draw(false));
     if (index !== undefined) choose(index);
@@ -37,7 +36,6 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         </Text>
       </TouchableHighlight>
     );
-    const heading = title || message;
     const choices = options.map((_, index) => index).filter((index) => index !== cancelButtonIndex);
     return (
       <Overlay
@@ -47,17 +45,12 @@ export function actionSheet(config: ActionSheetOptions, choose: (index: number) 
         onBackdropPress={() => finish(cancelButtonIndex)}
         onBack={() => finish(cancelButtonIndex)}
         onClosed={() => overlay.remove()}
-        label={[title, message].filter(Boolean).join(' ')}
+        label={title}
       >
         <View style={styles.sheet}>
           <ScrollView style={styles.ground}>
-            {heading ? (
-              <View style={styles.heading}>
-                {title ? <Text style={styles.title}>{title}</Text> : null}
-                {message ? <Text style={styles.message}>{message}</Text> : null}
-              </View>
-            ) : null}
-            {choices.map((index, at) => row(index, at === 0 && !heading))}
+            {title ? <Text style={styles.title}>{title}</Text> : null}
+            {choices.map((index, at) => row(index, at === 0 && !title))}
           </ScrollView>
           {cancelButtonIndex !== undefined && options[cancelButtonIndex] ? (
             <View style={styles.cancel}>{row(cancelButtonIndex, true)}</View>
@@ -79,9 +72,14 @@ const styles = StyleSheet.create({
     borderTopRightRadius: CORNER,
     backgroundColor: color.background,
   },
-  heading: { paddingVertical: 14, paddingHorizontal: 24 },
-  title: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textLevel },
-  message: { marginTop: 2, fontSize: 13, lineHeight: 18, textAlign: 'center', color: color.textLevel },
+  title: {
+    paddingVertical: 14,
+    paddingHorizontal: 24,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
+    color: color.textLevel,
+  },
   row: { height: 52, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   label: { fontSize: 17 },
   line: { borderColor: color.divider, borderTopWidth: appStyles.cssSize.minSize },

@@ -104,7 +104,6 @@ interface OverlayProps {
   label?: string;
   onBackdropPress?: () => void;
   onBack: () => void;
-  onShow?: () => void;
   /** Called when the way out has been shown. */
   onClosed?: () => void;
   children: ReactNode;
@@ -175,16 +174,14 @@ function Layer(props: OverlayProps & { muted: boolean }) {
 export const tapOnly = { focusable: false } as object;
 
 function Surface(props: OverlayProps) {
-  const { open, animation, backdropColor, fill, label, onBackdropPress, onShow, children } = props;
+  const { open, animation, backdropColor, fill, label, onBackdropPress, children } = props;
   const { ms, away, fades, place } = MOVES[animation];
   const [entered, setEntered] = useState(ms === 0);
   const content = useRef<View>(null);
-  const shown = useRef(onShow);
   useLayoutEffect(() => {
     // The browser has to see the first position, or there is nothing to move from.
     void elementOf(content.current)?.offsetHeight;
     setEntered(true);
-    shown.current?.();
   }, []);
   const inPlace = open && entered;
   const transition = {
