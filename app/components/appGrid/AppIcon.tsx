@@ -1,14 +1,7 @@
 import { defaultAppIcon, getAppIcon } from '@app/components/appIcons';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
-import {
-  type ImageSourcePropType,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ImageSourcePropType, StyleSheet, Text, View } from 'react-native';
 
 /** What the widgets of an app need to know of it. */
 export interface AppItem {
@@ -27,15 +20,14 @@ interface AppIconProps {
   /** Takes the place of every other picture. */
   source?: ImageSourcePropType;
   badge?: number;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Icon of an app with its label and the number of what is new in it. */
-export function AppIcon({ item, size = 40, source, badge = 0, style }: AppIconProps) {
+export function AppIcon({ item, size = 40, source, badge = 0 }: AppIconProps) {
   const own = getAppIcon(item) ?? defaultAppIcon;
   const picture = source ?? (item.icoUrl ? { uri: item.icoUrl } : own);
   return (
-    <View style={[{ width: size, height: size }, style]}>
+    <View style={{ width: size, height: size }}>
       <Image
         source={picture}
         defaultSource={own}

@@ -18,7 +18,6 @@ export interface RichTextHandle {
 interface RichTextProps {
   /** Read once. */
   initialHtml: string;
-  placeholder?: string;
   /** Buttons for lists, below the text. */
   hasToolbar?: boolean;
   /** Before them stands one that adds a picture. */
@@ -48,9 +47,11 @@ const ListIcon = ({ marks }: { marks: readonly string[] }) => (
   </svg>
 );
 
+const HINT = '请输入内容';
+
 /** Text with pictures and lists. What it gives is clean HTML. */
 export function RichTextEditor(props: RichTextProps) {
-  const { initialHtml, placeholder = '请输入内容', hasToolbar, onAddPicture, ref } = props;
+  const { initialHtml, hasToolbar, onAddPicture, ref } = props;
   const root = useRef<HTMLDivElement>(null);
   const editor = useRef<Squire>(null);
   const first = useRef(initialHtml);
@@ -112,11 +113,11 @@ export function RichTextEditor(props: RichTextProps) {
           role="textbox"
           tabIndex={0}
           aria-multiline="true"
-          aria-label={placeholder}
+          aria-label={HINT}
           contentEditable
           suppressContentEditableWarning
           className="rich-text"
-          data-placeholder={isEmpty ? placeholder : undefined}
+          data-placeholder={isEmpty ? HINT : undefined}
           style={{ color: color.textPrimary }}
         />
       </ScrollView>

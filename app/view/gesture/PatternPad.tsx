@@ -13,7 +13,6 @@ interface PatternPadProps {
   resetInterval: number;
   /** Takes no drawing. */
   disabled?: boolean;
-  onStart?: () => void;
   /** The pattern: one character for each point. */
   onEnd: (pattern: string) => void;
   /** The screen's navigation bar and controls. */
@@ -79,7 +78,6 @@ export function PatternPad(props: PatternPadProps) {
     current.current = { points: [], finger };
     setPoints([]);
     setDrawing(true);
-    props.onStart?.();
     follow(finger);
   };
 

@@ -3,19 +3,12 @@ import { color } from '@app/services/theme';
 import { Children, Fragment, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-interface RowGroupProps {
-  /** In small letters over the rows. */
-  title?: string;
-  children?: ReactNode;
-}
-
 /** Rows that belong together, with a line between them. */
-export function RowGroup({ title, children }: RowGroupProps) {
+export function RowGroup({ children }: { children?: ReactNode }) {
   const rows = Children.toArray(children);
   if (!rows.length) return null;
   return (
     <View style={styles.group}>
-      {title && <Text style={styles.title}>{title}</Text>}
       {rows.map((row, at) => (
         <Fragment key={at}>
           {at > 0 && <DividerLine style={styles.line} />}
@@ -31,7 +24,6 @@ export const RowNote = ({ children }: { children: string }) => <Text style={styl
 
 const styles = StyleSheet.create({
   group: { marginTop: 10, backgroundColor: color.container },
-  title: { padding: 16, fontSize: 13, color: color.textSecondary },
   line: { marginLeft: 16 },
   note: {
     marginTop: -4,

@@ -159,7 +159,6 @@ export interface StepCounterFace {
 export interface UpdatePackage {
   label?: string;
   description?: string;
-  isMandatory?: boolean;
 }
 
 type UpdateStatus = 'checking' | 'upToDate' | 'installing' | 'installed';
