@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { findEmployee } from '../company/employees';
 import { healthMessages } from '../covidManagement/messages';
 import { filesOf } from '../fileStore/store';
 import type { World } from '../types';
@@ -139,6 +140,7 @@ const samples: Sample[] = [
     '年度经营大会',
     '年度经营大会报名开始。',
     {
+      meetingCode: 'congress',
       view: {
         mt: 1,
         pt: 3,
@@ -154,7 +156,7 @@ const samples: Sample[] = [
     'SysMsgPush',
     '节日问候',
     '祝大家假期愉快。',
-    { view: { mt: 3, pt: 1, d: '祝大家假期愉快，出行平安。' }, ...read },
+    { meetingCode: 'greeting', view: { mt: 3, pt: 1, d: '祝大家假期愉快，出行平安。' }, ...read },
   ],
   [
     [0, '08:05'],
@@ -173,14 +175,6 @@ const samples: Sample[] = [
     { meetingCode: 'cycling', creatorName: '唐子昂', view: { mt: 3, ag: 1, mj: 3 }, ...read },
   ],
   [
-    [0, '08:15'],
-    system,
-    'TaskManage',
-    '任务提醒',
-    '“整理本周版本的上线清单”将于今天 18:00 到期，请及时更新进度。',
-    { meetingCode: 'T-1001' },
-  ],
-  [
     [1, '17:30'],
     system,
     'WorkReport',
@@ -189,28 +183,12 @@ const samples: Sample[] = [
     { meetingCode: 'report-1' },
   ],
   [
-    [1, '14:00'],
-    system,
-    'ScheduleManage',
-    '日程提醒',
-    '“与供应商沟通接口联调”将于后天 10:00 开始。',
-    { meetingCode: 'S-2001', view: { mt: 3, pt: 2 } },
-  ],
-  [
     [2, '09:20'],
     system,
     'ballotNew',
     '问卷',
     '食堂满意度调查开始了，邀请您填写，大约需要三分钟。',
     { meetingCode: 'canteen' },
-  ],
-  [
-    [2, '09:10'],
-    system,
-    'Vote',
-    '投票',
-    '“年会节目票选”已开始，请投出您的一票。',
-    { meetingCode: 'party-show', ...read },
   ],
   [
     [3, '10:00'],
@@ -262,7 +240,29 @@ const samples: Sample[] = [
   ],
 ];
 
-/** What lies in everybody's message centre. */
+/** About a task and a schedule that only they have a part in. */
+const personal: Record<string, Sample[]> = {
+  zhouyu: [
+    [
+      [0, '08:15'],
+      system,
+      'TaskManage',
+      '任务提醒',
+      '“整理本周版本的上线清单”将于今天 18:00 到期，请及时更新进度。',
+      { meetingCode: 'T-1001' },
+    ],
+    [
+      [1, '14:00'],
+      system,
+      'ScheduleManage',
+      '日程提醒',
+      '“与供应商沟通接口联调”将于后天 10:00 开始。',
+      { meetingCode: 'S-2001', view: { mt: 3, pt: 2 } },
+    ],
+  ],
+};
+
+/** What lies in the user's message centre on the first day. */
 export function firstMessages(world: World, userId: string): NewMessage[] {
   const now = dayjs(world.now());
   filesOf(world).set(bannerFile, {
@@ -271,7 +271,8 @@ export function firstMessages(world: World, userId: string): NewMessage[] {
     type: 'image/svg+xml',
     content: new TextEncoder().encode(banner),
   });
-  return [...samples, ...healthMessages(world, userId)].map(
+  const own = personal[findEmployee(world, userId)?.logonName ?? ''] ?? [];
+  return [...samples, ...own, ...healthMessages(world, userId)].map(
     ([[days, time], messageTypeCode, moduleType, title, text, more], n) => {
       const [hour, minute] = time.split(':').map(Number);
       const at = now

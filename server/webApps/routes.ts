@@ -61,6 +61,15 @@ const systemMessages: Record<string, { title: string; content: string }> = {
     content:
       '<p>各位同事：</p><p>移动办公将于本周六 22:00 至次日 2:00 升级，期间审批与邮件暂停使用。</p><p style="text-align:right">信息技术中心</p>',
   },
+  congress: {
+    title: '年度经营大会',
+    content:
+      '<p>年度经营大会将于下月初在杭州召开，报名已经开始。</p><p style="text-align:right">总裁办公室</p>',
+  },
+  greeting: {
+    title: '节日问候',
+    content: '<p>祝大家假期愉快，出行平安。</p><p style="text-align:right">人力资源中心</p>',
+  },
 };
 
 /** Small web apps of the group, as the app opens them, and what they ask of their servers. */
