@@ -1,10 +1,11 @@
 import type { RefreshFlatListProps } from '@app/components/lists';
+import { ChannelRow } from '@app/components/widgets/ChannelRow';
 import { MainApi } from '@app/services/api/MainApi';
 import { appConstants } from '@app/services/config';
+import { dateText, MINUTES } from '@app/services/tools/days';
 import { ChannelNewsList } from './ChannelNewsList';
 import { type ChannelItem, markOf } from './channels';
 import { NewsBanner } from './NewsBanner';
-import { NewsRow } from './NewsRow';
 
 interface Recommended {
   imageNews?: ChannelItem[];
@@ -68,7 +69,15 @@ export class NewsBannerList extends ChannelNewsList {
   };
 
   protected renderItem = ({ item }: { item: ChannelItem }) => (
-    <NewsRow item={item} isRead={this.isRead(item)} onPress={this.press} />
+    <ChannelRow
+      item={item}
+      title={item.title}
+      source={item.source}
+      time={dateText(item.created, MINUTES)}
+      picture={item.imageUrl}
+      isRead={this.isRead(item)}
+      onPress={this.press}
+    />
   );
 
   protected more(): RefreshFlatListProps<ChannelItem> {
