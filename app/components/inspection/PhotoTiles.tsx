@@ -1,5 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { config } from '@app/services/config';
 import { color } from '@app/services/theme';
 import { Dimensions, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -35,6 +36,7 @@ export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
           >
             <Image
               source={address ? { uri: address } : Images.icon_add_photo.source}
+              defaultSource={address ? config.iconDefaultForRow : undefined}
               resizeMode={address ? 'cover' : 'center'}
               style={styles.picture}
             />

@@ -3,6 +3,7 @@ import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { MailPage } from './MailPage';
 import { MailPictures } from './MailPictures';
@@ -61,17 +62,10 @@ export class EmailTabPage extends MailPage {
     return Platform.OS === 'android' || hasOldScreen ? appStyles.cssSize.StatusBarHeight : 0;
   }
 
-  protected beforeSignOn() {
-    return new Promise<string | undefined>((resolve) => {
-      this.request.sendGet({
-        url: apiTableIndex.MainApi.forGetHeadPhotoUrl,
-        success: ({ message }) => {
-          const url = message?.data?.url;
-          resolve(url && `${url}&w=200&h=200`);
-        },
-        error: () => resolve(undefined),
-      });
-    });
+  protected async beforeSignOn() {
+    const { forGetHeadPhotoUrl: url } = apiTableIndex.MainApi;
+    const photo = await ask<{ url?: string }>({ url, mayLackState: true }).catch(() => undefined);
+    return photo?.url && `${photo.url}&w=200&h=200`;
   }
 
   private openSideMenu = () => {

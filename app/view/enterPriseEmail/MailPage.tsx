@@ -6,7 +6,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host, Platform } from '@app/services/native/host';
 import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
-import type { TransportEnvelope } from '@app/services/request/types';
+import { ask, type Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { StyleSheet, View } from 'react-native';
 import type { MailPictures } from './MailPictures';
@@ -123,17 +123,22 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     if (this.repeatClick) return;
     this.repeatClick = true;
     const user = globals.userInfo;
-    this.request.sendPost({
+    const counted = (unread?: number) => {
+      if (user) user.UnreadCount = unread;
+    };
+    ask<{ unreadCount?: number }>({
       url: apiTableIndex.EnterPriseEmailApi.GetEmailUnReadCountNew,
+      by: 'post',
       body: {},
-      success: ({ code, message }: TransportEnvelope) => {
-        const isCounted = code === 200 && message?.state === true;
-        if (user) user.UnreadCount = isCounted ? message.data?.unreadCount : 0;
-        if (isCounted) eventBus.emit('Refresh_pelvaromail');
-        this.leave();
-      },
-      error: this.leave,
-    });
+    })
+      .then(
+        (data) => {
+          counted(data?.unreadCount);
+          eventBus.emit('Refresh_pelvaromail');
+        },
+        ({ body }: Refusal) => body && counted(0),
+      )
+      .finally(this.leave);
   };
 
   /** The web mail shows the tab bar beside its lists only. */
