@@ -14,8 +14,8 @@ const bannerFile = 'message-banner.svg';
 const project = (id: string) => ({
   id,
   projectCode: 'P-2031',
-  msgurl: `${webApps}/News/article.htm?meeting=${id}`,
-  listurl: `${webApps}/InfoShare/index.htm?list=projects`,
+  msgurl: `${webApps}/Capital/project.htm`,
+  listurl: `${webApps}/Capital/projects.htm`,
 });
 
 const banner = `<svg xmlns="http://www.w3.org/2000/svg" width="930" height="450" viewBox="0 0 310 150">

@@ -52,6 +52,13 @@ const report = ({ world }: Call) =>
     months: [5, 4, 3, 2, 1, 0].map((ago) => `${dayjs(world.now()).subtract(ago, 'month').month() + 1}月`),
   });
 
+/** What the messages about capital projects tell of. */
+const projects = [
+  ['vote-77', '苏州湖畔商业综合体', '投决会议', '表决中，今天 18:00 截止', '江苏苏州', '12.6 亿元'],
+  ['contract-12', '杭州云栖产业园', '合同订立', '合同待查阅', '浙江杭州', '8.4 亿元'],
+  ['approval-5', '广州琶洲办公楼', '立项会议', '表决通过', '广东广州', '15.2 亿元'],
+].map(([id, name, step, state, place, sum]) => ({ id, name, step, state, place, sum }));
+
 const note = (title: string, text: string) => () => webPage('note', { title, text });
 
 /** Texts behind the system messages, by message code. */
@@ -90,6 +97,10 @@ const webApps: Feature = (routes) => {
     webPage('share', { files: files(call), picture: ownPicture(call) }),
   );
   open('BrantelGroupWebApp', 'GET News/article.htm', article);
+  open('BrantelGroupWebApp', 'GET Capital/project.htm', () => webPage('project', { projects }));
+  open('BrantelGroupWebApp', 'GET Capital/projects.htm', () =>
+    webPage('project', { projects, isList: true }),
+  );
   open(
     'TavrinShare',
     'GET',

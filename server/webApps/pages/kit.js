@@ -27,6 +27,22 @@ document.addEventListener('click', ({ target }) => {
   if (button) app.send(JSON.parse(button.dataset.send));
 });
 
+// <button data-post='{"type":"pop"}'>, for the pages of the capital projects.
+document.addEventListener('click', ({ target }) => {
+  const button = target.closest('[data-post]');
+  if (button) window.postMessage(button.dataset.post);
+});
+
+/** Who opened the page, and for what: a record in the address, behind the "#" or before it. */
+function readGiven() {
+  try {
+    return JSON.parse(decodeURIComponent(/[?&]data=([^&]*)/.exec(location.href)[1]));
+  } catch {
+    return {};
+  }
+}
+page.given = readGiven();
+
 app.onMessage = (reply) => {
   const answer = find('.answer');
   if (!answer || reply.name !== 'webView.send.over') return;

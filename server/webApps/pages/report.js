@@ -5,16 +5,7 @@ const reports = [
   ['管理规模', '亿元', [310, 322, 338, 351, 367, 384]],
 ];
 
-/** Who opened the page, and which report: a record in the address, behind the "#" or before it. */
-function readData() {
-  const field = /[?&]data=([^&]*)/.exec(location.href)?.[1];
-  try {
-    return JSON.parse(decodeURIComponent(field));
-  } catch {
-    return {};
-  }
-}
-const data = readData();
+const data = page.given;
 find('#reader').textContent = data.token ? '已登录' : '未登录';
 if (data.params?.title) find('h1').textContent = data.params.title;
 
@@ -44,8 +35,3 @@ reports.forEach(([name], at) => {
   find('.chips').append(chip);
 });
 show(Math.min(Number(data.tabIndex) || 0, reports.length - 1));
-
-document.addEventListener('click', ({ target }) => {
-  const button = target.closest('[data-post]');
-  if (button) window.postMessage(button.dataset.post);
-});
