@@ -1,5 +1,6 @@
 import { NotFetched } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
+import { paletteOf } from '@app/services/router/sceneLook';
 import { NOT_LOADED } from '@app/services/sceneRouter';
 import type { RouteNode, SceneEntry } from '@app/services/sceneRouter/types';
 import { color } from '@app/services/theme';
@@ -23,6 +24,11 @@ interface State {
 const common = ['name', 'moduleName', 'title', 'vcData'];
 const hasSubject = (params: object = {}) =>
   Object.entries(params).some(([key, value]) => value != null && !common.includes(key));
+
+/** A page's own bar does it; what stands in its place has none. */
+const signStatusBar = (view: unknown) => {
+  if (view) host.StatusBar.setBarStyle(paletteOf().navBarType);
+};
 
 /** Room of one scene: its page, or what stands there while the page's code loads or after it failed. */
 export class PageSlot extends PureComponent<Props, State> {
@@ -77,7 +83,7 @@ export class PageSlot extends PureComponent<Props, State> {
       </TouchableOpacity>
     );
     return (
-      <View style={[styles.centre, styles.ground]}>
+      <View ref={signStatusBar} style={[styles.centre, styles.ground]}>
         <Text style={styles.note}>{problem}</Text>
         <View style={styles.buttons}>
           {onBack && button('返回', onBack)}

@@ -221,8 +221,11 @@ test('a page that cannot be fetched or drawn says so, and the app goes on', asyn
     phoneControls.pressBack();
     await sees('list');
   }
+  // The page below has drawn clock and battery white.
+  host.StatusBar.setBarStyle('light-content');
   actions.broken();
   await sees('页面出错了');
+  expect(host.StatusBar.state.barStyle).toBe('dark-content');
   tap('返回');
   await sees('list');
   globalThis.reportError = report;
