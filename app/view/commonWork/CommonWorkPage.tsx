@@ -7,6 +7,7 @@ import {
   type AppMenuItem,
   COMMON_CATEGORY,
   categoryOrder,
+  hasApps,
   otherCategories,
   recentApps,
   type StatusCallback,
@@ -34,7 +35,7 @@ import { CategoryCard, cardWidth } from './CategoryCard';
 import { countLaunch, type Launch, launchByGrid, openApp } from './launching';
 import { keepLists, readFrequent, type Scope } from './storedLists';
 
-export interface CommonWorkParams {
+interface CommonWorkParams {
   /** Launcher of the opener; without it the app grid of the work tab launches. */
   _GoToWorkDetail?: Launch;
   /** Takes the edited list of frequent apps. */
@@ -89,8 +90,7 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
       },
       loading: true,
       take: (found) => {
-        // Nobody is without any app.
-        if (!found?.length) return this.showStored(scope, stored, names);
+        if (!found || !hasApps(found)) return this.showStored(scope, stored, names);
         const categories = withMenus(found);
         const lists = this.sort(categories, stored);
         keepLists(this.platform, scope, lists);

@@ -126,7 +126,8 @@ test('an app that opens is remembered, one without a screen is not', async () =>
   expect([told, await recentApps.read()]).toEqual([[['memorandum']], ['memorandum']]);
 });
 
-test.each([{ status: 500 }, { body: { state: true, data: [] } }])(
+const empty = { categoryCode: 'office', menus: [] };
+test.each([{ status: 500 }, { body: { state: true, data: [] } }, { body: { state: true, data: [empty] } }])(
   'when %o comes in place of the apps, the stored ones are there',
   async (fault) => {
     await commonApps.write('', 'user', [{ code: 'a', name: '我的应用', type: 'click' }]);
