@@ -16,10 +16,10 @@ interface RowProps {
   children?: ReactNode;
 }
 
-const Row = ({ title, isLast, children }: RowProps) => (
+const Row = ({ title, isLast, hasColumn, children }: RowProps & { hasColumn?: boolean }) => (
   <View style={styles.ground}>
     <View style={styles.row}>
-      <Text style={styles.title}>{title}</Text>
+      <Text style={[styles.title, hasColumn && styles.column]}>{title}</Text>
       {children}
     </View>
     {!isLast && <DividerLine style={styles.line} />}
@@ -32,7 +32,7 @@ interface FactRowProps extends RowProps {
 }
 
 export const FactRow = ({ value = '', textAlign, ...row }: FactRowProps) => (
-  <Row {...row}>
+  <Row {...row} hasColumn={textAlign !== 'right'}>
     <Text style={[styles.value, { textAlign }]}>{value}</Text>
   </Row>
 );
@@ -170,6 +170,8 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
   line: { marginHorizontal: 16 },
   title: { fontSize: 15, lineHeight: 22, marginRight: 20, color: color.textPrimary },
+  // Titles have six characters at most: the values begin below each other.
+  column: { minWidth: 90 },
   value: { flex: 1, paddingVertical: 8, fontSize: 15, lineHeight: 22, color: color.textPrimary },
   arrow: { width: 16, height: 16, marginLeft: 6 },
   input: { flex: 1, minWidth: 0, height: 44, fontSize: 15, textAlign: 'right', color: color.textPrimary },
