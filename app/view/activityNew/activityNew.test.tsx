@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { tidyName } from '@app/services/tools/plainName';
 import { colleague } from '@tests/colleague';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
@@ -8,7 +9,7 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { noDescription } from './activities';
 import { ageOf } from './browse/age';
-import { isName, newEnrolee, plainName, problemWith } from './browse/enrolees';
+import { isName, newEnrolee, problemWith } from './browse/enrolees';
 import { newActivity, problemIn, sentOf } from './publish/activityForm';
 import { activityNewScenes } from './scenes';
 
@@ -40,7 +41,7 @@ test.each([
 });
 
 test('names as they are typed, and which of them will do', () => {
-  expect(['李🎉明 ', '3️⃣班', '❤️王芳™'].map(plainName)).toEqual(['李明', '班', '王芳']);
+  expect(['李🎉明 ', '3️⃣班', '❤️王芳™'].map(tidyName)).toEqual(['李明', '班', '王芳']);
   const names = ['李明', '李', 'John', 'John Smith', 'John  Smith', '李明-明', '李·明', 'a1', ''];
   expect(names.filter(isName)).toEqual(['李明', 'John', 'John Smith', '李明-明']);
 

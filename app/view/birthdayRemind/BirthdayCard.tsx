@@ -1,6 +1,5 @@
 import type { PictureSource } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import { today } from '@app/services/tools/days';
 import { StyleSheet, Text, View } from 'react-native';
@@ -20,7 +19,7 @@ export function BirthdayCard({ bg_img }: { bg_img: PictureSource }) {
           <Image source={{ uri: '/images/birthdayRemind/headMark.png' }} style={styles.mark} />
         </View>
         <Text numberOfLines={1} style={styles.text}>
-          {greetingDisplayName(globals.userInfo?.displayName)}
+          {greetingDisplayName()}
         </Text>
         <Text style={styles.text}>生日快乐</Text>
         <Text style={[styles.text, { fontSize: 14 }]}>{today()}</Text>

@@ -1,6 +1,5 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { ColorData } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -32,7 +31,7 @@ export function FirstYearsCard({ years }: { years: string | number }) {
         </Text>
         <UserPhoto size={60} />
         <Text numberOfLines={1} style={[styles.name, styles.text]}>
-          {greetingDisplayName(globals.userInfo?.displayName)}
+          {greetingDisplayName()}
         </Text>
       </View>
       <Image

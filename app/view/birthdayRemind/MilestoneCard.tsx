@@ -1,5 +1,4 @@
 import { Image } from '@app/components/kit/Image';
-import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { ColorData } from '@app/services/theme';
 import dayjs from 'dayjs';
@@ -25,7 +24,7 @@ export function MilestoneCard({ design, years }: { design: AnniversaryDesign; ye
     <View key="person" style={[styles.person, { marginTop: unit(photoTop) }]}>
       <UserPhoto size={50} />
       <Text numberOfLines={1} style={[styles.name, color, { marginTop: nameTop }]}>
-        {greetingDisplayName(globals.userInfo?.displayName)}
+        {greetingDisplayName()}
       </Text>
       <Text style={[styles.date, color]}>{dayjs().format('YYYY年MM月DD日')}</Text>
     </View>

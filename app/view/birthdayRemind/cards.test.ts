@@ -1,7 +1,7 @@
+import { plainName } from '@app/services/tools/plainName';
 import { expect, test } from 'vitest';
 import { designOf } from './anniversaryDesigns';
 import { seasonPicture } from './BirthdayModal';
-import { greetingDisplayName } from './person';
 
 test.each([
   ['v-王小明3（杭州）', '王小明'],
@@ -10,7 +10,7 @@ test.each([
   ['欧阳（未完', '欧阳（未完'],
   ['Anna-Maria', 'AnnMaria'],
 ])('%s is greeted as %s', (name, greeted) => {
-  expect(greetingDisplayName(name)).toBe(greeted);
+  expect(plainName(name)).toBe(greeted);
 });
 
 const numberOf = (uri?: string) => uri && Number(/_(\d)\.png$/.exec(uri)![1]);

@@ -3,13 +3,13 @@ import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import { plainName } from '@app/services/tools/plainName';
 
 /** A length of the cards' design, which is drawn for a window 414 wide. */
 export const unit = (length: number) => (length * appStyles.cssSize.DeviceWidth) / 414;
 
-/** The name without the marks that tell accounts apart: prefixes such as "v-", numbers, a place in brackets. */
-export const greetingDisplayName = (displayName = '') =>
-  displayName.replace(/[vsaicd]-|[1-9]|[(（].*[)）]/gi, '');
+/** What the cards call the user. */
+export const greetingDisplayName = () => plainName(globals.userInfo?.displayName);
 
 /** The signed-in user's photo in a circle. */
 export function UserPhoto({ size }: { size: number }) {

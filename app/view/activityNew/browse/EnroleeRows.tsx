@@ -5,8 +5,9 @@ import { Image } from '@app/components/kit/Image';
 import { SearchInput } from '@app/components/kit/SearchInput';
 import { infoToast } from '@app/components/kit/toast';
 import { color } from '@app/services/theme';
+import { tidyName } from '@app/services/tools/plainName';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
-import { type Enrolee, newEnrolee, plainName } from './enrolees';
+import { type Enrolee, newEnrolee } from './enrolees';
 
 interface EnroleeRowsProps {
   people: readonly Enrolee[];
@@ -54,7 +55,7 @@ export function EnroleeRows({ people, onChange, wrong }: EnroleeRowsProps) {
                 aria-label={`姓名${at + 1}`}
                 placeholder="请输入用户名"
                 value={person.UserName}
-                onChangeText={(typed) => set({ UserName: plainName(typed) })}
+                onChangeText={(typed) => set({ UserName: tidyName(typed) })}
                 style={look}
               />
             </Line>

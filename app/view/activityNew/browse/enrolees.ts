@@ -10,17 +10,6 @@ export interface Enrolee {
 
 export const newEnrolee: Enrolee = { UserCode: '', UserName: '', PhoneNumber: '' };
 
-const emoji = [
-  /[\uD83C-\uD83E][\uDC00-\uDFFF](?:\u200D|\uFE0F)?/g,
-  /[\d*#]\uFE0F\u20E3|[\d#]\u20E3/g,
-  /[\u203C-\u3299]\uFE0F\u200D?/g,
-  /[\u2122-\u2B55\u303D\u3030\u00A9\u00AE]/g,
-];
-
-/** A name as it is taken from the keyboard. */
-export const plainName = (typed: string) =>
-  emoji.reduce((name, pictures) => name.replace(pictures, ''), typed).trim();
-
 const marks = /[`"@~!#$%^&*()_+<>?:{},./;'[\]|·！￥（—）：；“”‘、，《。》？【】]/;
 
 export const isName = (name: string) =>

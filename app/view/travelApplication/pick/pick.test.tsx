@@ -1,11 +1,12 @@
 import { globals } from '@app/services/globals';
+import { tidyName } from '@app/services/tools/plainName';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { withChoice } from './cost/costCenterHistory';
-import { outsidersFrom, problemOf, tidyAmount, tidyName } from './external/outsiders';
+import { outsidersFrom, problemOf, tidyAmount } from './external/outsiders';
 import type { CostCenterEntry, DocumentType } from './records';
 import { pickScenes } from './scenes';
 import { nameProblem } from './staff/names';

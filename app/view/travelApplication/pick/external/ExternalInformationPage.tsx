@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { color } from '@app/services/theme';
+import { tidyName } from '@app/services/tools/plainName';
 import { ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
 import { AmountRow } from '../../parts/AmountRow';
 import { CountedText } from '../../parts/CountedText';
@@ -16,7 +17,6 @@ import {
   outsidersFrom,
   problemOf,
   tidyAmount,
-  tidyName,
 } from './outsiders';
 
 interface Params {

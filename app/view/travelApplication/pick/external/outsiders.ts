@@ -27,12 +27,6 @@ export const outsidersFrom = (info?: Partial<ExternalTravellerInfo> | null): Out
   amounts: amountsFrom((field) => (info ? (info[field] ?? '') : '0.00')),
 });
 
-/** Emoji, framed digits and other signs that are no part of a name. */
-const pictures =
-  /[\u{1F000}-\u{1FBFF}][\u200D\uFE0F]?|[\d*#]\uFE0F\u20E3|[\d#]\u20E3|[\u203C-\u3299]\uFE0F\u200D?|[\u2122-\u2B55\u303D\u3030\u00A9\u00AE]/gu;
-
-export const tidyName = (text: string) => text.replace(pictures, '').trim();
-
 /** One point, and two digits behind it. */
 export function tidyAmount(text: string) {
   const [whole, ...rest] = text.replace(/[^\d.]/g, '').split('.');
