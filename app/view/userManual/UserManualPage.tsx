@@ -18,19 +18,14 @@ const fitting =
   "<header><meta name='viewport' content='width=device-width, initial-scale=1.0, maximum-scale=1.0, minimum-scale=1.0, user-scalable=no'><style>img{max-width:100%}</style></header>";
 
 /** What the group has written about the app, by topic. */
-class ManualList extends BasePage<'userManual', {}, { items?: ManualItem[] }> {
-  state: { items?: ManualItem[] } = {};
+class ManualList extends BasePage<'userManual'> {
+  private items = this.loaded<readonly ManualItem[], { data?: ManualItem[] }>({
+    url: () => `${this.comApis.getManualList}?pageSize=100`,
+    read: (found) => found?.data ?? [],
+  });
 
   componentDidMount() {
-    this.fetch<{ data?: ManualItem[] }>({
-      url: `${this.comApis.getManualList}?pageSize=100`,
-      loading: true,
-      take: (found) => this.setState({ items: found?.data ?? [] }),
-      failed: (text, { isTold }) => {
-        if (isTold) this.toast(text);
-        this.setState({ items: [] });
-      },
-    });
+    this.items.load();
   }
 
   private open = ({ name, content = '' }: ManualItem) =>
@@ -54,17 +49,20 @@ class ManualList extends BasePage<'userManual', {}, { items?: ManualItem[] }> {
     );
   };
 
+  private renderItems = (items: readonly ManualItem[]) =>
+    items.length ? (
+      <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.grid}>
+        {items.map(this.renderItem)}
+      </ScrollView>
+    ) : (
+      <EmptyDataView message="暂无数据" />
+    );
+
   render() {
-    const { items } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '使用手册' })}
-        {items && !items.length && <EmptyDataView message="暂无数据" />}
-        {!!items?.length && (
-          <ScrollView style={{ flex: 1 }} contentContainerStyle={styles.grid}>
-            {items.map(this.renderItem)}
-          </ScrollView>
-        )}
+        {this.items.render(this.renderItems)}
         {this.renderLoading()}
       </View>
     );

@@ -27,11 +27,13 @@ test('steps are counted anew in each section; one without a sentence shows its p
   expect(page.getByText(/^1\./).elements().length).toBe(4);
 });
 
-test('a topic of the group opens as a page that fits the screen; a refusal is told', async () => {
+test('a topic of the group opens as a page that fits the screen; after a refusal it can be asked for again', async () => {
   const htmlPage = { key: 'htmlViewContainer', component: async () => () => null };
   await failNext('Manual/GetList', { body: { state: false, message: '手册维护中' } });
   await showScenes([...userManualScenes, htmlPage]);
   await sees('手册维护中');
+  await failNext('Manual/GetList', { body: { state: true, data: null } });
+  await page.getByText('刷新').click();
   await sees('暂无数据');
   const data = {
     data: [{ name: '签到', icon: Images.ic_set.source.uri, content: '<p>到公司后</p>' }, { name: '无' }],
