@@ -146,7 +146,7 @@ const samples: Sample[] = [
         pt: 3,
         d: '年度经营大会将于下月初在杭州召开，点击查看议程、交通与住宿安排。',
         img: bannerFile,
-        u: `${webApps}/News/article.htm`,
+        u: `${webApps}/News/congress.htm`,
       },
     },
   ],

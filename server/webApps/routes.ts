@@ -125,6 +125,14 @@ const webApps: Feature = (routes) => {
   );
   open(
     'BrantelGroupWebApp',
+    'GET News/congress.htm',
+    note(
+      '年度经营大会',
+      '大会在杭州国际会议中心举行，会期三天。\n\n首日 9:00 开幕，8:00 起在一层大厅签到。\n\n外地同事入住国际会议酒店，每天 7:40 由酒店大堂发车。',
+    ),
+  );
+  open(
+    'BrantelGroupWebApp',
     'GET Page/userageement.html',
     note(
       '用户协议',

@@ -142,6 +142,49 @@ const others: Record<string, Contents> = {
       },
     ],
   },
+  ecology: {
+    title: '生态平台',
+    facts: ['集团合作伙伴提供的服务'],
+    sections: [
+      {
+        title: '为员工提供',
+        rows: [
+          ['滨江影城', '凭工牌购票', '八折'],
+          ['岚峰酒店', '可携带两位家属', '协议价'],
+          ['社区菜场', '下班前下单，到家自提', '满 50 减 8'],
+        ],
+      },
+    ],
+  },
+  'mood-calendar': {
+    title: '心情日历',
+    facts: [day(0), '今天还没有记录'],
+    action: ['今天心情不错', '今天已记录'],
+    sections: [
+      {
+        title: '最近的心情',
+        rows: [
+          [day(-1), '版本按时上线', '开心'],
+          [day(-2), '开了一天的会', '疲惫'],
+          [day(-3), '读完半本书', '平静'],
+        ],
+      },
+    ],
+  },
+  basement: {
+    title: '地下室',
+    facts: ['匿名说说心里话'],
+    sections: [
+      {
+        title: '正在聊',
+        rows: [
+          ['食堂的辣椒炒肉是不是换师傅了', '刚刚', '12 条'],
+          ['周五下午有人去江边跑步吗', '1小时前', '8 条'],
+          ['新来的实习生比我还会做表格', '昨天', '31 条'],
+        ],
+      },
+    ],
+  },
 };
 
 /** What a mini program shows first; undefined for one that nobody has drawn. */
