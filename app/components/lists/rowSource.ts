@@ -5,10 +5,6 @@ export class RowSource<T = any> {
   cloneWithRows<R>(rows: readonly R[] | null | undefined): RowSource<R> {
     return new RowSource([...(rows ?? [])]);
   }
-
-  getRowCount() {
-    return this.rows.length;
-  }
 }
 
 /** The empty source that screens clone. */
