@@ -1,18 +1,21 @@
 import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
+interface WeekdayRowProps {
+  /** Smaller, with grey weekends. */
+  isQuiet?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Names of the weekdays over the columns of the months. */
-export function WeekdayRow({ style }: { style?: StyleProp<ViewStyle> }) {
+export function WeekdayRow({ isQuiet, style }: WeekdayRowProps) {
+  const [workday, free] = isQuiet
+    ? [styles.quiet, styles.faint]
+    : [{ color: color.colorBlackText }, { color: color.colorAlertButton }];
   return (
     <View style={[styles.row, style]}>
-      {[...'日一二三四五六'].map((name) => (
-        <Text
-          key={name}
-          style={[
-            styles.name,
-            { color: name === '日' || name === '六' ? color.colorAlertButton : color.colorBlackText },
-          ]}
-        >
+      {[...'日一二三四五六'].map((name, at) => (
+        <Text key={name} style={[styles.name, workday, at % 6 === 0 && free]}>
           {name}
         </Text>
       ))}
@@ -23,4 +26,6 @@ export function WeekdayRow({ style }: { style?: StyleProp<ViewStyle> }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   name: { flex: 1, lineHeight: 30, fontSize: 14, fontWeight: 'bold', textAlign: 'center' },
+  quiet: { fontSize: 13, fontWeight: 'normal', color: color.textPrimary },
+  faint: { color: color.textSecondary },
 });

@@ -9,6 +9,12 @@ export function dateText(date: ConfigType, pattern = 'YYYY-MM-DD'): string {
   return read.isValid() ? read.format(pattern) : '';
 }
 
+/** "周二"; empty for what is no date. */
+export function weekdayName(date: ConfigType): string {
+  const name = '日一二三四五六'[dayjs(date).day()];
+  return name ? `周${name}` : '';
+}
+
 /** Part of a date or a time, such as 05. */
 export const twoDigits = (part: number | string) => String(part).padStart(2, '0');
 

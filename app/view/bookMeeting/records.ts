@@ -1,5 +1,4 @@
 import { globals } from '@app/services/globals';
-import dayjs from 'dayjs';
 
 declare module '@app/services/globals' {
   interface Globals {
@@ -35,11 +34,6 @@ export interface MeetingRoomEntry {
 }
 
 export const isReceptionRoom = ({ dinerNumber }: Pick<MeetingRoomEntry, 'dinerNumber'>) => !!dinerNumber;
-
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
-
-/** "周一" to "周日"; empty for what is no date. */
-export const weekdayName = (date: dayjs.ConfigType): string => weekdays[dayjs(date).day()] ?? '';
 
 /** A unit that the user looks for rooms in. */
 export interface CommonUnitEntry {

@@ -3,11 +3,10 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { color } from '@app/services/theme';
-import { generalTools } from '@app/services/tools/generalTools';
 import { Vailidate } from '@app/services/tools/validate';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { ScopeEntry } from '../activities';
-import { type EnrolmentRules, IS_SET, newActivity } from './activityForm';
+import { type EnrolmentRules, halfHours, IS_SET, newActivity } from './activityForm';
 
 type Scope = Pick<EnrolmentRules, 'applySetList' | 'isApplyAll' | 'enrollSet'>;
 
@@ -75,10 +74,7 @@ export class ApplicationSettings extends FormPage<'activityNew', SettingsParams,
     }),
     toggle('hasEndTime', '活动结束前均可报名', { group: '活动结束前均可报名' }),
     date('applyEndTime', '报名截止时间', {
-      mode: 'datetime',
-      minuteStep: 30,
-      minDate: () => generalTools.getMinDate(-1),
-      maxDate: () => generalTools.getMaxDate(1),
+      ...halfHours,
       isShown: ({ hasEndTime }) => !hasEndTime,
     }),
   ];

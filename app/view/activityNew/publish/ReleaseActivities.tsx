@@ -6,7 +6,6 @@ import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
-import { generalTools } from '@app/services/tools/generalTools';
 import type { ReactNode } from 'react';
 import {
   type ActivityDetail,
@@ -15,7 +14,16 @@ import {
   noDescription,
   type ScopeEntry,
 } from '../activities';
-import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
+import {
+  type ActivityForm,
+  formOf,
+  halfHours,
+  newActivity,
+  noPlace,
+  ONLINE,
+  problemIn,
+  sentOf,
+} from './activityForm';
 import { pickPicture, storePicture } from './pictures';
 
 interface ReleaseParams {
@@ -26,12 +34,6 @@ interface ReleaseParams {
 }
 
 const { text, date, opened } = rowsOf<ActivityForm>();
-const timePicker = {
-  mode: 'datetime',
-  minuteStep: 30,
-  minDate: () => generalTools.getMinDate(-1),
-  maxDate: () => generalTools.getMaxDate(1),
-} as const;
 
 /** An activity to publish or to change. */
 export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, ActivityForm> {
@@ -58,8 +60,8 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
       keepsBlanks: true,
       pick: { icon: Images.addActivityPic.source, name: '选择封面', open: this.chooseCover },
     }),
-    date('startTime', '活动开始时间', timePicker),
-    date('endTime', '活动结束时间', timePicker),
+    date('startTime', '活动开始时间', halfHours),
+    date('endTime', '活动结束时间', halfHours),
     opened('place', '活动地点', {
       placeholder: noPlace,
       isShown: ({ isOffline }) => !isOffline,

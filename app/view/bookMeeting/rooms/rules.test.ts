@@ -1,6 +1,7 @@
 import { meetingRoom as texts } from '@app/services/strings/meetingRoom';
+import { weekdayName } from '@app/services/tools/days';
 import { expect, test } from 'vitest';
-import { weekdayName, withUnitCounted } from '../records';
+import { withUnitCounted } from '../records';
 import { newChoices, problemWith } from './filter/filterChoices';
 import { slotLabels } from './halfHours';
 import { equipmentLine } from './home/MeetingRoomCard';

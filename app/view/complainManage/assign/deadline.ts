@@ -1,5 +1,5 @@
 import { appStyles } from '@app/services/theme';
-import { twoDigits } from '@app/services/tools/days';
+import { twoDigits, weekdayName } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 interface Label {
@@ -8,13 +8,12 @@ interface Label {
 }
 
 const FORMAT = 'YYYY年MM月DD日';
-const weekDays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六'];
 /** Days before and after today that can be chosen, today counted twice. */
 const reach = () => (appStyles.kDefine.IsIOS ? 500 : 200);
 
 const same = (label: string): Label => ({ label, value: label });
 
-const dateLabel = (date: dayjs.Dayjs) => date.format(FORMAT) + weekDays[date.day()];
+const dateLabel = (date: dayjs.Dayjs) => date.format(FORMAT) + weekdayName(date);
 
 /** Dates, hours and minutes in steps of five. */
 export const deadlineColumns = (now = dayjs(), days = reach()): Label[][] => [

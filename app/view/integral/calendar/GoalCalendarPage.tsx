@@ -1,6 +1,7 @@
 import { BasePage, daily } from '@app/components/base';
 import { monthsOn } from '@app/components/calendar/dates';
 import { holidayCalendar } from '@app/components/calendar/holidayCalendar';
+import { WeekdayRow } from '@app/components/calendar/WeekdayRow';
 import { Image } from '@app/components/kit/Image';
 import { lessMotion } from '@app/components/kit/lessMotion';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
@@ -227,13 +228,7 @@ class GoalCalendar extends BasePage<'integral', {}, CalendarState> {
               <Text style={styles.month}>{this.monthAt(shown).join('-')}</Text>
               {this.renderArrow(1)}
             </View>
-            <View style={styles.weekdays}>
-              {[...'日一二三四五六'].map((name, at) => (
-                <Text key={name} style={[styles.weekday, at % 6 === 0 && styles.free]}>
-                  {name}
-                </Text>
-              ))}
-            </View>
+            <WeekdayRow isQuiet style={styles.weekdays} />
             <View style={[{ height: DAY_HEIGHT * rows }, !lessMotion() && styles.growing]}>
               {data && (
                 <Pager
@@ -271,9 +266,7 @@ const styles = StyleSheet.create({
   month: { minWidth: 90, fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: color.textPrimary },
   arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   pointer: { width: 20, height: 20 },
-  weekdays: { height: 30, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
-  weekday: { flex: 1, fontSize: 13, textAlign: 'center', color: color.textPrimary },
-  free: { color: color.textSecondary },
+  weekdays: { paddingHorizontal: 8 },
   growing: web({ transitionProperty: 'height', transitionDuration: '300ms' }),
   legend: {
     flexDirection: 'row',

@@ -1,7 +1,8 @@
 import { points } from '@app/components/calendar/MonthWeeks';
+import { WeekdayRow } from '@app/components/calendar/WeekdayRow';
 import { color } from '@app/services/theme';
 import type { CSSProperties } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type AttendanceDay, statusOf, type Tone } from './days';
 
 interface MonthGridProps {
@@ -22,16 +23,7 @@ export const toneColors: Record<Tone, string> = {
 export function MonthGrid({ days, today, chosen, onChoose }: MonthGridProps) {
   return (
     <View style={styles.ground}>
-      <View style={styles.week}>
-        {[...'日一二三四五六'].map((name, at) => (
-          <Text
-            key={name}
-            style={[styles.weekday, { color: at % 6 ? color.textPrimary : color.textSecondary }]}
-          >
-            {name}
-          </Text>
-        ))}
-      </View>
+      <WeekdayRow isQuiet style={styles.week} />
       <div style={grid}>
         {days.map((day, at) => {
           const { cDay, nWeek, isWorkDay } = day;
@@ -96,7 +88,6 @@ const dot: CSSProperties = {
 
 const styles = StyleSheet.create({
   // As high with large texts: six weeks have just enough room below.
-  week: { height: 32, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 },
-  weekday: { flex: 1, textAlign: 'center', fontSize: 13, lineHeight: 32 },
+  week: { height: 32, alignItems: 'center', paddingHorizontal: 4 },
   ground: { backgroundColor: color.container },
 });

@@ -1,8 +1,8 @@
 import type { NamedPerson } from '@app/components/personCheck/PersonCheckInput';
 import { globals } from '@app/services/globals';
 import { objectTypeOf, type PersonEntry } from '@app/services/personSelection';
+import { weekdayName } from '@app/services/tools/days';
 import dayjs from 'dayjs';
-import { weekdayName } from '../../records';
 
 /** What a user enters to book a room. */
 export interface BookingValues {

@@ -1,8 +1,8 @@
 import { type FormField, rowsOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
+import { weekdayName } from '@app/services/tools/days';
 import { plainName } from '@app/services/tools/plainName';
 import { words } from '@app/services/tools/words';
-import { weekdayName } from '../../records';
 import { SwitchLine } from '../rows';
 import type { Contact, ReceptionValues, SupplyItem } from './reception';
 

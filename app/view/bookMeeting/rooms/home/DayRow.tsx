@@ -2,9 +2,9 @@ import { CalendarPopup, type DateTriple, holidayCalendar } from '@app/components
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { weekdayName } from '@app/services/tools/days';
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { weekdayName } from '../../records';
 
 interface DayRowProps {
   /** YYYY-MM-DD */

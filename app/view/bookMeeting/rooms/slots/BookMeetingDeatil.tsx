@@ -3,10 +3,10 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { appStyles, color } from '@app/services/theme';
-import { dateText } from '@app/services/tools/days';
+import { dateText, weekdayName } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type MeetingRoomEntry, weekdayName } from '../../records';
+import type { MeetingRoomEntry } from '../../records';
 import { SlotRows } from './SlotRows';
 import {
   type DayBooking,
