@@ -31,6 +31,7 @@ async function finish() {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ key: page.key, task: page.task, opinion: opinion.value || '同意' }),
+    signal: AbortSignal.timeout(10_000),
   })
     .then((answer) => answer.json())
     .catch(() => ({ message: '提交失败，请稍后重试' }));
