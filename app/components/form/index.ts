@@ -1,6 +1,7 @@
 export { FormPage } from './FormPage';
 export { FormRows } from './FormRows';
 export type { FormField } from './fields';
+export { halfHours } from './halfHours';
 export { MemberGroupField } from './people/MemberGroupField';
 export { firstProblem, problemOf } from './problems';
 export { Line, ValueLine } from './rows/Line';

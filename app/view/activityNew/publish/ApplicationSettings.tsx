@@ -1,4 +1,4 @@
-import { FormPage, rowsOf } from '@app/components/form';
+import { FormPage, halfHours, rowsOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
@@ -6,7 +6,7 @@ import { color } from '@app/services/theme';
 import { Vailidate } from '@app/services/tools/validate';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 import type { ScopeEntry } from '../activities';
-import { type EnrolmentRules, halfHours, IS_SET, newActivity } from './activityForm';
+import { type EnrolmentRules, IS_SET, newActivity } from './activityForm';
 
 type Scope = Pick<EnrolmentRules, 'applySetList' | 'isApplyAll' | 'enrollSet'>;
 

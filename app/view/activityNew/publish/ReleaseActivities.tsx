@@ -1,4 +1,4 @@
-import { FormPage, rowsOf } from '@app/components/form';
+import { FormPage, halfHours, rowsOf } from '@app/components/form';
 import { Images } from '@app/components/images';
 import { actionSheet } from '@app/components/kit/actionSheet';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
@@ -14,16 +14,7 @@ import {
   noDescription,
   type ScopeEntry,
 } from '../activities';
-import {
-  type ActivityForm,
-  formOf,
-  halfHours,
-  newActivity,
-  noPlace,
-  ONLINE,
-  problemIn,
-  sentOf,
-} from './activityForm';
+import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
 import { pickPicture, storePicture } from './pictures';
 
 interface ReleaseParams {

@@ -1,5 +1,4 @@
 import type { Problem } from '@app/components/form/problems';
-import { generalTools } from '@app/services/tools/generalTools';
 import {
   type ActivityDetail,
   isLater,
@@ -80,14 +79,6 @@ export function formOf(activity: ActivityDetail): ActivityForm {
     enrollSet: applySetList.length ? IS_SET : '',
   };
 }
-
-/** The times that can be picked: those of last year, this one and the next. */
-export const halfHours = {
-  mode: 'datetime',
-  minuteStep: 30,
-  minDate: () => generalTools.getMinDate(-1),
-  maxDate: () => generalTools.getMaxDate(1),
-} as const;
 
 const INCOMPLETE = '活动信息不完整，请完善必填信息后发布';
 

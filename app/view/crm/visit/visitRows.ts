@@ -1,6 +1,5 @@
-import { type FormField, rowsOf } from '@app/components/form';
+import { type FormField, halfHours, rowsOf } from '@app/components/form';
 import { Images } from '@app/components/images';
-import { generalTools } from '@app/services/tools/generalTools';
 import { type InterviewStyle, type LongText, longTexts, type VisitForm } from './visitForm';
 
 interface VisitRowActions {
@@ -11,12 +10,6 @@ interface VisitRowActions {
 
 const { long, date, either, opened, people } = rowsOf<VisitForm>();
 
-const time = {
-  mode: 'datetime',
-  minuteStep: 30,
-  minDate: () => generalTools.getMinDate(-1),
-  maxDate: () => generalTools.getMaxDate(1),
-} as const;
 const HINT = '( 点击人名可删除对应人员 )';
 const LONGEST = 2000;
 
@@ -27,13 +20,13 @@ export function visitRows(
   const written = (key: LongText) => ({ placeholder: longTexts[key], open: () => write(key) });
   return [
     date('visitTime', '开始时间', {
-      ...time,
+      ...halfHours,
       placeholder: '请选择拜访开始时间',
       required: true,
       check: (start: string, { visitEndTime }) =>
         start < visitEndTime ? undefined : '开始时间应该小于结束时间',
     }),
-    date('visitEndTime', '结束时间', { ...time, placeholder: '请选择拜访结束时间', required: true }),
+    date('visitEndTime', '结束时间', { ...halfHours, placeholder: '请选择拜访结束时间', required: true }),
     long('visitAddress', '拜访地点', {
       placeholder: '请选择或填写拜访地址',
       required: '请选择或填写拜访地址',

@@ -1,4 +1,4 @@
-import { rowsOf } from '@app/components/form';
+import { halfHours, rowsOf } from '@app/components/form';
 import { generalTools } from '@app/services/tools/generalTools';
 import { type QuestionnaireDraft, scopeEntry } from './draft';
 
@@ -14,12 +14,9 @@ const chosen = { hint: '(点击人员可删除)', placeholder: '请选择人员'
 export const ruleRows = [
   people('Person', '选择问卷填写人', chosen),
   date('endTime', '问卷截止时间', {
-    mode: 'datetime',
+    ...halfHours,
     placeholder: '请选择问卷截止时间',
-    minuteStep: 30,
     opensAt: () => generalTools.getHoursTime(new Date().getHours(), 30),
-    minDate: () => generalTools.getMinDate(-1),
-    maxDate: () => generalTools.getMaxDate(1),
   }),
   people('ManagerList', '问卷结果分析员', {
     ...chosen,
