@@ -1,8 +1,6 @@
 import { type Employee, everybodyOf } from '../company/employees';
 import { childrenOf, type Organization, organizations, pathOf } from '../company/organizations';
-import { isOfLargeCompany } from '../company/teams';
 import type { World } from '../types';
-import { controlsOf } from '../world';
 
 /** A person as the address book, the pickers and the search show it. */
 export const personEntry = (employee: Employee) => ({
@@ -57,8 +55,6 @@ const isBelow = (id: string, organizationId: string) => pathOf(id).some((each) =
 
 /** One level of the tree: organisations first, then persons. */
 export const levelOf = (world: World, organizationId: string) => [
-  ...childrenOf(organizationId)
-    .filter(({ id }) => controlsOf(world).largeCompany || !isOfLargeCompany(id))
-    .map((organization) => organizationEntry(world, organization)),
+  ...childrenOf(organizationId).map((organization) => organizationEntry(world, organization)),
   ...membersOf(world, organizationId).map(personEntry),
 ];

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs';
 import type { World } from '../types';
-import { controlsOf } from '../world';
 import { companyOf, organizationById, organizations, pathOf } from './organizations';
-import { isOfLargeCompany, teamMembers } from './teams';
+import { teamMembers } from './teams';
 
 export interface Employee {
   /** Also the user code. */
@@ -97,15 +96,11 @@ function hireStaff(world: World) {
 export const employeesOf = (world: World) => world.slice('employees', hireStaff);
 
 /** With the large teams, whom one only meets in the address book. */
-export function everybodyOf(world: World) {
-  const isLarge = !!controlsOf(world).largeCompany;
-  return world.slice(isLarge ? 'largeCompany' : 'everybody', () => [
+export const everybodyOf = (world: World) =>
+  world.slice('everybody', () => [
     ...employeesOf(world),
-    ...teamMembers
-      .filter(({ organizationId }) => isLarge || !isOfLargeCompany(organizationId))
-      .map((person, at) => hire(world, 10001 + at, person, '')),
+    ...teamMembers.map((person, at) => hire(world, 10001 + at, person, '')),
   ]);
-}
 
 /** By id (the user code) or by logon name. */
 export const findEmployee = (world: World, code: string) =>

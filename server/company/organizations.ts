@@ -30,8 +30,7 @@ const tree = `
     403 设备运行班
     404 秩序维护部
     405 环境绿化部
-  50 岚峰商业管理公司
-  60 岚峰建设公司`;
+  50 岚峰商业管理公司`;
 
 export const organizations: Organization[] = [];
 const open: Organization[] = [];

@@ -11,15 +11,7 @@ const teams = [
     size: 151,
     positions: '环境经理 领班 保洁员 保洁员 绿化养护员 绿化养护员',
   },
-  {
-    organizationId: '60',
-    size: 3000,
-    positions: '项目经理 施工员 质检员 安全员 测量员 资料员 木工 钢筋工 电焊工 塔吊司机',
-  },
 ];
-
-/** Organisations that only a server with the scenario `largeCompany` has. */
-export const isOfLargeCompany = (organizationId: string) => organizationId === '60';
 
 const surnames =
   '王wang 李li 张zhang 刘liu 陈chen 杨yang 赵zhao 黄huang 吴wu 徐xu 孙sun 胡hu 朱zhu 林lin 何he 郭guo 谢xie 邹zou 邓deng 傅fu 曾zeng 吕lv 蔡cai 潘pan 董dong 余yu 杜du 康kang 汤tang 廖liao';

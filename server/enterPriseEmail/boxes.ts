@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { employeesOf, findEmployee, mailDomain } from '../company/employees';
 import type { Account, Call, World } from '../types';
-import { controlsOf } from '../world';
 import { sampleMails } from './samples';
 
 interface Person {
@@ -64,6 +63,5 @@ export function boxOf(world: World, user: Account): Mail[] {
   return box;
 }
 
-/** The control `unreadMail` sets another number. */
 export const unreadMails = ({ world, user }: Call): number =>
-  controlsOf(world).unreadMail ?? boxOf(world, user!).filter(({ unread }) => unread).length;
+  boxOf(world, user!).filter(({ unread }) => unread).length;

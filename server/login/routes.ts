@@ -1,7 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { findAccount } from '../company/accounts';
 import { type Account, type Feature, ok, type World } from '../types';
-import { controlsOf } from '../world';
 
 interface Reset {
   account: Account;
@@ -26,11 +25,11 @@ function checkAccount(world: World, userName = '', lastDigits = '') {
   return ok({ session, jsonResult: JSON.stringify({ error: '', other }) });
 }
 
-/** Nobody receives an SMS here, so the code is always the same; the control `smsCode` sets another one. */
+/** Nobody receives an SMS here, so the code is always the same. */
 function sendCode(world: World, session: string) {
   const reset = resetsOf(world).get(session);
   if (!reset) return answer('会话已失效，请重新验证账号');
-  reset.code = controlsOf(world).smsCode ?? '123456';
+  reset.code = '123456';
   return answer();
 }
 

@@ -25,8 +25,6 @@ const shell: Feature = (routes) => {
   routes.open('TROfficeApi', 'GET Advertisement/GetListForAPPv1', advert);
   routes.open('TROfficeApi', 'GET Advertisement/Poster', () => picture(poster, 'image/svg+xml'));
   // Whether the user's map provider is the default one.
-  routes.on('TROfficeApi', 'GET CommonServices/GetLocationMapType', ({ world }) =>
-    ok(controlsOf(world).isDefaultMap ?? true),
-  );
+  routes.on('TROfficeApi', 'GET CommonServices/GetLocationMapType', () => ok(true));
 };
 export default shell;

@@ -33,7 +33,6 @@ const corporations: Record<string, [code: string, name: string]> = {
   30: ['3000', '广州岚峰置业有限公司'],
   40: ['4000', '岚峰物业服务有限公司'],
   50: ['5000', '岚峰商业管理有限公司'],
-  60: ['6000', '岚峰建设工程有限公司'],
 };
 
 function costCenter(organizationId: string, code: string, name: string, project?: Project) {

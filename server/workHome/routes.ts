@@ -27,24 +27,19 @@ const workHome: Feature = ({ on, open }) => {
   on('TROfficeApi', 'GET WorkRegion/HomeNew', (call) => {
     const web = (name: string) =>
       `${call.origin}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/TreasureBox/page.html?name=${encodeURIComponent(name)}`;
-    const shown = controlsOf(call.world).banners !== false;
     return ok({
       greet: greeting(call),
       quickentry: quickEntries.map((name) => ({ name })),
-      operationChart: shown
-        ? [
-            banner(call, 'city', '滨江中心封顶', { link: web('滨江中心封顶') }),
-            banner(call, 'safety', '安全生产月', { newLink: JSON.stringify({ key: 'ConferenceList' }) }),
-          ]
-        : [],
-      advertisement: shown
-        ? [
-            banner(call, 'course', '差旅制度', { link: web('差旅制度解读') }),
-            banner(call, 'survey', '食堂问卷', {
-              newLink: JSON.stringify({ key: 'VoteNew', parameters: [{ key: 'canteen' }] }),
-            }),
-          ]
-        : [],
+      operationChart: [
+        banner(call, 'city', '滨江中心封顶', { link: web('滨江中心封顶') }),
+        banner(call, 'safety', '安全生产月', { newLink: JSON.stringify({ key: 'ConferenceList' }) }),
+      ],
+      advertisement: [
+        banner(call, 'course', '差旅制度', { link: web('差旅制度解读') }),
+        banner(call, 'survey', '食堂问卷', {
+          newLink: JSON.stringify({ key: 'VoteNew', parameters: [{ key: 'canteen' }] }),
+        }),
+      ],
     });
   });
   open('TROfficeApi', 'GET WorkRegion/Banner', ({ query }) => {
