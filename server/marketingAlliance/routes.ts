@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 import { findEmployee } from '../company/employees';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
+import { articleOf } from '../webApps/articles';
+import { escaped } from '../webApps/pages';
 import { pdfOf } from '../webApps/pdf';
 import { coverOf } from './covers';
 import { academyOf, addRemark, type Lesson, lessonsOf, menus, type Remark } from './store';
@@ -40,17 +42,8 @@ function groups(call: Call) {
   });
 }
 
-const plain = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
-
 const contentOf = (call: Call, { lines }: Lesson) =>
-  lines
-    .map((line) => {
-      const [, name, caption] = /^!\[(\w+)\] (.*)$/.exec(line) ?? [];
-      if (!name) return `<p>${plain(line)}</p>`;
-      const text = plain(caption);
-      return `<div><img src="${pagesOf(call)}/Cover/${name}.svg" alt="${text}" width="900" height="500"><div style="margin:6px 0 12px;text-align:center;font-size:13px;color:#888">${text}</div></div>`;
-    })
-    .join('\n');
+  articleOf(lines, (name) => ({ address: `${pagesOf(call)}/Cover/${name}.svg`, width: 900, height: 500 }));
 
 function remarkOf({ world }: Call, { code, from, to, content, time }: Remark) {
   const nameOf = (id?: string) => (id && findEmployee(world, id)?.displayName) || '';
@@ -161,7 +154,7 @@ const marketingAlliance: Feature = ({ on, open }) => {
   open('BrantelGroupWebApp', 'GET MarketingShare/Article', (call) => {
     const lesson = lessonFor(call);
     if (!lesson) return new Reply(404);
-    const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${plain(lesson.title)}</title><style>body{max-width:640px;margin:24px auto;padding:0 16px;font:17px/1.8 sans-serif}img{max-width:100%;height:auto}</style><h1>${plain(lesson.title)}</h1>${contentOf(call, lesson)}`;
+    const page = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${escaped(lesson.title)}</title><style>body{max-width:640px;margin:24px auto;padding:0 16px;font:17px/1.8 sans-serif}img{max-width:100%;height:auto}</style><h1>${escaped(lesson.title)}</h1>${contentOf(call, lesson)}`;
     return new Reply(200, page, { 'content-type': 'text/html; charset=utf-8' });
   });
 };

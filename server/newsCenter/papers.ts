@@ -1,10 +1,8 @@
 import type { Reply } from '../types';
-import { pageOf } from '../webApps/pages';
+import { escaped, pageOf } from '../webApps/pages';
 import { pdfOf } from '../webApps/pdf';
 import type { Dispatch, Paper } from './dispatches';
 import { articlePicture } from './pictures';
-
-const plain = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
 
 const sheet = `
 body { background: #fff; padding: 20px 18px 56px; }
@@ -21,16 +19,16 @@ section { margin-bottom: 14px; padding: 44px 16px; border-radius: 6px; backgroun
 `;
 
 const page = (title: string, body: string) =>
-  pageOf(`<title>${plain(title)}</title><style>${sheet}</style>${body}`, '');
+  pageOf(`<title>${escaped(title)}</title><style>${sheet}</style>${body}`, '');
 
-const paragraphs = (lines: string[]) => lines.map((line) => `<p>${plain(line)}</p>`).join('');
+const paragraphs = (lines: string[]) => lines.map((line) => `<p>${escaped(line)}</p>`).join('');
 
 /** The dispatch itself, under the head of the group. */
 export const documentPage = ({ id, title, source, created, lines }: Dispatch) =>
   page(
     title,
-    `<header>岚峰集团文件</header><small>岚集〔${created.slice(0, 4)}〕${plain(id)} 号</small>
-<h1>${plain(title)}</h1>${paragraphs(lines)}<footer>${plain(source)}<br>${created.slice(0, 10)}</footer>`,
+    `<header>岚峰集团文件</header><small>岚集〔${created.slice(0, 4)}〕${escaped(id)} 号</small>
+<h1>${escaped(title)}</h1>${paragraphs(lines)}<footer>${escaped(source)}<br>${created.slice(0, 10)}</footer>`,
   );
 
 /** As wide as the page of the file allows. */
@@ -40,21 +38,21 @@ function cellsOf(line: string, at: number) {
   const tag = at ? 'td' : 'th';
   return `<tr>${line
     .split(',')
-    .map((cell) => `<${tag}>${plain(cell)}</${tag}>`)
+    .map((cell) => `<${tag}>${escaped(cell)}</${tag}>`)
     .join('')}</tr>`;
 }
 
 /** An attachment: a PDF as a file, all others as the preview that the group's servers make of them. */
 export function paperPage({ name, lines }: Paper): Reply {
   const title = name.slice(0, name.lastIndexOf('.'));
-  const heading = `<h1>${plain(title)}</h1>`;
+  const heading = `<h1>${escaped(title)}</h1>`;
   if (/pdf$/i.test(name)) return pdfOf([title, ...lines.flatMap(wrapped)]);
   if (name.endsWith('jpg')) {
     const drawing = Buffer.from(articlePicture(lines[0]) ?? '').toString('base64');
-    return page(title, `${heading}<img alt="${plain(title)}" src="data:image/svg+xml;base64,${drawing}">`);
+    return page(title, `${heading}<img alt="${escaped(title)}" src="data:image/svg+xml;base64,${drawing}">`);
   }
   if (name.endsWith('xlsx')) return page(title, `${heading}<table>${lines.map(cellsOf).join('')}</table>`);
   if (name.endsWith('pptx'))
-    return page(title, [title, ...lines].map((line) => `<section>${plain(line)}</section>`).join(''));
+    return page(title, [title, ...lines].map((line) => `<section>${escaped(line)}</section>`).join(''));
   return page(title, heading + paragraphs(lines));
 }

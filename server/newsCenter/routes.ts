@@ -1,5 +1,6 @@
 import { findEmployee } from '../company/employees';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
+import { articleOf } from '../webApps/articles';
 import { channelRoutes } from './channelRoutes';
 import { dispatchesOf } from './dispatches';
 import { dispatchRoutes } from './dispatchRoutes';
@@ -17,23 +18,19 @@ import {
   newsStoreOf,
 } from './store';
 
-const plain = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
+/** For screens that are wider than a phone. */
+const WIDE = [960, 540];
 
-/** As the editors' program writes it, for screens that are wider than a phone. */
 function contentOf(call: Call, { lines, relationId }: Article) {
-  const paragraphs = lines.map((line) => {
-    const [, name, caption] = /^!\[(\w+)\] (.*)$/.exec(line) ?? [];
-    if (name) {
-      const [width, height] = sizeOf(name) ?? [960, 540];
-      return `<div style="margin:16px 0"><img src="${pictureAddress(call, name)}" alt="${plain(caption)}" width="${width}" height="${height}"><div style="margin-top:6px;text-align:center;font-size:13px;color:#888">${plain(caption)}</div></div>`;
-    }
-    if (line === '{{praise}}') {
-      const count = likesOf(call.world, relationId).size;
-      return `<p style="text-align:center;color:#888">已有 <span id="praiseNum">${count}</span> 位同事点赞</p>`;
-    }
-    return `<p>${plain(line)}</p>`;
+  const content = articleOf(lines, (name) => {
+    const [width, height] = sizeOf(name) ?? WIDE;
+    return { address: pictureAddress(call, name), width, height };
   });
-  return paragraphs.join('\n');
+  const count = likesOf(call.world, relationId).size;
+  return content.replace(
+    '<p>{{praise}}</p>',
+    `<p style="text-align:center;color:#888">已有 <span id="praiseNum">${count}</span> 位同事点赞</p>`,
+  );
 }
 
 function commentRow(call: Call, comment: NewsComment) {

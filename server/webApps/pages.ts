@@ -5,7 +5,7 @@ import site from './site.jpg?inline';
 const texts = import.meta.glob<string>('./pages/*', { query: '?raw', import: 'default', eager: true });
 const part = (name: string) => texts[`./pages/${name}`] ?? '';
 
-const escaped = (text: unknown) =>
+export const escaped = (text: unknown) =>
   String(text ?? '').replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
 /**
