@@ -25,6 +25,8 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
   private folder =
     `/${appConstants.EnvConfig === 'PROD' ? '移动办公prod' : '移动办公test'}/员工健康/${dateText(new Date(), 'YYYY/M/D')}`;
   private upload?: DiskUpload;
+  /** What it was before the picture that is on its way. */
+  private former = '';
 
   componentWillUnmount() {
     this.stop();
@@ -47,7 +49,10 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
   /** Another picture takes the place of one that is still on its way. */
   private async send(path: string) {
     this.stop();
+    if (!this.state.isSending) this.former = this.props.address ?? '';
     this.setState({ isSending: true });
+    // Nobody may file the report with the one that was replaced.
+    this.props.fill('');
     let own: DiskUpload | undefined;
     const isWanted = () => !this.life.isOver && this.upload === own;
     try {
@@ -64,6 +69,7 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
       if (isWanted()) this.props.fill(address);
     } catch (problem) {
       if (!isWanted() || problem instanceof SessionEnded) return;
+      this.props.fill(this.former);
       this.toast(problem instanceof Refusal ? problem.textOr('保存失败') : '保存失败');
     } finally {
       if (isWanted()) this.setState({ isSending: false });

@@ -2,7 +2,7 @@ import { CommonApi } from '@app/services/api/CommonApi';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { afterEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { HealthQuestion } from '../records';
@@ -105,11 +105,15 @@ test('today’s report takes over the last one, gets a new photo, and is filed o
   await press('省外城市');
   const picture = page.getByRole('button', { name: '请上传今天的体温照片' });
   const address = () => picture.element().querySelector('img')?.getAttribute('src');
-  const before = address();
   phoneControls.album.answer([await photo()]);
   await clearServerLog();
+  await failNext('api/file/need-upload-chunks', { isHeld: true });
   await picture.click();
-  await expect.poll(address).not.toBe(before);
+  await expect.element(page.getByRole('status', { name: '正在上传' })).toBeVisible();
+  await press('提交');
+  await sees('您尚未填写第5题');
+  await letGo();
+  await expect.poll(address).toContain('neid=');
   const [asked, ...sent] = await serverLog();
   expect(asked.body.path).toMatch(
     /^\/移动办公prod\/员工健康\/\d{4}\/\d{1,2}\/\d{1,2}\/IMG_\d+_\d+_\d+\.jpg$/,
