@@ -2,7 +2,6 @@ import type { AppStateStatus } from '@app/services/native/types';
 import { forceAppState } from './appState';
 import { pressBack } from './backKey';
 import { systemCalls } from './calls';
-import { navigationBar } from './commonTools';
 import { contactSwitch } from './contacts';
 import { storage } from './files/fileSystem';
 import { leaveApp, pressPower, returnToApp, showApp } from './homeScreen';
@@ -15,17 +14,11 @@ import { positionSwitch } from './position';
 import { changePhone } from './profile';
 import { setSteps } from './stepCounter';
 import { Switch } from './switch';
-import { offeredUpdate } from './updates';
 
 /**
  * The hand that holds the phone, for tests and the control panel. What a module would ask its user is set on
- * its switch: `answer`, `cancel`, `fail`, and `reset` to ask again. A module adds its own members by
- * declaration merging:
- *
- *   declare module '@phone/controls' { interface PhoneControls { printer: Switch<string> } }
+ * its switch: `answer`, `cancel`, `fail`, and `reset` to ask again.
  */
-interface PhoneControls extends PhoneBasics {}
-
 const basics = {
   changePhone,
   pressBack,
@@ -46,24 +39,19 @@ const basics = {
   showCode,
   contact: contactSwitch,
   position: positionSwitch,
-  update: offeredUpdate,
   /** `full` lets every write of a file fail. */
   storage,
-  navigationBar,
   /** Schemes of the map apps that the phone has: `installMapApps(['bdapp'])`. */
   installMapApps,
   /** Calls, links, sounds and installations that the app asked of the system. */
   systemCalls,
 };
-type PhoneBasics = typeof basics & {
-  /** The phone as it came: the app in front, online, every switch on "ask the user". */
-  reset(): void;
-};
 
 export const phoneControls = {
   ...basics,
+  /** The phone as it came: the app in front, online, every switch on "ask the user". */
   reset() {
-    const switches = [...Object.values(phoneControls), ...Object.values(permissionSwitches)];
+    const switches = [...Object.values(basics), ...Object.values(permissionSwitches)];
     for (const member of switches) if (member instanceof Switch) member.reset();
     storage.full = false;
     switchNetwork(true);
@@ -72,4 +60,4 @@ export const phoneControls = {
     forceAppState(undefined);
     showApp();
   },
-} as PhoneControls;
+};

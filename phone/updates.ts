@@ -1,21 +1,14 @@
-import type { CodePushFace, PackageInstallerFace, UpdatePackage } from '@app/services/native/types';
+import type { CodePushFace, PackageInstallerFace } from '@app/services/native/types';
 import { recordCall } from './calls';
-import { Switch } from './switch';
 
-/** The update that the client is told of; none unless a test sets one. */
-export const offeredUpdate = new Switch<UpdatePackage | null>();
-const offer = () => offeredUpdate.ask(() => null);
-
-/** A page is always of the version that its server delivers: calls are recorded, and nothing is installed. */
+/** A page is always of the version that its server delivers: there is never anything to install. */
 export const CodePush: CodePushFace = {
-  checkForUpdate: offer,
+  checkForUpdate: async () => null,
   async sync(options, onStatus) {
     recordCall('syncUpdate', options);
     onStatus?.('checking');
-    const status = (await offer()) ? 'installed' : 'upToDate';
-    if (status === 'installed') onStatus?.('installing');
-    onStatus?.(status);
-    return status;
+    onStatus?.('upToDate');
+    return 'upToDate';
   },
   restartApp: () => location.reload(),
 };
