@@ -1,6 +1,7 @@
 import { color } from '@app/services/theme';
 import type { CSSProperties, KeyboardEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { points } from '../kit/web';
 import { type DayFace, dayFace } from './dayFace';
 import type { DateInfo } from './holidayCalendar';
 import { type MonthSectionData, TITLE_HEIGHT, WEEK_HEIGHT } from './months';
@@ -80,7 +81,6 @@ export function MonthWeeks({ month, ground, lookOf, onPress }: MonthWeeksProps) 
 
 /** As in every text of the app. */
 export const fonts = '-apple-system, "Segoe UI", Roboto, Helvetica, Arial, sans-serif';
-export const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
 const weeksStyle: CSSProperties = {
   display: 'grid',
   gridTemplateColumns: 'repeat(7, 1fr)',

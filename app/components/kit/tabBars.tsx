@@ -1,6 +1,7 @@
 import { appStyles, color } from '@app/services/theme';
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import {
+  Dimensions,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -80,11 +81,14 @@ function Tab({
   label,
   bar,
   style,
+  mostScale,
 }: {
   at: number;
   label: ReactNode;
   bar: TabBarProps;
   style: ViewStyle;
+  /** How much larger than usual the name may get. */
+  mostScale?: number;
 }) {
   const active = at === bar.activeTab;
   const textColor = active
@@ -100,6 +104,7 @@ function Tab({
       {typeof label === 'string' || typeof label === 'number' ? (
         <Text
           numberOfLines={1}
+          maxFontSizeMultiplier={mostScale}
           style={[styles.label, { color: textColor, fontWeight: active ? '500' : '400' }, bar.textStyle]}
         >
           {label}
@@ -117,13 +122,35 @@ function Underline({ line, style }: { line: Ref<View>; style?: StyleProp<ViewSty
 
 const barStyle = (style: StyleProp<ViewStyle>): StyleProp<ViewStyle> => [styles.bar, style];
 
+const LABEL_SIZE = 15;
+const BESIDE_LABEL = 4;
+
+/** Equal shares of the width, unless a name needs more than that; large texts grow as long as all names fit. */
+function sharesOf(tabs: readonly ReactNode[]): { share: ViewStyle; mostScale: number } {
+  const { width } = Dimensions.get('window');
+  const lengths = tabs.map((label) => LABEL_SIZE * (typeof label === 'string' ? label.length : 1));
+  const equal = (width / tabs.length - 2 * BESIDE_LABEL) / Math.max(...lengths);
+  if (equal >= 1) return { share: { flex: 1 }, mostScale: equal };
+  const all = lengths.reduce((sum, length) => sum + length, 0);
+  const room = width - 2 * BESIDE_LABEL * tabs.length;
+  return { share: { flexGrow: 1, flexShrink: 1 }, mostScale: Math.max(1, room / all) };
+}
+
 /** The tabs share the width. */
 export function DefaultTabBar(props: TabBarProps) {
   const { row, line } = useUnderline(props);
+  const { share, mostScale } = sharesOf(props.tabs);
   return (
     <View ref={row} role="tablist" style={barStyle(props.style)}>
       {props.tabs.map((label, at) => (
-        <Tab key={at} at={at} label={label} bar={props} style={{ flex: 1, paddingHorizontal: 4 }} />
+        <Tab
+          key={at}
+          at={at}
+          label={label}
+          bar={props}
+          style={{ ...share, paddingHorizontal: BESIDE_LABEL }}
+          mostScale={mostScale}
+        />
       ))}
       <Underline line={line} style={props.underlineStyle} />
     </View>
@@ -168,6 +195,6 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', flexGrow: 1 },
   tab: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 14 },
-  label: { fontSize: 15, textAlign: 'center' },
+  label: { fontSize: LABEL_SIZE, textAlign: 'center' },
   underline: { position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: color.primary },
 });

@@ -4,6 +4,9 @@ import type { ViewStyle } from 'react-native';
 /** Style that only the page knows, such as a transition. */
 export const web = (style: CSSProperties) => style as ViewStyle;
 
+/** A length that grows with the text size of the phone, as the texts themselves do. */
+export const points = (size: number) => `calc(${size}px * var(--textScale, 1))`;
+
 /**
  * For a button beside a field: a press leaves the focus and the keyboard where they are. Without it the field loses the
  * focus first, and a button that goes or moves with that is gone before the press arrives.

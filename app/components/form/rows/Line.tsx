@@ -3,6 +3,7 @@ import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { Image } from '../../kit/Image';
+import { points, web } from '../../kit/web';
 
 export interface LabelProps {
   label: ReactNode;
@@ -134,7 +135,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   label: { marginRight: 20, fontSize: 14, lineHeight: 20, color: color.textPrimary },
-  usual: { minWidth: 75 },
+  usual: web({ minWidth: points(75) }),
   long: { width: 120 },
   longest: { width: 150 },
   asLong: { flexShrink: 1, maxWidth: '65%' },

@@ -14,6 +14,7 @@ import {
 } from 'react-native';
 import { BaseComponent } from '../../base';
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
+import { points, web } from '../../kit/web';
 import { Label } from './Line';
 
 interface TextInputRowProps {
@@ -143,7 +144,7 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
           label={text}
           isRequired={vereist}
           color={this.props.color}
-          style={[styles.label, { width: tooLoneText ? 150 : tooLong ? 120 : 75 }]}
+          style={[styles.label, tooLoneText ? styles.longest : tooLong ? styles.long : styles.usual]}
         />
         {this.renderField()}
         {isShowSelectBtn && this.renderButton()}
@@ -164,6 +165,9 @@ export class TextInputRow extends BaseComponent<TextInputRowProps, { text: strin
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', minHeight: 44, borderColor: color.colorBorderGray },
   label: { marginVertical: 12 },
+  usual: web({ width: points(75) }),
+  long: { width: 120 },
+  longest: { width: 150 },
   field: { flex: 1, minWidth: 0, marginVertical: 12, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   button: { height: 44, alignItems: 'flex-end', justifyContent: 'center' },
   buttonImage: { width: 17, height: 17, resizeMode: 'contain' },

@@ -1,4 +1,5 @@
-import { fonts, points, pressKey } from '@app/components/calendar/MonthWeeks';
+import { fonts, pressKey } from '@app/components/calendar/MonthWeeks';
+import { points } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { type CSSProperties, memo } from 'react';
 import type { GoalCalendarMonth, GoalDay } from './months';

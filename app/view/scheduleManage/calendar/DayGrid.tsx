@@ -1,5 +1,6 @@
 import type { DateInfo } from '@app/components/calendar';
-import { fonts, points, pressKey } from '@app/components/calendar/MonthWeeks';
+import { fonts, pressKey } from '@app/components/calendar/MonthWeeks';
+import { points } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { twoDigits } from '@app/services/tools/days';
 import { type CSSProperties, memo } from 'react';

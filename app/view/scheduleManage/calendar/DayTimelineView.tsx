@@ -1,7 +1,8 @@
 import { basicUtils } from '@app/components/base/basicUtils';
-import { fonts, points } from '@app/components/calendar/MonthWeeks';
+import { fonts } from '@app/components/calendar/MonthWeeks';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { points } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';

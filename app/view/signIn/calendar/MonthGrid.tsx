@@ -1,5 +1,5 @@
-import { points } from '@app/components/calendar/MonthWeeks';
 import { WeekdayRow } from '@app/components/calendar/WeekdayRow';
+import { points } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import type { CSSProperties } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,6 +1,7 @@
 import { CalendarPopup, type DateTriple, holidayCalendar } from '@app/components/calendar';
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { weekdayName } from '@app/services/tools/days';
 import { useRef } from 'react';
@@ -29,7 +30,10 @@ export function DayRow({ day, onDay }: DayRowProps) {
     <View style={styles.row}>
       {step('前一天', dayBeforeDay)}
       <TouchableOpacity role="button" style={styles.day} onPress={() => days.current?.show()}>
-        <Text style={styles.text}>{`${weekdayName(day)}\u00a0\u00a0${day}`}</Text>
+        <Text style={styles.text}>
+          {`${weekdayName(day)}\u00a0 `}
+          <Text style={styles.date}>{day}</Text>
+        </Text>
         <Image source={calendar} style={styles.icon} />
       </TouchableOpacity>
       {step('后一天', dayAfterDay)}
@@ -44,5 +48,6 @@ const styles = StyleSheet.create({
   day: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   icon: { width: 18, height: 18 },
   stepText: { fontSize: 15, color: color.primary },
-  text: { fontSize: 15, color: color.textPrimary },
+  text: { fontSize: 15, textAlign: 'center', color: color.textPrimary },
+  date: web({ whiteSpace: 'nowrap' }),
 });
