@@ -157,9 +157,14 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   });
   await press('完成');
   await sees('投诉单正在流转');
+  // The complaint has the task when its answer is lost, and gets no second one.
+  await failNext('ComplaintManage/CommercialComplaintInfoPort/UpdateProbelmTask', { kind: 'lost' });
+  await press('完成');
+  await sees('请求失败，请重试');
   await press('完成');
   await sees('任务内容');
-  const [, { body }] = await serverLog('UpdateProbelmTask');
+  const [, { body }, ...others] = await serverLog('UpdateProbelmTask');
+  expect(others).toEqual([]);
   expect(body).toEqual({
     Code: 'TS0002',
     JobNumber: expect.stringMatching(/^GD\d+$/),
@@ -185,7 +190,10 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await press('分配');
   await sees('需要选择派工的任务');
   await press('对客沟通');
+  await failNext('ComplaintManage/CommercialComplaintInfoPort/TaskAllocation', { kind: 'lost' });
   await giveTo('罗一鸣');
+  await sees('请求失败，请重试');
+  await press('分配');
   await sees('共1个子流程,1个进行中子流程');
   await expect.element(page.getByText('编辑', { exact: true })).not.toBeInTheDocument();
   await page.getByRole('button', { name: '作废' }).click();

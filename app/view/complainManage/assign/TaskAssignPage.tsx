@@ -7,6 +7,7 @@ import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Addition } from '../Addition';
 import { bodyKeysOf, type ComplaintListItem, isResidential, PLANNING, SERVICE } from '../complaints';
 import { deadlineColumns, firstDeadline, wireTime } from './deadline';
 
@@ -18,6 +19,8 @@ interface AssignParams {
   /** 1: the project is not online. */
   mark?: number;
   paramsArr?: readonly object[];
+  /** Whether the server has an assignment that is not known yet. */
+  hasArrived?: () => Promise<boolean>;
 }
 
 interface AssignState {
@@ -40,6 +43,7 @@ const commercialTypes = ['对客沟通', '服务执行', '征询专业意见'].m
 /** Gives a complaint's task to somebody, with a deadline. */
 export class TaskAssignPage extends BasePage<'complainManage', AssignParams, AssignState> {
   state: AssignState = { handler: { name: '', code: '' }, deadline: firstDeadline(), isConfirmed: false };
+  private addition = new Addition(this.props.hasArrived);
   private columns = deadlineColumns();
   private types = isResidential(this.props.data) ? residentialTypes : commercialTypes;
 
@@ -64,22 +68,21 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
     const { data, mark, paramsArr } = this.props;
     const { taskType, handler, deadline } = this.state;
     const isNotOnline = mark === 1;
-    void this.submit({
-      url: isNotOnline ? this.apis.taskAssignNotOnline : this.apis.taskAssign,
-      body: {
-        ...bodyKeysOf(data),
-        AgentCode: globals.userInfo?.id,
-        AgentName: globals.userInfo?.displayName,
-        TaskTypeCode: taskType,
-        AssignPersonnelCode: handler.code,
-        AssignCompletionTime: wireTime(deadline),
-        ...(paramsArr?.length && { taskProblemList: paramsArr }),
-      },
-      accepted: () => {
-        eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
-        eventBus.emit('cm_refreshListLeft');
-      },
-      done: () => this.router.jumpPop(),
+    const url = isNotOnline ? this.apis.taskAssignNotOnline : this.apis.taskAssign;
+    const body = {
+      ...bodyKeysOf(data),
+      AgentCode: globals.userInfo?.id,
+      AgentName: globals.userInfo?.displayName,
+      TaskTypeCode: taskType,
+      AssignPersonnelCode: handler.code,
+      AssignCompletionTime: wireTime(deadline),
+      ...(paramsArr?.length && { taskProblemList: paramsArr }),
+    };
+    void this.busily(async () => {
+      await this.addition.add({ url, body });
+      eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
+      eventBus.emit('cm_refreshListLeft');
+      if (!this.life.isOver) this.router.jumpPop();
     });
   };
 

@@ -7,6 +7,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Addition } from '../Addition';
 import { type ComplaintListItem, type ComplaintTask, keyOf, keysOf } from '../complaints';
 import { BlockHeader, RadioRow } from '../home/rows';
 import { ProblemPickerPopup, type ProblemTreeNode } from './ProblemPickerPopup';
@@ -36,6 +37,8 @@ interface TaskParams {
   data: ComplaintListItem;
   /** The task to change. */
   taskCollection?: ComplaintTask;
+  /** Whether the server has a task that is not known yet. */
+  hasArrived?: () => Promise<boolean>;
 }
 
 interface TaskState {
@@ -56,6 +59,7 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     isLoading: !!this.props.taskCollection,
   };
   protected abstract variant: Variant;
+  private addition = new Addition(this.props.hasArrived);
   private picker = createRef<ProblemPickerPopup>();
   private draft = draftOf<Kept<FlatEntries>>('complaintTask');
 
@@ -144,14 +148,12 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     const problem = problemOf(variant, taskClass, entries);
     if (problem) return this.toast(problem);
     const isNotOnline = variant === 'notOnline';
-    void this.submit({
-      url: isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask,
-      body: bodyOf({ variant, complaint, task, taskClass, entries }),
-      accepted: () => {
-        void this.draft.drop();
-        eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
-      },
-      done: () => this.router.jumpPop(),
+    const url = isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask;
+    void this.busily(async () => {
+      await this.addition.add({ url, body: bodyOf({ variant, complaint, task, taskClass, entries }) });
+      void this.draft.drop();
+      eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
+      if (!this.life.isOver) this.router.jumpPop();
     });
   };
 

@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { DividerLine } from '@app/components/formRow';
 import { Switch } from '@app/components/kit/Switch';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
 import type { Draft } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
@@ -56,9 +57,14 @@ export abstract class ComplaintHome extends BasePage<
     return true;
   }
 
+  private get question() {
+    const { itemData } = this.props;
+    return { url: this.urls.detail, body: keysOf({ ...itemData, jobNumber: itemData.jobNumber ?? '' }) };
+  }
+
   private complaint = this.loaded<ComplaintHomeDetail>({
-    url: () => this.urls.detail,
-    body: () => keysOf({ ...this.props.itemData, jobNumber: this.props.itemData.jobNumber ?? '' }),
+    url: () => this.question.url,
+    body: () => this.question.body,
     read: (detail) => detail ?? {},
     arrived: ({ isValidComplaint }) => this.setState({ isValid: isValidComplaint ?? true }),
     failText: '数据错误，请稍后重试',
@@ -86,6 +92,16 @@ export abstract class ComplaintHome extends BasePage<
     this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
   }
 
+  /** Whether the server has more of them than are known here. */
+  private hasMore = (list: 'taskCollection' | 'subProcessCollection') => async () => {
+    const now = await ask<ComplaintHomeDetail>(this.question);
+    return (now?.[list]?.length ?? 0) > (this.complaint.data?.[list]?.length ?? 0);
+  };
+
+  protected addTask = () => this.open(this.scenes.add, { hasArrived: this.hasMore('taskCollection') });
+  protected openAssignment = (params?: object) =>
+    this.open('cmAssign', { hasArrived: this.hasMore('subProcessCollection'), ...params });
+
   private change(url: string, body: object, done?: string) {
     void this.submit({
       url,
@@ -96,22 +112,22 @@ export abstract class ComplaintHome extends BasePage<
     });
   }
 
-  private async ask(title: string, confirmFun: () => void) {
+  private async confirm(title: string, confirmFun: () => void) {
     if (await this.confirmed('', { title })) confirmFun();
   }
 
   protected _deleteFun = ({ code, complainType }: ComplaintTask) =>
-    this.ask('确认删除该任务?', () =>
+    this.confirm('确认删除该任务?', () =>
       this.change(this.urls.remove, { ...agent(), TaskCode: code, ComplainType: complainType }),
     );
 
   private _cancelFun = ({ code, taskType }: ComplaintSubProcess) =>
-    this.ask('确认作废此流程?', () =>
+    this.confirm('确认作废此流程?', () =>
       this.change(this.urls.cancel, { SubProcessCode: code, TaskTypeCode: taskType }, '作废成功'),
     );
 
   private _urgeFun = ({ code, taskType }: ComplaintSubProcess) =>
-    this.ask('确认对此流程进行催办?', () =>
+    this.confirm('确认对此流程进行催办?', () =>
       this.change(this.urls.urge, { SubProcessCode: code, TaskTypeCode: taskType }, '催办成功'),
     );
 
@@ -148,10 +164,7 @@ export abstract class ComplaintHome extends BasePage<
 
   protected renderNoTasks = () => (
     <>
-      <BlockHeader
-        title="任务内容"
-        actions={[{ label: '新增', onPress: () => this.open(this.scenes.add) }]}
-      />
+      <BlockHeader title="任务内容" actions={[{ label: '新增', onPress: this.addTask }]} />
       <Word>暂无内容</Word>
     </>
   );

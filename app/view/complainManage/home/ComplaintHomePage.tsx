@@ -45,10 +45,10 @@ export class ComplaintHomePage extends ComplaintHome {
   protected sendBody = () => ({ ...bodyKeysOf(this.props.itemData), ...agent() });
 
   private assign({ complainType }: ComplaintTask) {
-    if (!this.isHome) return this.open('cmAssign');
+    if (!this.isHome) return this.openAssignment();
     // The flag of the first task counts for all.
     const params = complainType === QUALITY ? { isDisPatch: this.TaskCollection[0].isDispatch } : {};
-    this.open('cmAssign', { params, complainType });
+    this.openAssignment({ params, complainType });
   }
 
   private actionsOf(task: ComplaintTask): Action[] {

@@ -58,7 +58,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     const paramsArr = this.TaskCollection.filter(({ complainType }) => complainType === QUALITY).map(
       (task) => ({ code, complainType: 0, isDispatch: task.isDispatch, taskCode: task.code }),
     );
-    this.open('cmAssign', { mark: 1, paramsArr, params: {} });
+    this.openAssignment({ mark: 1, paramsArr, params: {} });
   };
 
   protected renderChoice = () => (
@@ -122,7 +122,7 @@ export class NotOnlineHomePage extends ComplaintHome {
     if (!this.state.isValid) return this.renderExplanation();
     if (!this.TaskCollection.length) return <View style={{ marginTop: 10 }}>{this.renderNoTasks()}</View>;
     const actions = [
-      { label: '新增', onPress: () => this.open(this.scenes.add) },
+      { label: '新增', onPress: this.addTask },
       { label: '任务分配', onPress: this.assign },
     ];
     return (
