@@ -1,4 +1,12 @@
+import dayjs from 'dayjs';
 import { ask, type Question, Refusal } from './ask';
+
+/** By so much the clocks of phone and server may differ. */
+const CLOCKS = 120_000;
+
+/** Whether a record may have come with what was sent at that time: it is no older. */
+export const isSince = (sentAt: number, { createTime }: { createTime?: string }) =>
+  dayjs(createTime || null).valueOf() > sentAt - CLOCKS;
 
 /** Sends what must not arrive twice. */
 export class Delivery {
@@ -6,10 +14,12 @@ export class Delivery {
   isUnsure = false;
   /** The body of what was sent last, by which it is found there. */
   sent?: any;
+  private sentAt = 0;
 
   async send<T>(question: Question): Promise<T | undefined> {
     this.isUnsure = true;
     this.sent = question.body;
+    this.sentAt = Date.now();
     try {
       const answer = await ask<T>(question);
       this.isUnsure = answer === undefined;
@@ -19,4 +29,7 @@ export class Delivery {
       throw problem;
     }
   }
+
+  /** Whether a record is young enough to have come with what was sent last. */
+  mayHaveMade = (record: { createTime?: string }) => isSince(this.sentAt, record);
 }

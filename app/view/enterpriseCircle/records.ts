@@ -75,6 +75,7 @@ export interface CircleInfo {
   /** Absent or empty: the server's default picture. */
   img?: string;
   creator?: string;
+  createTime?: string;
   creatorName?: string;
   members?: CircleMember[];
   /** Others may find it. */

@@ -184,9 +184,14 @@ test('what was read from a card is completed, and saving it closes the scanner, 
   await press('男');
   for (const hint of ['请选择分类', '请选择媒体类型', '请选择主管工作']) await pick(hint);
   await page.getByPlaceholder('请输入职位').fill('记者');
+  await failNext('MediaRelations/Add', { kind: 'lost' });
+  await press('保存');
+  await sees('请求失败，请重试');
   await press('保存');
   await expect.poll(scene).toBe('mediaRelations');
   expect(await bodies('MediaRelations/Add')).toMatchObject([{ Name: '陈思远', Phone: '13910246680' }]);
+  // It had arrived all the same, and was changed by the next try.
+  expect(await bodies('MediaRelations/Update')).toHaveLength(1);
 });
 
 test('many are marked at once, which the records keep; the rest is exported', async () => {

@@ -1,6 +1,5 @@
 import { Line, rowsOf } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
-import { ask } from '@app/services/request/ask';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 import type { PostPicture } from '../compose/pictures';
 import type { CircleInfo, CircleMember } from '../records';
@@ -76,12 +75,14 @@ export class CreateCirclePage extends PictureFormPage<{ circle?: CircleInfo }, C
 
   protected async send(form: CircleForm) {
     const Img = await this.storedPicture(form, this.circle?.img);
-    await ask({
+    const title = this.utils.filterCharacters(form.title, '↵\r\n');
+    await this.save({
       url: this.apis.saveCircle,
-      by: 'post',
+      own: this.apis.getMyCircles,
+      id: this.circle?.id,
+      title,
       body: {
-        ID: this.circle?.id ?? '',
-        Title: this.utils.filterCharacters(form.title, '↵\r\n'),
+        Title: title,
         Describe: form.describe,
         Img,
         Find: form.find,
@@ -93,7 +94,6 @@ export class CreateCirclePage extends PictureFormPage<{ circle?: CircleInfo }, C
         })),
       },
     });
-    this.props.refreshCallback?.();
   }
 }
 

@@ -8,6 +8,7 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { AlbumOptions } from '@app/services/native/types';
 import { ask, Refusal } from '@app/services/request/ask';
+import { isSince } from '@app/services/request/delivery';
 import type { BusinessEnvelope, TransportEnvelope } from '@app/services/request/types';
 import { draftOf } from '@app/services/storage/draft';
 import { appStyles, color } from '@app/services/theme';
@@ -49,8 +50,6 @@ export type PostFields = Partial<
   Record<'Imgs' | 'ResourceType' | 'ActiveIDs' | 'FirstAID' | 'modelJson', any>
 >;
 
-/** By so much the clocks of phone and server may differ. */
-const CLOCKS = 120_000;
 /** A double tap counts once, also when the first answer is there before the second tap. */
 const PRESS_APART = 2000;
 
@@ -223,7 +222,8 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
     const { sentAt, center, images, video } = this.state.entries;
     if (!sentAt) return undefined;
     this.step(true);
-    const endTime = dayjs().add(CLOCKS).format(SECONDS);
+    // Also when the server's clock is ahead.
+    const endTime = dayjs().add(1, 'day').format(SECONDS);
     const own = await ask<CirclePost[]>({
       url: this.apis.getMyActives,
       body: { index: 0, endTime, size: 10 },
@@ -234,7 +234,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       (post.modelJson || '') === (this.card || '') &&
       picturesOf(post).length === images.length &&
       isVideo(post) === !!video &&
-      dayjs(post.createTime).valueOf() > sentAt - CLOCKS;
+      isSince(sentAt, post);
     return own?.some(isThis) ? { state: true, data: null } : undefined;
   }
 

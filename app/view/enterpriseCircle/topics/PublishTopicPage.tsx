@@ -1,6 +1,5 @@
 import { Line, rowsOf } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
-import { ask } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import type { PostPicture } from '../compose/pictures';
@@ -71,9 +70,13 @@ export class PublishTopicPage extends PictureFormPage<{ topic?: CircleTopic }, T
   protected async send(form: TopicForm) {
     const Img = await this.storedPicture(form, this.topic?.img);
     const title = this.utils.filterCharacters(form.title, '↵\r\n');
-    const body = { ID: this.topic?.id ?? '', title, Desc: form.desc, Img };
-    await ask({ url: this.apis.saveTopic, by: 'post', body });
-    this.props.refreshCallback?.();
+    await this.save({
+      url: this.apis.saveTopic,
+      own: this.apis.getMyTopics,
+      id: this.topic?.id,
+      title,
+      body: { title, Desc: form.desc, Img },
+    });
   }
 }
 

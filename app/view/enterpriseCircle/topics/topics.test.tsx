@@ -44,6 +44,9 @@ test('a topic needs a title, a description and a picture; changed without anothe
   await press('立即创建');
   await expect.poll(async () => (await sent('Circle/SaveTopic')).length).toBe(1);
   expect(scene()).toBe('publishTopic');
+  await failNext('Circle/SaveTopic', { kind: 'lost' });
+  await press('立即创建');
+  await expect.poll(async () => (await sent('Circle/SaveTopic')).length).toBe(2);
   await press('立即创建');
   await expect.poll(scene).toBe('start');
 
@@ -54,10 +57,12 @@ test('a topic needs a title, a description and a picture; changed without anothe
   await page.getByPlaceholder('请输入话题描述').fill('四点');
   await press('确认修改');
   await sees('四点');
-  const [, created, changed] = await sent('Circle/SaveTopic');
+  const [, created, again, changed] = await sent('Circle/SaveTopic');
   expect(created).toEqual({ ID: '', title: '午后的茶', Desc: '三点半，十二楼', Img: expect.any(String) });
-  expect(changed).toEqual({ ID: expect.any(String), title: '午后的茶', Desc: '四点', Img: created.Img });
-  expect((await serverLog('api/upload')).length).toBe(2);
+  // What was lost had arrived: the next try changes it.
+  expect(again.ID).toBeTruthy();
+  expect(changed).toEqual({ ID: again.ID, title: '午后的茶', Desc: '四点', Img: again.Img });
+  expect((await serverLog('api/upload')).length).toBe(3);
   await button('返回').click();
   await expect.element(text('四点')).toBeVisible();
 });

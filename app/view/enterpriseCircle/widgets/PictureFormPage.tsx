@@ -1,15 +1,27 @@
 import { FormPage } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import type { Refusal } from '@app/services/request/ask';
+import { ask, type Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import type { TextStyle } from 'react-native';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from '../compose/pictures';
+import { type CircleInfo, type CircleTopic, OWN, userTypeOf } from '../records';
 
 interface PictureFormParams {
   /** An existing one is changed. */
   editor?: boolean;
   /** The server has it. */
   refreshCallback?: () => void;
+}
+
+interface Saving {
+  url: string;
+  /** Where the user's own ones come from. */
+  own: string;
+  /** Of the one that is changed. */
+  id?: string;
+  title: string;
+  body: object;
 }
 
 /** Where a topic or a circle is created or changed, which has a picture. */
@@ -36,6 +48,25 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
       (reason) => reason || '图片上传失败,请重试',
     );
     return key;
+  }
+
+  private delivery = new Delivery();
+  private sentTitle = '';
+  /** What a try has created although its answer was lost: the next one changes it. */
+  private created?: string;
+
+  protected async save({ url, own, id, title, body }: Saving) {
+    if (!id && this.delivery.isUnsure) this.created ??= await this.idOfSent(own);
+    this.sentTitle = title;
+    await this.delivery.send({ url, by: 'post', body: { ID: id ?? this.created ?? '', ...body } });
+    this.props.refreshCallback?.();
+  }
+
+  private async idOfSent(url: string) {
+    const own = await ask<Array<CircleInfo | CircleTopic>>({ url, body: { index: 0, size: 10 } });
+    const isIt = (each: CircleInfo | CircleTopic) =>
+      each.title === this.sentTitle && userTypeOf(each.creator) === OWN && this.delivery.mayHaveMade(each);
+    return own?.find(isIt)?.id;
   }
 
   /** Of the picture the user hears; what the circle refuses stays as it is, without a word. */

@@ -1,6 +1,8 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import type { MediaListEntry } from '../list/MediaContactRow';
 import { boldTitle, star } from '../look';
 import type { MediaBasicData, MediaContactDetail } from '../records';
 import { type ContactForm, formOf, requestOf } from './contact';
@@ -50,13 +52,35 @@ export class AddResources extends FormPage<
     });
   }
 
+  private delivery = new Delivery();
+  /** Of the contact on the server. */
+  private code = this.isNew ? undefined : this.props.data?.code;
+
   protected async send(contact: ContactForm) {
     const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;
-    const code = encodeURIComponent(this.props.data?.code ?? '');
-    const url = this.isNew ? getMediaBasicAdd : `${getMediaBasicUpdate}?code=${code}`;
-    await ask({ url, by: 'post', body: requestOf(contact), mayLackState: true });
+    if (this.delivery.isUnsure) this.code ??= await this.codeOfSent();
+    const url = this.code ? `${getMediaBasicUpdate}?code=${encodeURIComponent(this.code)}` : getMediaBasicAdd;
+    await this.delivery.send({ url, by: 'post', body: requestOf(contact), mayLackState: true });
     eventBus.emit('refreshingMediaList');
     // Over the pages that have read the card.
     if (this.isScanned) return () => this.router.jumpPopTo('mediaRelations');
+  }
+
+  /** A try whose answer was lost may have added it. */
+  private async codeOfSent() {
+    const { Name, MediaName } = this.delivery.sent;
+    const found = await ask<MediaListEntry[]>({
+      url: this.apis.getMediaRelationList,
+      by: 'post',
+      body: { PageIndex: 0, PageSize: 10, SerchKey: Name },
+      mayLackState: true,
+    });
+    for (const { basicDate } of found ?? []) {
+      const { code, name, mediaName } = basicDate;
+      if (name !== Name || mediaName !== MediaName) continue;
+      const question = { url: this.apis.getMediaRelationDetail, body: { code }, mayLackState: true };
+      const contact = await ask<MediaContactDetail>(question);
+      if (contact && this.delivery.mayHaveMade(contact)) return code;
+    }
   }
 }
