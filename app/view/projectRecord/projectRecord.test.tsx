@@ -99,6 +99,7 @@ async function addPictures(field: number, ...colors: string[]) {
   phoneControls.album.answer(await Promise.all(colors.map(picture)));
   await page.getByLabelText('添加图片').nth(field).click();
 }
+const isIdle = () => expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
 const saved = async () => (await serverLog('SaveEstabRecord')).map(({ body }) => body);
 
 test('a filing is sent with its pictures, refused once, and changed without losing them', async () => {
@@ -133,8 +134,14 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await answerNext('SaveEstabRecord', { body: { result: false } });
   await press('保存');
   await sees('新增失败');
+  // It arrives, and the phone does not hear so: the next try changes it.
+  await answerNext('SaveEstabRecord', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(async () => (await saved()).length).toBe(2);
+  await isIdle();
   await press('保存');
   await sees('新增成功');
+  await expect.element(page.getByText('望江旧厂房', { exact: true })).toBeVisible();
   // The list has heard of it.
   await press('望江旧厂房');
   await sees('城市更新-旧厂房改造');
@@ -145,7 +152,7 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await sees('修改成功');
   await sees('望江旧厂房改造');
 
-  const [refused, added, changed] = await saved();
+  const [refused, added, again, changed] = await saved();
   expect(refused).toEqual(added);
   const { id, displayName } = globals.userInfo!;
   const today = dayjs().format('YYYY-MM-DD');
@@ -183,6 +190,7 @@ test('a filing is sent with its pictures, refused once, and changed without losi
       CommunicationTime: today,
     },
   });
+  expect(again).toEqual({ ...added, EstablishmentRecordCode: expect.any(String), Communication: null });
   expect(changed).toMatchObject({
     Card: added.Card,
     Attachments: [{ FileName: '0.png', FileContent: added.Attachments[1].FileContent }],

@@ -2,8 +2,9 @@ import { DayWatch } from '@app/components/base/daily';
 import { FormPage } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { createRef, type ReactNode } from 'react';
-import type { ProjectFiling } from '../filings';
+import { filingPages, type ProjectFiling, startOf } from '../filings';
 import { type Choice, codesOf, type FilingForm, filedAs, formOf, newFiling, type Origin } from './filingForm';
 import { filingRows } from './filingRows';
 import { OptionListModal } from './OptionListModal';
@@ -129,18 +130,44 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
       openPlaces: this.openPlaces,
     });
 
+  private delivery = new Delivery();
+  /** What a try has filed although its answer was lost, with what was said: the next one changes it. */
+  private filed?: { code?: string; communication?: string };
+
   protected async send(form: FilingForm) {
     const { code, onRefresh } = this.props;
-    const body = await filedAs(form, {
+    if (this.isNew && this.delivery.isUnsure) this.filed ??= await this.findSent();
+    const isSaid = !!this.filed && this.filed.communication === form.communication;
+    const body = await filedAs(isSaid ? { ...form, communication: '' } : form, {
       origin: this.origin,
       writer: globals.userInfo?.displayName,
-      code,
+      code: code ?? this.filed?.code,
       codes: codesOf(this.state.known.filing),
     });
-    const reply = await ask({ url: this.apis.saveEstabRecord, by: 'post', isBare: true, body });
+    const question = { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body } as const;
+    const reply = await this.delivery.send<{ result?: boolean; message?: string }>(question);
     if (reply?.result !== true) throw new Refusal(reply?.message);
     onRefresh?.();
     return this.isNew ? '新增成功' : '修改成功';
+  }
+
+  private async findSent() {
+    const { ProjectName, PrjContactor, MobilePhone, ApplyDate, Communication } = this.delivery.sent;
+    const filings = await ask<Partial<ProjectFiling>[]>({
+      url: this.apis.getProjesctList,
+      isBare: true,
+      body: { keyword: encodeURIComponent(ProjectName), ...startOf({ ...filingPages, pageIndex: 1 }) },
+    });
+    const found = filings?.find(
+      ({ projectName, prjContactor, mobilePhone, applyDate }) =>
+        projectName === ProjectName &&
+        prjContactor === PrjContactor &&
+        mobilePhone === MobilePhone &&
+        applyDate?.startsWith(ApplyDate),
+    );
+    return (
+      found && { code: found.establishmentRecordCode, communication: Communication?.CommunicationContent }
+    );
   }
 
   protected barButton = () =>
