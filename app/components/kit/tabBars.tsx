@@ -123,16 +123,18 @@ function Underline({ line, style }: { line: Ref<View>; style?: StyleProp<ViewSty
 const barStyle = (style: StyleProp<ViewStyle>): StyleProp<ViewStyle> => [styles.bar, style];
 
 const LABEL_SIZE = 15;
-const BESIDE_LABEL = 4;
+const PADDING = 4;
+/** Padding, and what pages leave between the tabs. */
+const BESIDE_LABEL = 2 * PADDING + 4;
 
 /** Equal shares of the width, unless a name needs more than that; large texts grow as long as all names fit. */
 function sharesOf(tabs: readonly ReactNode[]): { share: ViewStyle; mostScale: number } {
   const { width } = Dimensions.get('window');
   const lengths = tabs.map((label) => LABEL_SIZE * (typeof label === 'string' ? label.length : 1));
-  const equal = (width / tabs.length - 2 * BESIDE_LABEL) / Math.max(...lengths);
+  const equal = (width / tabs.length - BESIDE_LABEL) / Math.max(...lengths);
   if (equal >= 1) return { share: { flex: 1 }, mostScale: equal };
   const all = lengths.reduce((sum, length) => sum + length, 0);
-  const room = width - 2 * BESIDE_LABEL * tabs.length;
+  const room = width - BESIDE_LABEL * tabs.length;
   return { share: { flexGrow: 1, flexShrink: 1 }, mostScale: Math.max(1, room / all) };
 }
 
@@ -148,7 +150,7 @@ export function DefaultTabBar(props: TabBarProps) {
           at={at}
           label={label}
           bar={props}
-          style={{ ...share, paddingHorizontal: BESIDE_LABEL }}
+          style={{ ...share, paddingHorizontal: PADDING }}
           mostScale={mostScale}
         />
       ))}

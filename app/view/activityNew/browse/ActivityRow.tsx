@@ -32,7 +32,7 @@ export const ActivityRow = memo(function ActivityRow({ activity, hasNumbers, onP
           <Text numberOfLines={1} style={styles.note}>
             {isAhead ? startTimeSort : endTimeSort}
           </Text>
-          <Text numberOfLines={1} style={[styles.note, styles.second]}>
+          <Text numberOfLines={1} style={styles.note}>
             {state}
           </Text>
         </View>
@@ -44,7 +44,7 @@ export const ActivityRow = memo(function ActivityRow({ activity, hasNumbers, onP
         {hasNumbers && (
           <View style={styles.pair}>
             <Text style={styles.note}>{`${activity.applyCount ?? 0}人已报名`}</Text>
-            <Text style={[styles.note, styles.second]}>{activity.isFollow ? '已关注' : '未关注'}</Text>
+            <Text style={styles.note}>{activity.isFollow ? '已关注' : '未关注'}</Text>
           </View>
         )}
       </View>
@@ -56,6 +56,7 @@ const styles = StyleSheet.create({
   row: {
     minHeight: 120,
     paddingHorizontal: 16,
+    paddingVertical: 8,
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: color.container,
@@ -65,7 +66,6 @@ const styles = StyleSheet.create({
   cover: { width: 120, height: 90, borderRadius: 4, overflow: 'hidden' },
   texts: { flex: 1, minWidth: 0, marginLeft: 12, gap: 5 },
   title: { fontSize: 15, lineHeight: 21, color: color.textPrimary },
-  pair: { flexDirection: 'row' },
+  pair: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20 },
   note: { fontSize: 12, lineHeight: 17, color: color.textSecondary },
-  second: { flexShrink: 1, marginLeft: 20 },
 });
