@@ -279,9 +279,15 @@ test('what was said is kept after a refusal, and stands in the log under its day
   await answerNext('SaveCommunication', { body: { result: false } });
   await press('提交');
   await sees('保存失败');
+  // It arrives, and the phone does not hear so.
+  await answerNext('SaveCommunication', { kind: 'lost' });
+  await press('提交');
+  await expect.poll(async () => (await serverLog('SaveCommunication')).length).toBe(2);
+  await isIdle();
   await press('提交');
   await sees('约定下周签字');
-  const [, { body }] = await serverLog('SaveCommunication');
+  const [, { body }, ...others] = await serverLog('SaveCommunication');
+  expect(others).toEqual([]);
   expect(body.Communication.PrjContactorInfor).toBe('郑海明');
   expect(body.Communication.CommunicationTime).toMatch(/^\d{4}-\d\d-\d\d$/);
 });

@@ -2,7 +2,9 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { ask, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { dateText } from '@app/services/tools/days';
+import { type CommunicationYear, hasSaid, type SentCommunication } from './log';
 
 interface RecordParams {
   code: string;
@@ -52,24 +54,38 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
     }),
   ];
 
+  private delivery = new Delivery();
+
   protected async send({ contact, content, day }: RecordForm) {
-    const reply = await ask<{ result?: boolean } | boolean>({
+    const communication = {
+      OurPartName: globals.userInfo?.displayName,
+      PrjContactorInfor: withoutEdgeLines(contact),
+      CommunicationContent: withoutEdgeLines(content),
+      CommunicationTime: day.replace(/[年月]/g, '-').replace('日', ''),
+    };
+    // A try whose answer was lost may have written it down.
+    if (!(this.delivery.isUnsure && (await this.isThere(communication)))) await this.save(communication);
+    this.props.refresh?.();
+  }
+
+  private async isThere(communication: SentCommunication) {
+    const body = { EstablishmentRecordCode: this.props.code };
+    const years = await ask<CommunicationYear[]>({ url: this.apis.getCommunications, body, isBare: true });
+    return Array.isArray(years) && hasSaid(years, communication);
+  }
+
+  private async save(Communication: SentCommunication) {
+    const reply = await this.delivery.send<{ result?: boolean } | boolean>({
       url: this.apis.saveCommunication,
       by: 'post',
       isBare: true,
       body: {
         EstablishmentRecordCode: this.props.code,
         CreatorCode: globals.userInfo?.id,
-        Communication: {
-          OurPartName: globals.userInfo?.displayName,
-          PrjContactorInfor: withoutEdgeLines(contact),
-          CommunicationContent: withoutEdgeLines(content),
-          CommunicationTime: day.replace(/[年月]/g, '-').replace('日', ''),
-        },
+        Communication,
       },
     });
     if (reply === false || (typeof reply === 'object' && reply?.result === false))
       throw new Refusal(undefined);
-    this.props.refresh?.();
   }
 }

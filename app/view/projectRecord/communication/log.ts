@@ -19,6 +19,26 @@ export interface LogRow {
   applicant?: string;
 }
 
+/** What is said on a day, YYYY-MM-DD, as it is sent. */
+export interface SentCommunication {
+  PrjContactorInfor: string;
+  CommunicationContent: string;
+  CommunicationTime: string;
+}
+
+/** Whether the log has it. The days of a year may be written in any way. */
+export function hasSaid(years: readonly CommunicationYear[], said: SentCommunication) {
+  const [year, ...day] = said.CommunicationTime.split('-');
+  const ofYear = years.find((each) => String(each.year) === year)?.dayCommunications ?? [];
+  return ofYear
+    .filter((each) => each.day.replace(/\D/g, '').endsWith(day.join('')))
+    .flatMap(({ communications }) => communications ?? [])
+    .some(
+      ({ prjContactorInfor, communicationContent }) =>
+        prjContactorInfor === said.PrjContactorInfor && communicationContent === said.CommunicationContent,
+    );
+}
+
 /** A row for each record, in the server's order. */
 export const logRows = (years: readonly CommunicationYear[]): LogRow[] =>
   years.flatMap(({ year, dayCommunications }) =>
