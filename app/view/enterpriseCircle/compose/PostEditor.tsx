@@ -17,9 +17,9 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isVideo, picturesOf } from '../post/media';
 import type { CircleForward, CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '../records';
-import { CircleTextInput } from '../widgets/CircleTextInput';
 import { SECONDS } from '../widgets/cursorPages';
 import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
+import { CircleTextInput } from './CircleTextInput';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from './pictures';
 import { type Tool, ToolBar } from './ToolBar';
 
@@ -42,7 +42,6 @@ interface State {
   entries: PostEntries;
   /** The server takes posts without a name. */
   anonymous: boolean;
-  isRestored: boolean;
 }
 
 /** Media and further fields of `saveActive`. */
@@ -74,7 +73,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   /** A shared item, as it came. */
   protected card?: string;
 
-  state: State = { entries: this.begin(), anonymous: false, isRestored: false };
+  state: State = { entries: this.begin(), anonymous: false };
   private ownDraft?: ReturnType<typeof draftOf<Kept<PostEntries>>>;
   protected get draft() {
     this.ownDraft ??= draftOf<Kept<PostEntries>>(this.kept.as);
@@ -103,7 +102,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   protected enter = (changed: Partial<PostEntries>) =>
     this.setState(({ entries }) => ({ entries: { ...entries, ...changed } }));
 
-  private restore = (entries: PostEntries) => this.setState({ entries, isRestored: true });
+  private restore = (entries: PostEntries) => this.setState({ entries });
 
   /** Shows what is being done, until the next step or none. */
   protected step(text?: string | true) {
@@ -276,7 +275,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
   };
 
   render() {
-    const { entries, anonymous, isRestored } = this.state;
+    const { entries, anonymous } = this.state;
     const { images, isAnonymous } = entries;
     return (
       <View style={[this.styles.containerView, styles.page]}>
@@ -289,8 +288,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
         <ScrollView style={styles.body} keyboardShouldPersistTaps="handled">
           <ChosenTopics chosen={entries.topic} remove={this.deleteTopicClick} />
           <CircleTextInput
-            key={String(isRestored)}
-            text={entries.center}
+            value={entries.center}
             placeholder={this.placeholder ?? '分享你的故事...'}
             {...this.room}
             onChangeText={(center) => this.enter({ center })}
