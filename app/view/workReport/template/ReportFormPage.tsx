@@ -4,18 +4,21 @@ import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BROADCAST } from '../broadcast';
 import { RecipientRow } from '../RecipientRow';
 import type { RecipientEntry } from '../recipients';
+import { listBody, type WorkReportRecord } from '../reports';
 import { FigureRows } from './FigureRows';
 import { ReportTextBlock } from './ReportTextBlock';
 import {
   bodyOf,
   entriesFor,
   isBegun,
+  isSame,
   problemOfReport,
   type ReportDraft,
   reportDraft,
@@ -98,6 +101,20 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     });
   });
 
+  private delivery = new Delivery();
+
+  /** A try whose answer was lost may have sent it. */
+  private async isThere(entries: ReportDraft) {
+    const sent = await ask<{ data?: WorkReportRecord[] }>({
+      url: this.apis.getWorkReportList,
+      by: 'post',
+      body: listBody(true, undefined, 1),
+    });
+    return !!sent?.data?.some(
+      (report) => this.delivery.mayHaveMade(report) && isSame(report, this.props.data, entries),
+    );
+  }
+
   private _submit = () =>
     this.busily(
       async () => {
@@ -108,9 +125,12 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
         if (problem) return this.toast(problem);
         this.isSending = true;
         const body = bodyOf(this.props.data, entries, references);
-        await ask({ url: this.apis.addReport, by: 'post', body }).finally(() => {
+        try {
+          if (!(this.delivery.isUnsure && (await this.isThere(entries))))
+            await this.delivery.send({ url: this.apis.addReport, by: 'post', body });
+        } finally {
           this.isSending = false;
-        });
+        }
         this.isKept = false;
         void this.draft.drop();
         eventBus.emit('refreshWorkReportList');

@@ -6,6 +6,7 @@ import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { BROADCAST } from '../broadcast';
 import type { RecipientEntry } from '../recipients';
+import type { WorkReportRecord } from '../reports';
 import { figures, SALE_DATE } from './figures';
 import type { ReportTemplate, TemplateItem } from './templates';
 
@@ -26,7 +27,7 @@ export interface ReportDraft {
 /** The unfinished report of a template. Each has its own, so one can be left for another. */
 export const reportDraft = (templateCode = '') => draftOf<ReportDraft>(`templateDetail${templateCode}`);
 
-const isSame = (one: TemplateItem, other: TemplateItem) =>
+const isSameItem = (one: TemplateItem, other: TemplateItem) =>
   one.code && other.code ? one.code === other.code : one.title === other.title;
 
 /** The template's items as they are now, with what was written into them before. */
@@ -36,7 +37,7 @@ function filledItems({ title, childList }: ReportTemplate, written: readonly Fil
     ? figures.map((each) => ({ title: each.title }))
     : (childList ?? []);
   return items.map((item) => {
-    const content = written.find((each) => isSame(each, item))?.content;
+    const content = written.find((each) => isSameItem(each, item))?.content;
     return {
       ...item,
       content: content || (isBroadcast && item.title === SALE_DATE ? dayjs().format('YYYY-M-D') : ''),
@@ -59,7 +60,7 @@ export const carriedOver = (
   items: readonly { item: TemplateItem; before?: TemplateItem }[],
 ) =>
   items.map(({ item, before }): FilledItem => {
-    const content = before && written.find((each) => isSame(each, before))?.content;
+    const content = before && written.find((each) => isSameItem(each, before))?.content;
     return { ...item, content: content ?? '' };
   });
 
@@ -107,3 +108,17 @@ export const bodyOf = ({ title }: ReportTemplate, entries: ReportDraft, ImageLis
   mark: entries.remarks.trimStart(),
   ImageList,
 });
+
+/** Whether a report on the server is the one that is to be sent. */
+export function isSame(report: WorkReportRecord, template: ReportTemplate, entries: ReportDraft) {
+  const { title, childList, mark } = bodyOf(template, entries, []);
+  const isNamed = (persons: readonly RecipientEntry[], names = '') =>
+    persons.every(({ userName }) => names.includes(userName));
+  return (
+    report.title === title &&
+    (report.mark ?? '') === mark &&
+    childList.every(({ content }, at) => report.childList?.[at]?.content === content) &&
+    isNamed(entries.recipientList, report.receiverDetails) &&
+    isNamed(entries.copyList, report.copyDetails)
+  );
+}
