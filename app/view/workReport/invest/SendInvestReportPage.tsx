@@ -2,6 +2,7 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { words } from '@app/services/tools/words';
 import type { InvestProject } from '../reports';
 import {
@@ -169,11 +170,23 @@ export class SendInvestReportPage extends FormPage<
     );
   };
 
+  private delivery = new Delivery();
+
+  /** Of the report that a try has saved although its answer was lost: the next one changes it. */
+  private async codeOfSent({ projectCode }: InvestProject) {
+    const info = await ask<ProjectInfo>({ url: this.apis.projectInfo, isBare: true, body: { projectCode } });
+    const { creator } = this.delivery.sent;
+    return info?.weeklyReoportList?.find(
+      (report) => report.creator === creator && this.delivery.mayHaveMade(report),
+    )?.code;
+  }
+
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     try {
-      const saved = await ask<{ code?: string }>({
+      if (isNew && this.delivery.isUnsure) report.code = (await this.codeOfSent(project!)) ?? '';
+      const saved = await this.delivery.send<{ code?: string }>({
         url: this.apis.updateInvestReport,
         by: 'post',
         body: report,

@@ -89,11 +89,19 @@ test('nothing is sent before the fixed receivers are known, nor taken for sent t
   await press('发送');
   await sees('发送失败');
   await press('确定');
+  // It arrives, and the phone does not hear so: the next try changes it.
+  await failNext(update, { kind: 'lost' });
+  await press('发送');
+  await sees('发送失败');
+  await press('确定');
   expect(await serverLog('WorkReport/WorkReportAdd')).toEqual([]);
   await press('发送');
   await sees(/^投资进度跟进（/);
-  const reports = await serverLog(update);
-  expect(reports.map(({ body }) => body.defaultAcceptUserList.length > 0)).toEqual([true, true]);
+  const reports = (await serverLog(update)).map(({ body }) => body);
+  expect(reports.map(({ defaultAcceptUserList }) => defaultAcceptUserList.length > 0)).toEqual(
+    Array(3).fill(true),
+  );
+  expect(reports.map(({ code }) => code)).toEqual(['', '', expect.stringMatching(/^I-/)]);
 });
 
 test('what was begun is there again; its author changes a report in its week', async () => {
