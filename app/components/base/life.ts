@@ -35,6 +35,8 @@ export interface SubmitOptions<T> extends Question, BusyOptions {
   accepted?: (data: T | undefined) => void;
   /** The same, while the page is still there. */
   done?: (data: T | undefined) => void;
+  /** Takes the place of `ask`, as the `send` of a delivery does for what must not arrive twice. */
+  via?: (question: Question) => Promise<T | undefined>;
 }
 
 /** What a component has begun and what therefore ends with it. */
@@ -127,10 +129,10 @@ export class Life {
     }
   }
 
-  submit<T>({ accepted, done, failed, failText, loading, work, ...question }: SubmitOptions<T>) {
+  submit<T>({ accepted, done, via, failed, failText, loading, work, ...question }: SubmitOptions<T>) {
     return this.busily(
       async () => {
-        const data = await ask<T>({ by: 'post', ...question });
+        const data = await (via ?? ask<T>)({ by: 'post', ...question });
         // The server has it: after a fault of ours nobody may be told to send it again.
         attempt(() => accepted?.(data));
         if (!this.isOver) attempt(() => done?.(data));

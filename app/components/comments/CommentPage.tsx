@@ -50,16 +50,17 @@ export abstract class CommentPage<
     if (!content) return this.toast('请输入评论');
     // Some keyboards write on past the end of a field.
     if (content.length > most) return this.toast(`最多只能输入${most}个字符`);
-    const question = { by: 'post', mayLackState: true, ...this.question(content) } as const;
-    void this.busily(
-      async () => {
-        const data = await this.delivery.send(question, content, this.isOwn);
+    void this.submit({
+      ...this.question(content),
+      mayLackState: true,
+      failText: this.failText,
+      via: (question) => this.delivery.send(question, content, this.isOwn),
+      accepted: (data) => {
         void this.draft.drop();
         this.accepted(content, data);
-        if (!this.life.isOver) this.router.jumpPop();
       },
-      { failText: this.failText },
-    );
+      done: () => this.router.jumpPop(),
+    });
   };
 
   render() {

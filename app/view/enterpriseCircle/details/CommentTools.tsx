@@ -129,15 +129,17 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
     const { onSaid } = this.props;
     const isOwn = (said: CircleComment | CircleReply) =>
       userTypeOf(said.creator) === OWN && ('cid' in said ? said.cid : undefined) === body.CID;
-    void this.busily(
-      async () => {
-        await this.delivery.send({ url, by: 'post', body }, body.Content, isOwn);
+    void this.submit({
+      url,
+      body,
+      via: (question) => this.delivery.send(question, body.Content, isOwn),
+      accepted: () => {
         void this.draft.drop();
-        if (!this.life.isOver) this.emptyBar();
         onSaid();
       },
-      { failed: () => {} },
-    );
+      done: () => this.emptyBar(),
+      failed: () => {},
+    });
   }
 
   render() {

@@ -55,9 +55,12 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
     // The next one may be typed, or sent, while this one is on its way.
     const isStillThere = () => this.state.comment === comment;
     this.popup.current?.dismiss();
-    const question = {
+    // Of those without a name nobody knows whose they are.
+    const isOwn = ({ userDisplayName }: NewsComment) =>
+      !anonymity && userDisplayName === globals.userInfo?.displayName;
+    void this.submit({
+      work: comment,
       url: NewsCenterApi.urlNewsDetailComment,
-      by: 'post',
       body: {
         commentContent: comment,
         relationID: this.props.relationId,
@@ -65,20 +68,16 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
         commentPeopleState: anonymity ? 2 : 1,
       },
       mayLackState: true,
-    } as const;
-    // Of those without a name nobody knows whose they are.
-    const isOwn = ({ userDisplayName }: NewsComment) =>
-      !anonymity && userDisplayName === globals.userInfo?.displayName;
-    void this.busily(
-      async () => {
-        await this.delivery.send(question, comment, isOwn);
+      loading: false,
+      failText: this.texts.commentOnFailure,
+      via: (question) => this.delivery.send(question, comment, isOwn),
+      accepted: () => {
         if (isStillThere()) void this.draft.drop();
-        if (isStillThere() && !this.life.isOver) this.setState(blank);
         this.props.addCommentList();
         this.toast(this.texts.commentOnSuccess);
       },
-      { work: comment, loading: false, failText: this.texts.commentOnFailure },
-    );
+      done: () => isStillThere() && this.setState(blank),
+    });
   };
 
   private toggleCollect = async () => {
