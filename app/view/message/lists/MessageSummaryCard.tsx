@@ -1,7 +1,8 @@
+import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { color } from '@app/services/theme';
+import { byMode, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { isNew, type MessageRecord, moduleTypeOf } from '../records';
 import { foldedType } from './foldCapital';
@@ -27,7 +28,7 @@ export function MessageSummaryCard({ message }: { message: MessageRecord }) {
         <Text numberOfLines={1} style={styles.latest}>
           {isNew(message) ? '发来一条新消息请查看' : messageContent}
         </Text>
-        <View style={styles.line} />
+        <DividerLine style={styles.line} />
       </View>
     </TouchableOpacity>
   );
@@ -46,6 +47,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { flexShrink: 1, fontSize: 16, lineHeight: 22, marginRight: 8, color: color.colorMajorResult },
   latest: { flexGrow: 1, fontSize: 12, lineHeight: 18, paddingTop: 4, color: color.timeText },
-  line: { height: 0.5, marginTop: 4, backgroundColor: '#EEF3F7' },
+  line: { marginTop: 4, backgroundColor: byMode('#EEF3F7', color.divider) },
   time: { fontSize: 11, color: color.timeText },
 });
