@@ -50,6 +50,8 @@ test('a report is praised and commented, and both are seen on the way back', asy
   expect((await queries('PublishComment')).map(({ Content }) => Content)).toEqual([text, text]);
 
   await back();
+  // The page that goes has the same button.
+  await expect.element(praise()).not.toBeInTheDocument();
   await firstReport().click();
   await expect.element(praise()).toHaveAttribute('aria-pressed', 'true');
   await praise().click();
