@@ -1,4 +1,5 @@
 import { color } from '@app/services/theme';
+import { words } from '@app/services/tools/words';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TreeWalk } from './tree';
 
@@ -11,7 +12,7 @@ interface TreeTrailProps {
 
 /** The way through a tree. A name leads back to the level that it was chosen on. */
 export function TreeTrail({ walk: { path, at }, hasTop = false, onTurn }: TreeTrailProps) {
-  const names = [...(hasTop ? ['./'] : []), ...path.map(({ name }) => `${name}/`), '请选择'];
+  const names = [...(hasTop ? ['./'] : []), ...path.map(({ name }) => words`${name}/`), '请选择'];
   const current = hasTop ? names.length - 1 : at;
   return (
     <View style={styles.trail}>

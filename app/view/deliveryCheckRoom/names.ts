@@ -10,4 +10,4 @@ export function pathOf(one?: string | null, two?: string | null, three?: string 
 
 /** Several descriptions end with a semicolon each, a single one stands by itself. */
 export const joined = (names: readonly string[]) =>
-  names.length === 1 ? names[0] : names.map((name) => `${name};`).join('');
+  names.length === 1 ? names[0] : names.map((name) => words`${name};`).join('');

@@ -1,5 +1,6 @@
 import type { TreeNode } from '@app/components/tree/tree';
 import { globals } from '@app/services/globals';
+import { words } from '@app/services/tools/words';
 import { bodyKeysOf, type ComplaintListItem, type ComplaintTask } from '../complaints';
 
 /** Of a project that is online: from a home, or from an office or shop; and of one that is not. */
@@ -63,7 +64,7 @@ export function entriesIn({ taskType, ...flat }: FlatEntries) {
 }
 
 /** Names that come as a list end with a semicolon each. */
-export const listed = (nodes: readonly TreeNode[]) => nodes.map(({ name }) => `${name};`).join('');
+export const listed = (nodes: readonly TreeNode[]) => nodes.map(({ name }) => words`${name};`).join('');
 
 export const joinedNode = (nodes: readonly TreeNode[]): TreeNode | undefined =>
   nodes.length ? { code: nodes.map(({ code }) => code).join(','), name: listed(nodes) } : undefined;
