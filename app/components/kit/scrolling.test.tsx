@@ -61,8 +61,12 @@ test('of the high rows that the next page of data brings only those near the scr
     <FlatList ref={list} data={Array.from({ length: count })} renderItem={renderItem} />
   );
   await show(posts(10));
-  list.current!.scrollToEnd({ animated: false });
-  await expect.poll(() => drawn.has(9)).toBe(true);
+  // The end is known once the rows on the way there have been measured.
+  const end = () => {
+    list.current!.scrollToEnd({ animated: false });
+    return list.current!.getScrollableNode().scrollTop;
+  };
+  await expect.poll(end).toBe(10 * 400 - 800);
   await show(posts(30));
   await expect.poll(() => drawn.has(10)).toBe(true);
   expect(Math.max(...drawn)).toBeLessThan(13);
