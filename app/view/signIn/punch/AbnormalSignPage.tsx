@@ -43,8 +43,8 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
       accepted: (reply) => {
         const { myAttendance: title, sure: confirm } = this.strings.Sign;
         const content = problemOf(reply);
-        if (!content) this.router.replace('myAttendance', { title, moduleName: 'signIn' });
-        else if (this.life.isOver) this.toast(content);
+        if (this.life.isOver) this.toast(content ?? '打卡成功');
+        else if (!content) this.router.replace('myAttendance', { title, moduleName: 'signIn' });
         // The reason stays for another try.
         else this.renderDialog({ content, confirm, confirmFun: () => {} });
       },
