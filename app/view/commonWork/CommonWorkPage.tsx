@@ -17,7 +17,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
-import { createRef } from 'react';
+import { createRef, startTransition } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { AppsEditor } from './AppsEditor';
 import {
@@ -141,9 +141,12 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
   private recordUse(appKey?: string) {
     if (!this.state.appKeys || !appKey) return;
     const appKeys = usedLast(this.state.appKeys, appKey);
-    this.setState({ appKeys });
     void recentApps.add(appKey);
-    eventBus.emit('menuSortUpdated', appKeys);
+    // The app that opens goes first.
+    startTransition(() => {
+      this.setState({ appKeys });
+      eventBus.emit('menuSortUpdated', appKeys);
+    });
   }
 
   private edit = () => this.setState({ editing: true });
