@@ -71,7 +71,10 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
    * answer is no.
    */
   protected async confirmed(text: string, options?: QuestionOptions): Promise<boolean> {
-    return (await confirmed(text, options)) && !this.life.isOver;
+    this.loading?.stepAside(true);
+    const isAgreed = await confirmed(text, options);
+    this.loading?.stepAside(false);
+    return isAgreed && !this.life.isOver;
   }
 
   getTime() {

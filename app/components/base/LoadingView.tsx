@@ -12,8 +12,8 @@ interface LoadingViewProps {
 }
 
 /** The spinner of a screen. It leaves the navigation bar free, so that the way back stays open. */
-export class LoadingView extends Component<LoadingViewProps, { text: string | null }> {
-  state: { text: string | null } = { text: null };
+export class LoadingView extends Component<LoadingViewProps, { text: string | null; isAside: boolean }> {
+  state: { text: string | null; isAside: boolean } = { text: null, isAside: false };
   isShown = false;
   private pending = new Set<ReturnType<typeof setTimeout>>();
 
@@ -33,6 +33,11 @@ export class LoadingView extends Component<LoadingViewProps, { text: string | nu
     this.pending.add(timer);
   }
 
+  /** While the user is asked something, nobody waits for the server. */
+  stepAside(isAside: boolean) {
+    this.setState({ isAside });
+  }
+
   private clear() {
     this.isShown = false;
     this.setState({ text: null });
@@ -43,8 +48,8 @@ export class LoadingView extends Component<LoadingViewProps, { text: string | nu
   }
 
   render() {
-    const { text } = this.state;
-    if (text === null) return <View />;
+    const { text, isAside } = this.state;
+    if (text === null || isAside) return <View />;
     const top = globals.navBarHeight + (Platform.OS === 'ios' ? 20 : globals.statusBarHeight);
     const pointerEvents = this.props.isSending?.() ? 'auto' : 'none';
     return (

@@ -119,6 +119,8 @@ test('what is asked while a form is sent can be answered; without a yes the form
   await open();
   await field('地点').fill('西湖');
   await press('提交');
+  await expect.element(page.getByText('时间冲突，请确认?')).toBeVisible();
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
   await press('取消');
   await expect.element(page.getByText('时间冲突，请确认?')).not.toBeInTheDocument();
   expect([scene(), sent.mock.calls.length]).toEqual(['visit', 0]);
