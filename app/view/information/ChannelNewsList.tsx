@@ -44,6 +44,9 @@ export class ChannelNewsList extends BasePage<'main', ChannelListProps> {
 
   refreshAndToStart = () => this.items.reloadFromTop();
 
+  /** Also when a page of the old rows is on its way. */
+  beginAnew = () => this.items.restart();
+
   protected get isKnown() {
     return !!channelKinds[this.props.className];
   }

@@ -91,7 +91,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
 
   /** Nobody begins the day with yesterday's news. */
   private dayPassed = () => {
-    for (const list of this.lists.values()) list.refreshAndToStart();
+    for (const list of this.lists.values()) list.beginAnew();
   };
 
   /** From the editor, which may have taken out the channel on show. */
