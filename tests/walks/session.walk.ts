@@ -18,7 +18,7 @@ test('an expired session is renewed unseen, also for web apps; when it cannot be
   await page.getByText('资本主线').tap();
   await page.getByText('投决会议').tap();
   await page.getByText('查看详情').first().tap();
-  const visits = () => server.serverLog('News/article.htm');
+  const visits = () => server.serverLog('Capital/project.htm');
   await expect.poll(visits).toHaveLength(1);
   expect((await visits())[0].headers).toHaveProperty('cookie');
 
