@@ -112,9 +112,9 @@ function customerList(call: Call) {
   const keyword = String(asked.keyword ?? '').toLowerCase();
   const rows = counted(call, asked)
     .customers.filter(
-      ({ createTime, name, englishName, companyName }) =>
+      ({ createTime, name, englishName, companyName, mobilePhone }) =>
         isBetween(createTime, asked) &&
-        `${name} ${englishName} ${companyName}`.toLowerCase().includes(keyword),
+        `${name} ${englishName} ${companyName} ${mobilePhone}`.toLowerCase().includes(keyword),
     )
     .sort(newestFirst)
     .map((customer) => {

@@ -25,8 +25,19 @@ const Sign = ({ label, shape, onPress }: { label: string; shape: string; onPress
   </button>
 );
 
-function Screen({ title, facts, sections, action }: Contents) {
-  const [isDone, setDone] = useState(false);
+/** Pages whose button was pressed, by their user and day. */
+const done = new Set<string>();
+
+function Screen({ contents, user }: { contents: Contents; user?: string }) {
+  const { title, action, sections } = contents;
+  const pressed = [user, title, new Date().toDateString()].join();
+  const [isDone, setDone] = useState(done.has(pressed));
+  const press = () => {
+    done.add(pressed);
+    setDone(true);
+  };
+  const facts = (isDone && action?.facts) || contents.facts;
+  const newest = isDone && action?.row ? [action.row] : [];
   return (
     <>
       <section className="program-head">
@@ -35,15 +46,15 @@ function Screen({ title, facts, sections, action }: Contents) {
           <p key={fact}>{fact}</p>
         ))}
         {action && (
-          <button type="button" disabled={isDone} onClick={() => setDone(true)}>
-            {action[Number(isDone)]}
+          <button type="button" disabled={isDone} onClick={press}>
+            {isDone ? action.done : action.text}
           </button>
         )}
       </section>
-      {sections.map((section) => (
+      {sections.map((section, at) => (
         <section key={section.title}>
           <strong>{section.title}</strong>
-          {section.rows.map(([name, note, side]) => (
+          {[...(at ? [] : newest), ...section.rows].map(([name, note, side]) => (
             <div className="program-row" key={name}>
               <span>
                 {name}
@@ -75,59 +86,61 @@ function ProgramPage() {
         </div>
       </header>
       <main>
-        {contents && <Screen {...contents} />}
-        <details className="program-tools" open={!contents}>
-          <summary>开发者工具</summary>
-          <dl>
-            <div>
-              <dt>{name}</dt>
-              <dd>{appId}</dd>
-            </div>
-            {fieldsOf(params).map(([field, value]) => (
-              <div key={field}>
-                <dt>{field}</dt>
-                <dd>{value}</dd>
+        {contents && <Screen contents={contents} user={params.query?.userid} />}
+        {(import.meta.env.DEV || !contents) && (
+          <details className="program-tools" open={!contents}>
+            <summary>开发者工具</summary>
+            <dl>
+              <div>
+                <dt>{name}</dt>
+                <dd>{appId}</dd>
               </div>
-            ))}
-          </dl>
-          <nav>
-            {sampleCalls.map(({ title, ...request }) => (
-              <button
-                type="button"
-                className="program-call"
-                key={title}
-                onClick={() => callApp({ miniAppId: appId, ...request })}
-              >
-                {title}
-              </button>
-            ))}
-            {channel && (
-              <>
+              {fieldsOf(params).map(([field, value]) => (
+                <div key={field}>
+                  <dt>{field}</dt>
+                  <dd>{value}</dd>
+                </div>
+              ))}
+            </dl>
+            <nav>
+              {sampleCalls.map(({ title, ...request }) => (
                 <button
                   type="button"
                   className="program-call"
-                  onClick={() => tellApp(channel.id, { testCount: exchanges.length })}
+                  key={title}
+                  onClick={() => callApp({ miniAppId: appId, ...request })}
                 >
-                  通道消息
+                  {title}
                 </button>
-                <button
-                  type="button"
-                  className="program-call"
-                  onClick={() => tellApp(channel.id, { testCount: -1 })}
-                >
-                  关闭通道
-                </button>
-              </>
-            )}
-          </nav>
-          <ol>
-            {exchanges.map(({ isOwn, value }, index) => (
-              <li key={index} data-own={isOwn}>
-                {JSON.stringify(value)}
-              </li>
-            ))}
-          </ol>
-        </details>
+              ))}
+              {channel && (
+                <>
+                  <button
+                    type="button"
+                    className="program-call"
+                    onClick={() => tellApp(channel.id, { testCount: exchanges.length })}
+                  >
+                    通道消息
+                  </button>
+                  <button
+                    type="button"
+                    className="program-call"
+                    onClick={() => tellApp(channel.id, { testCount: -1 })}
+                  >
+                    关闭通道
+                  </button>
+                </>
+              )}
+            </nav>
+            <ol>
+              {exchanges.map(({ isOwn, value }, index) => (
+                <li key={index} data-own={isOwn}>
+                  {JSON.stringify(value)}
+                </li>
+              ))}
+            </ol>
+          </details>
+        )}
       </main>
     </div>
   );

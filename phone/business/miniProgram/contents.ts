@@ -1,12 +1,14 @@
 import dayjs from 'dayjs';
 
+type Row = [name: string, note: string, side?: string];
+
 export interface Contents {
   title: string;
   /** Under the title, a line each. */
   facts: string[];
-  sections: Array<{ title: string; rows: Array<[name: string, note: string, side?: string]> }>;
-  /** Button, and what it says afterwards. */
-  action?: [before: string, after: string];
+  sections: Array<{ title: string; rows: Row[] }>;
+  /** A button, what it says afterwards, and what else the page knows then: a first row of its first section. */
+  action?: { text: string; done: string; facts?: string[]; row?: Row };
 }
 
 /** The record that the app has put into the address of the program's first page. */
@@ -42,7 +44,7 @@ function meeting(page: unknown): Contents {
   return {
     title: subject,
     facts: [[...new Set(time)].join(' – '), `${city ?? '杭州'}国际会议中心 · 一层主会场`],
-    action: ['会议签到', '已签到'],
+    action: { text: '会议签到', done: '已签到' },
     sections: [
       {
         title: '今日议程',
@@ -66,7 +68,7 @@ function meeting(page: unknown): Contents {
   };
 }
 
-const others: Record<string, Contents> = {
+const others = (): Record<string, Contents> => ({
   'task-manage': {
     title: '任务管理',
     facts: ['3 项进行中，1 项今天到期'],
@@ -112,7 +114,12 @@ const others: Record<string, Contents> = {
   'employee-health': {
     title: '员工健康',
     facts: ['今天还没有填报'],
-    action: ['一切正常，立即填报', '今天已填报'],
+    action: {
+      text: '一切正常，立即填报',
+      done: '今天已填报',
+      facts: ['明天请继续填报'],
+      row: [day(0), '身体状况良好，未离开本市', '正常'],
+    },
     sections: [
       {
         title: '最近填报',
@@ -159,7 +166,12 @@ const others: Record<string, Contents> = {
   'mood-calendar': {
     title: '心情日历',
     facts: [day(0), '今天还没有记录'],
-    action: ['今天心情不错', '今天已记录'],
+    action: {
+      text: '今天心情不错',
+      done: '今天已记录',
+      facts: [day(0)],
+      row: [day(0), '今天心情不错', '开心'],
+    },
     sections: [
       {
         title: '最近的心情',
@@ -185,8 +197,8 @@ const others: Record<string, Contents> = {
       },
     ],
   },
-};
+});
 
 /** What a mini program shows first; undefined for one that nobody has drawn. */
 export const contentsOf = (appId: string, page: unknown): Contents | undefined =>
-  appId === 'meeting' ? meeting(page) : others[appId];
+  appId === 'meeting' ? meeting(page) : others()[appId];
