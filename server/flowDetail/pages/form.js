@@ -43,6 +43,10 @@ async function finish() {
   }
   own.classList.add('hidden');
   find('.decision').classList.add('hidden');
+  // The next flow takes the place of this one: whoever decides sees first that it has been done.
+  find('.done').textContent = page.action === '提交' ? '已提交' : page.action;
+  find('.done').classList.remove('hidden');
+  await new Promise((seen) => setTimeout(seen, 700));
 }
 // Two presses decide once.
 const decide = () => (sending ??= finish().finally(() => (sending = undefined)));
