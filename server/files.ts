@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 
 const types: Record<string, string> = {
   css: 'text/css; charset=utf-8',
@@ -25,20 +25,39 @@ const keeping = [
   ['/images/', 'public, max-age=3600, stale-while-revalidate=2592000'],
 ];
 
-/** Delivers the files of a folder, in the smaller copy that the browser takes. No other path is ever read. */
-export function fileServer(folder: string) {
-  const known = new Map<string, string>();
+/** Paths of the files in a folder, as browsers ask for them, and where they lie. */
+function filesIn(folder: string) {
+  const files = new Map<string, string>();
   for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
     const file = `${entry.parentPath}/${entry.name}`;
-    if (entry.isFile()) known.set(encodeURI(file.slice(folder.length)), file);
+    if (entry.isFile()) files.set(encodeURI(file.slice(folder.length)), file);
+  }
+  return files;
+}
+
+/** Old pages ask again and again for files that are gone: the folder is not read for each of them. */
+const LOOK_AGAIN = 1000;
+
+/** Delivers the files of a folder, in the smaller copy that the browser takes. No other path is ever read. */
+export function fileServer(folder: string) {
+  let known = filesIn(folder);
+  let readAt = Date.now();
+  /** The next version can be built while the server runs: its page must not ask for its files in vain. */
+  function find(path: string) {
+    const isThere = () => existsSync(known.get(path) ?? '');
+    if (!isThere() && Date.now() - readAt > LOOK_AGAIN) {
+      known = filesIn(folder);
+      readAt = Date.now();
+    }
+    return isThere() ? known.get(path) : undefined;
   }
 
   return (request: Request, path: string): Response | undefined => {
-    const file = known.get(path);
+    const file = find(path);
     if (!file) return undefined;
     const accepted = request.headers.get('accept-encoding') ?? '';
     const encoding = ['br', 'gzip'].find(
-      (each) => accepted.includes(each) && known.has(path + (each === 'br' ? '.br' : '.gz')),
+      (each) => accepted.includes(each) && existsSync(file + (each === 'br' ? '.br' : '.gz')),
     );
     const content = readFileSync(encoding ? file + (encoding === 'br' ? '.br' : '.gz') : file);
     const etag = `"${createHash('sha1').update(content).digest('base64url')}"`;

@@ -68,12 +68,13 @@ test('the whole app lies on the phone: it starts without a network, and outlives
 
 test('an app that stayed open during an update starts anew where a page of its own version is gone', async () => {
   cpSync('dist/client', folder, { recursive: true });
-  cpSync('dist/client/assets', `${folder}/assets/next`, { recursive: true });
   const server = await serve({ CLIENT: folder });
   const { page, context } = await openApp({}, { origin: server.address });
   await signIn(page);
   await page.getByText('自定义卡片').waitFor();
 
+  // Built where the server runs.
+  cpSync('dist/client/assets', `${folder}/assets/next`, { recursive: true });
   const next = readFileSync(`${folder}/index.html`, 'utf8').replaceAll('/assets/', '/assets/next/');
   writeFileSync(`${folder}/index.html`, next.replace(/<title>.*</, '<title>第二版<'));
   for (const name of readdirSync(`${folder}/assets`))
