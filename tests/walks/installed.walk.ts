@@ -88,3 +88,12 @@ test('an app that stayed open during an update starts anew where a page of its o
   server.stop();
   rmSync(folder, { recursive: true });
 }, 120_000);
+
+test('a start whose scripts did not come says so, and can be tried again', async () => {
+  const { page, context } = await openApp();
+  await page.route(/\/assets\/index-.*\.js/, (route) => route.abort(), { times: 1 });
+  await page.reload();
+  await page.getByText('加载失败，点击重试').tap();
+  await page.getByLabel('域账号').waitFor();
+  await context.close();
+});
