@@ -1,5 +1,5 @@
 import type { NetworkingManagerFace, UploadItem } from '@app/services/native/types';
-import { uploadLimits } from '@app/services/request/uploadPlaces';
+import { sendPatiently } from '@app/services/request/patientRequest';
 import { fileSystem } from '../files/fileSystem';
 import { randomUUID } from '../uuid';
 import { shrink } from './pictures';
@@ -18,15 +18,6 @@ function reasonOf(answer: string) {
   return typeof said === 'string' ? said : '';
 }
 
-/** A connection of which nothing is heard any more is told like one that has broken. */
-async function send(address: string, body: FormData) {
-  try {
-    return await fetch(address, { method: 'POST', body, signal: AbortSignal.timeout(uploadLimits.silence) });
-  } catch (cause) {
-    throw new TypeError('网络连接失败', { cause });
-  }
-}
-
 async function upload(address: string, file: UploadItem): Promise<string> {
   const { filePath, scale, quality, objectKey = randomUUID() } = file;
   const content = await fileSystem.readBlob(filePath);
@@ -34,10 +25,9 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const form = new FormData();
   // The store names a file after what it is sent as.
   form.append('file', picture, `${objectKey}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg') ?? 'jpg'}`);
-  const response = await send(address, form);
-  const answer = await response.text();
-  const [reference] = [parse(answer)].flat();
-  if (!response.ok || typeof reference !== 'string') throw new Error(reasonOf(answer), { cause: answer });
+  const { status, text } = await sendPatiently(address, { method: 'POST', body: form });
+  const [reference] = [parse(text)].flat();
+  if (status >= 300 || typeof reference !== 'string') throw new Error(reasonOf(text), { cause: text });
   return reference;
 }
 

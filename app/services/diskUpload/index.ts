@@ -2,10 +2,11 @@ import { CommonApi } from '../api/CommonApi';
 import { EnterpriseCircleApi } from '../api/EnterpriseCircleApi';
 import { host, Platform } from '../native/host';
 import { Refusal } from '../request/ask';
+import type { PatientRequest } from '../request/patientRequest';
 import { appendQuery } from '../request/query';
 import { generalTools } from '../tools/generalTools';
 import { type Chunk, cutIntoChunks } from './chunks';
-import { type DiskRequest, transfer } from './transfer';
+import { transfer } from './transfer';
 
 interface NetDiskConfig {
   /** "Bearer " and the token of the net disk's own sign-in. */
@@ -154,7 +155,7 @@ class ChunkedDiskUpload {
   }
 
   /** On a weak network some call of a large upload always breaks off: that must not be the end of the others. */
-  private async ask(url: string, request: DiskRequest, waits: readonly number[] = []): Promise<any> {
+  private async ask(url: string, request: PatientRequest, waits: readonly number[] = []): Promise<any> {
     const { netDiskLoginToken: Authorization } = this.netDiskConfig;
     try {
       return await transfer(url, { ...request, headers: { ...request.headers, Authorization } });

@@ -1,30 +1,11 @@
 import { Refusal } from '../request/ask';
-import { limitSilence } from '../request/uploadPlaces';
+import { type PatientRequest, sendPatiently } from '../request/patientRequest';
 
-export interface DiskRequest {
-  /** GET unless stated. */
-  method?: 'POST';
-  headers?: Record<string, string>;
-  body?: string | FormData;
-}
-
-/** Gives the JSON of the answer. However slow a transfer is, only silence ends it. */
-export function transfer(url: string, { method, headers = {}, body }: DiskRequest): Promise<any> {
-  const xhr = new XMLHttpRequest();
-  const over = new AbortController();
-  limitSilence(xhr, over.signal);
-  return new Promise((resolve, reject) => {
-    const fail = (cause: unknown) => reject(new Refusal(undefined, undefined, cause));
-    xhr.onloadend = () => {
-      over.abort();
-      try {
-        resolve(JSON.parse(xhr.responseText));
-      } catch (error) {
-        fail(error);
-      }
-    };
-    xhr.open(method ?? 'GET', url);
-    for (const [name, value] of Object.entries(headers)) xhr.setRequestHeader(name, value);
-    xhr.send(body);
-  });
+/** Gives the JSON of the answer. */
+export async function transfer(url: string, request: PatientRequest): Promise<any> {
+  try {
+    return JSON.parse((await sendPatiently(url, request)).text);
+  } catch (cause) {
+    throw new Refusal(undefined, undefined, cause);
+  }
 }

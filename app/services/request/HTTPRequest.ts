@@ -26,8 +26,8 @@ class Reply {
 }
 
 /** A reply counts once its whole body is there, and none comes out of a cache: so it is on a phone. */
-async function exchange(url: string, method: string, headers: Headers, body?: string) {
-  const init = { method, headers: sendableHeaders(headers), body, cache: 'no-store' } as const;
+async function exchange(url: string, method: string, headers: Headers, signal: AbortSignal, body?: string) {
+  const init = { method, headers: sendableHeaders(headers), body, signal, cache: 'no-store' } as const;
   const response = await fetch(reachableAddress(url), init);
   return new Reply(response.status, await response.text());
 }
@@ -41,28 +41,36 @@ function readText(text: string): unknown {
   }
 }
 
-async function envelopeOf(request: Promise<Reply>, timeout?: number): Promise<TransportEnvelope> {
-  const result = await raceTimeout(request, timeout);
+async function envelopeOf(
+  send: (signal: AbortSignal) => Promise<Reply>,
+  timeout?: number,
+): Promise<TransportEnvelope> {
+  const connection = new AbortController();
+  const result = await raceTimeout(send(connection.signal), timeout);
   if (result instanceof Reply) return { message: readText(result.text), code: result.status };
+  // A browser has six connections to a server: one that nobody waits for any more would be missing to the others.
+  connection.abort();
   return { message: result, code: (result as any)?.code || 408 };
 }
 
 const post =
   (defaults: Headers): Transport =>
   ({ url, body }, { headers, timeout } = {}) =>
-    envelopeOf(exchange(url, 'POST', mergeHeaders(defaults, headers), body), timeout);
+    envelopeOf((signal) => exchange(url, 'POST', mergeHeaders(defaults, headers), signal, body), timeout);
 
 /** The body holds the query. `noHead` leaves out the sign-in and the query, `noHeadAll` every header. */
-async function get({ url, body }: RequestRecord, callerHeaders?: Headers) {
+async function get({ url, body }: RequestRecord, callerHeaders: Headers | undefined, signal: AbortSignal) {
   const fields = body ? JSON.parse(body) : {};
   const all = mergeHeaders(jsonHeaders, callerHeaders);
   const headers = fields.noHead ? withoutHeader(all, 'Authorization') : all;
-  return exchange(fields.noHead ? url : appendQuery(url, fields), 'GET', fields.noHeadAll ? {} : headers);
+  const address = fields.noHead ? url : appendQuery(url, fields);
+  return exchange(address, 'GET', fields.noHeadAll ? {} : headers, signal);
 }
 
 /** Sends one request and always answers with an envelope, also when there was no reply. */
 export const HTTPRequest = {
-  sendGetJSON: (request, { headers, timeout } = {}) => envelopeOf(get(request, headers), timeout),
+  sendGetJSON: (request, { headers, timeout } = {}) =>
+    envelopeOf((signal) => get(request, headers, signal), timeout),
   sendPostJSON: post(jsonHeaders),
   sendPostForm: post(formHeaders),
   sendPostFile: post(fileHeaders),

@@ -235,20 +235,15 @@ export class HttpTransfer {
 
   private async request(url: string, init: RequestInit, callback: Callback) {
     this._response = undefined;
+    const signal = this.timeout > 0 ? AbortSignal.timeout(this.timeout) : undefined;
     let data: unknown;
     try {
-      const exchange = async () => {
-        const response = await fetch(reachableAddress(url), { ...init, cache: 'no-store' });
-        this._response = response;
-        return this.handleResponse ? undefined : response.json();
-      };
-      data = await Promise.race([exchange(), ...(this.timeout > 0 ? [timeUp(this.timeout)] : [])]);
+      const response = await fetch(reachableAddress(url), { ...init, signal, cache: 'no-store' });
+      this._response = response;
+      data = this.handleResponse ? undefined : await response.json();
     } catch (error) {
-      return callback(error, null, this._response);
+      return callback(signal?.aborted ? timeoutRecord : error, null, this._response);
     }
     callback(null, data, this._response);
   }
 }
-
-const timeUp = (milliseconds: number) =>
-  new Promise<never>((_, reject) => setTimeout(() => reject(timeoutRecord), milliseconds));

@@ -92,6 +92,16 @@ test('a cut connection is answered with code 408 and the error', async () => {
   expect([code, message instanceof Error]).toEqual([408, true]);
 });
 
+test('calls whose time is up leave their connections to the others', async () => {
+  await failNext('Health/Check', { kind: 'silent', times: 6 });
+  const calls = Array.from({ length: 6 }, () =>
+    HTTPRequest.sendPostJSON({ url, body: '{}' }, { timeout: 300 }),
+  );
+  expect((await Promise.all(calls)).map(({ code }) => code)).toEqual(Array(6).fill(408));
+  await failNext('Health/Check', { body: '{}' });
+  expect(await HTTPRequest.sendGetJSON({ url, body: '' }, { timeout: 2000 })).toMatchObject({ code: 200 });
+});
+
 test('an exception of the success handler reaches the failure handler, and its own reaches it once more', async () => {
   const seen: unknown[] = [];
   await new Promise<void>((resolve) =>
