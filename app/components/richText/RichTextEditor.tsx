@@ -35,7 +35,7 @@ const lists = [
 ] as const;
 
 const ListIcon = ({ marks }: { marks: readonly string[] }) => (
-  <svg width="24" height="24" viewBox="0 0 24 24" fill="currentColor" aria-hidden="true">
+  <svg width="24" height="24" viewBox="0 0 24 24" fill={color.textFive} aria-hidden="true">
     {marks.map((mark, at) => (
       <g key={at}>
         <text x="2" y={8.5 + at * 7} fontSize="7">

@@ -49,6 +49,7 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected rows = () => [
     text('title', '活动主题', {
       keepsBlanks: true,
+      note: '点右侧图标选择活动封面（必选）',
       pick: { icon: Images.addActivityPic.source, name: '选择封面', open: this.chooseCover },
     }),
     date('startTime', '活动开始时间', halfHours),
