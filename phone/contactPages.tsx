@@ -1,8 +1,9 @@
 import type { PhoneContact } from '@app/services/native/types';
 import { type FormEvent, useState } from 'react';
-import { readContacts, writeContacts } from './contacts';
+import { saveContact } from './contacts';
 import { PageHeader } from './PageHeader';
 import { openScreen } from './screen';
+import { tell } from './systemDialog';
 
 const fullName = ({ familyName, middleName = '', givenName }: PhoneContact) =>
   `${familyName}${middleName}${givenName}`;
@@ -96,14 +97,15 @@ function toContact(form: FormData, recordID: string): PhoneContact {
 
 /** The form for a new contact, filled from a record; nobody waits for what the user does with it. */
 export function editNewContact(draft: Draft) {
-  const save = async (event: FormEvent<HTMLFormElement>, done: (saved: boolean) => void) => {
+  const recordID = String(Date.now());
+  const save = (event: FormEvent<HTMLFormElement>, done: () => void) => {
     event.preventDefault();
-    const contacts = await readContacts();
-    const contact = toContact(new FormData(event.target as HTMLFormElement), String(Date.now()));
-    await writeContacts([...contacts, contact]);
-    done(true);
+    saveContact(toContact(new FormData(event.currentTarget), recordID)).then(
+      done,
+      () => void tell('', '联系人没有保存'),
+    );
   };
-  openScreen<boolean>('page', (screen) => (
+  openScreen<void>('page', (screen) => (
     <form onSubmit={(event) => save(event, screen.finish)}>
       <PageHeader title="新建联系人" onBack={screen.cancel}>
         <button type="submit">保存</button>

@@ -1,24 +1,25 @@
 import type { ContactsFace, PhoneContact } from '@app/services/native/types';
-import { createStore, get, set, type UseStore } from 'idb-keyval';
+import { get, update } from 'idb-keyval';
+import { lateStore } from './lateStore';
 import { Permissions } from './permissions';
 import { singly } from './singly';
 import { Switch } from './switch';
 
-let opened: UseStore | undefined;
-const store: UseStore = (mode, use) => {
-  opened ??= createStore('contacts', 'contacts');
-  return opened(mode, use);
-};
+const store = lateStore('contacts', 'contacts');
 
 /** Answers the one contact that the user picks. */
 export const contactSwitch = new Switch<PhoneContact>();
 
-export async function readContacts(): Promise<PhoneContact[]> {
-  const kept = await get<PhoneContact[]>('all', store);
-  return kept ?? (await import('./contactSamples')).contactSamples;
-}
+const samples = async () => (await import('./contactSamples')).contactSamples;
 
-export const writeContacts = (contacts: PhoneContact[]) => set('all', contacts, store);
+export const readContacts = async () => (await get<PhoneContact[]>('all', store)) ?? samples();
+
+/** Takes the place of the contact with its id: a second tap saves no second one. */
+export async function saveContact(contact: PhoneContact) {
+  const first = await samples();
+  const add = (kept = first) => [...kept.filter(({ recordID }) => recordID !== contact.recordID), contact];
+  await update('all', add, store);
+}
 
 export const Contacts: ContactsFace = {
   async getAll() {

@@ -1,5 +1,6 @@
 import type { CredentialVault as CredentialVaultFace } from '@app/services/native/types';
-import { createStore, del, get, set, type UseStore, update } from 'idb-keyval';
+import { del, get, set, update } from 'idb-keyval';
+import { lateStore } from './lateStore';
 import { needSecureContext } from './secureContext';
 
 interface Sealed {
@@ -7,11 +8,7 @@ interface Sealed {
   data: ArrayBuffer;
 }
 
-let opened: UseStore | undefined;
-const vault: UseStore = (mode, use) => {
-  opened ??= createStore('vault', 'records');
-  return opened(mode, use);
-};
+const vault = lateStore('vault', 'records');
 
 /** Lies beside the records; no script can read it out, only have it used. */
 const keyName = 'key';

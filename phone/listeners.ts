@@ -3,12 +3,15 @@ import type { Subscription } from '@app/services/events';
 /** Listeners of one kind of notice; one that fails does not keep it from the others. */
 export function createListeners<T>() {
   const handlers = new Set<{ call: (value: T) => void }>();
+  const add = (call: (value: T) => void): Subscription => {
+    const handler = { call };
+    handlers.add(handler);
+    return { remove: () => void handlers.delete(handler) };
+  };
   return {
-    add(call: (value: T) => void): Subscription {
-      const handler = { call };
-      handlers.add(handler);
-      return { remove: () => void handlers.delete(handler) };
-    },
+    add,
+    /** For React's `useSyncExternalStore`. */
+    subscribe: (draw: () => void) => add(draw).remove,
     emit(value: T) {
       for (const handler of [...handlers]) {
         try {

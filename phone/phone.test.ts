@@ -134,3 +134,16 @@ test("the back key leaves the phone's own pages first", async () => {
   await expect(picked).rejects.toMatchObject({ code: 'cancelled' });
   expect(host.AppState.currentState).toBe('active');
 });
+
+test('a new contact is saved once, also by two taps', async () => {
+  phoneControls.permissions.contacts.answer('authorized');
+  const before = await host.Contacts.getAll();
+  host.Contacts.openContactForm({ displayName: '沈嘉', phoneNumbers: [{ label: 'mobile', number: '139' }] });
+  await page.getByRole('button', { name: '保存' }).dblClick();
+  await expect.poll(() => document.querySelector('dialog')).toBeNull();
+  const after = await host.Contacts.getAll();
+  expect(after.map(({ familyName }) => familyName)).toEqual([
+    ...before.map((each) => each.familyName),
+    '沈嘉',
+  ]);
+});

@@ -1,11 +1,10 @@
 import type { StepCounterFace } from '@app/services/native/types';
-import dayjs from 'dayjs';
+import { today } from '@app/services/tools/days';
 import { createListeners } from './listeners';
 import { isHandset } from './profile';
 
 const counts = createListeners<{ steps: number }>();
 const store = 'steps';
-const today = () => dayjs().format('YYYY-MM-DD');
 
 /** The day's steps. A desktop has not been carried around: it begins with a usual morning. */
 function stepsToday(): number {

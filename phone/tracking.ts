@@ -1,7 +1,8 @@
 import { hostAddress } from '@app/services/config/settings';
 import type { TrackingClient, TrackingEvent } from '@app/services/native/types';
-import { createStore, delMany, set, type UseStore, values } from 'idb-keyval';
+import { delMany, set, values } from 'idb-keyval';
 import { AppState } from './appState';
+import { lateStore } from './lateStore';
 import { AppDeviceInfo } from './profile';
 import { randomUUID } from './uuid';
 
@@ -11,12 +12,8 @@ const LONGEST_WAIT_MS = 30_000;
 const SAVE_EVERY_MS = 10_000;
 const LARGEST_BATCH = 100;
 
-let opened: UseStore | undefined;
 /** Events that the service has not confirmed. */
-const unsent: UseStore = (mode, use) => {
-  opened ??= createStore('tracking', 'events');
-  return opened(mode, use);
-};
+const unsent = lateStore('tracking', 'events');
 
 interface Stay {
   name: string;

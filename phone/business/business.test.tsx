@@ -2,6 +2,8 @@ import { eventBus } from '@app/services/events';
 import { miniProgramBridge } from '@app/services/miniProgram';
 import { host } from '@app/services/native/host';
 import type { Position } from '@app/services/native/types';
+import { services } from '@app/services/registry';
+import { requestUtils } from '@app/services/request';
 import { signIn } from '@tests/server';
 import { createRoot } from 'react-dom/client';
 import { afterEach, expect, test, vi } from 'vitest';
@@ -11,6 +13,7 @@ import { businessControls } from './controls';
 import { receiveChatMessage } from './im/alerts';
 import { chatById, currentChats } from './im/chats';
 
+services.requestUtils = requestUtils;
 afterEach(() => {
   businessControls.reset();
   phoneControls.reset();

@@ -1,24 +1,20 @@
 import { baseUrls } from '@app/services/config/baseUrls';
 import type { PickedPerson } from '@app/services/native/types';
-import { requestUtils } from '@app/services/request';
-import type { TransportEnvelope } from '@app/services/request/types';
+import { ask, type Question, Refusal } from '@app/services/request/ask';
 
 const { AddressBookUrl, HeadPortraitURLs, TROfficeApi } = baseUrls;
 
-/** Asks the group's servers with the user's own session. */
-function ask<T>(url: string, body: Record<string, unknown> = {}): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const failed = (text?: string) => reject(new Error(text || '通讯录加载失败'));
-    requestUtils.get({
-      url,
-      body,
-      ensureHandler: true,
-      success: ({ message }: TransportEnvelope) =>
-        message?.state ? resolve(message.data) : failed(message?.message),
-      error: () => failed(),
-    });
-  });
+async function askCompany<T>(url: string, body?: Question['body']): Promise<T | undefined> {
+  try {
+    return await ask<T>({ url, body });
+  } catch (problem) {
+    throw problem instanceof Refusal ? new Error(problem.textOr('通讯录加载失败')) : problem;
+  }
 }
+
+/** An answer without data is an empty list. */
+const askList = async <T = CompanyEntry>(url: string, body?: Question['body']) =>
+  (await askCompany<T[]>(url, body)) ?? [];
 
 export interface CompanyEntry extends PickedPerson {
   /** Of an organisation: how many persons it has. */
@@ -31,10 +27,6 @@ export const isOrganization = (entry: Entry) => entry.objectType === 'Organizati
 /** A label of the user's own, with the colleagues under it. */
 export const isLabel = ({ objectType, code, list }: Entry) => !objectType && !!code && Array.isArray(list);
 export const isGroup = (entry: Entry) => isOrganization(entry) || isLabel(entry);
-
-/** An answer without data is an empty list. */
-const askList = async <T = CompanyEntry>(path: string, body?: Record<string, unknown>) =>
-  (await ask<T[] | null>(path, body)) ?? [];
 
 /** Organisations, then persons. Without an id it is the top of the tree. */
 export const loadLevel = (organizationId = '') =>
@@ -55,7 +47,7 @@ export const loadLabels = async () =>
 const FOUND_AT_MOST = 50;
 export const searchPersons = async (text: string) =>
   (
-    await ask<{ queryResult?: CompanyEntry[] | null } | null>(`${AddressBookUrl}Query`, {
+    await askCompany<{ queryResult?: CompanyEntry[] }>(`${AddressBookUrl}Query`, {
       searchContent: text,
       pageIndex: 1,
       pageSize: FOUND_AT_MOST,

@@ -1,6 +1,7 @@
 import type { FileSystem } from '@app/services/native/types';
 import { reachableAddress } from '@app/services/request/reachableAddress';
-import { createStore, promisifyRequest, type UseStore } from 'idb-keyval';
+import { promisifyRequest } from 'idb-keyval';
+import { lateStore } from '../lateStore';
 import { isHandset } from '../profile';
 import { download } from './download';
 import { directories, isLocalFile, mediaType, plainPath } from './paths';
@@ -11,12 +12,8 @@ interface Entry {
   modified: number;
 }
 
-let opened: UseStore | undefined;
 /** Kept in IndexedDB: it moves a file in one step and works without a secure connection, too. */
-const files: UseStore = (mode, use) => {
-  opened ??= createStore('files', 'files');
-  return opened(mode, use);
-};
+const files = lateStore('files', 'files');
 
 /** What tests and the control panel set; a full phone takes no more writes. */
 export const storage = { full: false };

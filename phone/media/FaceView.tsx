@@ -3,20 +3,17 @@ import type { FaceViewProps } from '@app/services/native/types';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { photoOf } from '../business/company';
-import { Switch } from '../switch';
 import { useCamera } from './useCamera';
-
-/** Answers what the camera sees: a picture as Base64, or an empty text when it finds no face. */
-const faceSwitch = new Switch<string>();
 
 /** A face has to keep still for so long. */
 const HOLD = 1500;
 const SIZE = 480;
 const front = { facingMode: 'user' } as const;
 
-/** The middle of a picture, as a PNG. */
+/** The middle of a picture, as a PNG in Base64. A camera that has nothing to show yet has no face before it. */
 function portraitOf(picture: CanvasImageSource, width: number, height: number) {
   const side = Math.min(width, height);
+  if (!side) return '';
   const canvas = document.createElement('canvas');
   canvas.width = SIZE;
   canvas.height = SIZE;
@@ -59,14 +56,10 @@ function FaceSearch({ onRecongnizeFinish, style }: FaceViewProps) {
 
   useEffect(() => {
     if (!stream && !sample) return;
-    const seen = () => {
-      const { videoWidth = 0, videoHeight = 0 } = video.current ?? {};
-      return sample
+    const timer = setTimeout(() => {
+      const imgData = sample
         ? portraitOf(sample, sample.naturalWidth, sample.naturalHeight)
-        : portraitOf(video.current!, videoWidth, videoHeight);
-    };
-    const timer = setTimeout(async () => {
-      const imgData = await faceSwitch.ask(async () => seen()).catch(() => '');
+        : portraitOf(video.current!, video.current!.videoWidth, video.current!.videoHeight);
       report.current?.({ nativeEvent: { isSuccess: !!imgData, imgData } });
     }, HOLD);
     return () => clearTimeout(timer);

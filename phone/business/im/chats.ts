@@ -1,4 +1,5 @@
-import { createStore, get, type UseStore, update } from 'idb-keyval';
+import { get, update } from 'idb-keyval';
+import { lateStore } from '../../lateStore';
 import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
@@ -38,20 +39,13 @@ export interface Chat {
   unread: number;
 }
 
-let opened: UseStore | undefined;
-const store: UseStore = (mode, use) => {
-  opened ??= createStore('chats', 'chats');
-  return opened(mode, use);
-};
+const store = lateStore('chats', 'chats');
 
 const changes = createListeners<Chat[]>();
 let owner: string | undefined;
 let chats: Chat[] = [];
 
-export const onChatsChange = (draw: () => void) => {
-  const listener = changes.add(draw);
-  return () => listener.remove();
-};
+export const onChatsChange = changes.subscribe;
 export const currentChats = () => chats;
 export const chatById = (id: string) => chats.find((chat) => chat.id === id);
 

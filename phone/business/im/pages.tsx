@@ -1,5 +1,4 @@
 import { PageHeader } from '../../PageHeader';
-import { openScreen } from '../../screen';
 import { askUser, tell } from '../../systemDialog';
 import { randomUUID } from '../../uuid';
 import { isOrganization } from '../company';
@@ -9,6 +8,7 @@ import { alertSettings, change, isSet } from './alerts';
 import { ChatList } from './ChatList';
 import { Card, groupTitle, openChat, openChatPage, ownMember } from './ChatPage';
 import { addChat, addMessage, type Chat, type ChatCard, type ChatMember } from './chats';
+import { confirmSending } from './confirmSending';
 
 export { openChat };
 
@@ -57,23 +57,7 @@ export async function shareCard(card: ChatCard) {
   const chat = await openChatPage<Chat>((screen) => (
     <ShareTarget onPick={screen.finish} onBack={screen.cancel} />
   ));
-  const isSent = await openScreen<boolean>('dialog', (screen) => (
-    <>
-      <h2>发送给 {chat.title}</h2>
-      <div className="chat-preview">
-        <Card {...card} />
-      </div>
-      <footer>
-        <button type="button" onClick={screen.cancel}>
-          取消
-        </button>
-        <button type="button" onClick={() => screen.finish(true)}>
-          发送
-        </button>
-      </footer>
-    </>
-  ));
-  if (!isSent) return;
+  await confirmSending(`发送给 ${chat.title}`, <Card {...card} />);
   addMessage(chat.id, { from: ownMember(), card });
   await tell('', '已发送');
 }

@@ -17,10 +17,7 @@ export function changeLook(change: Partial<ChatLook>) {
   look = { ...look, ...change };
   changes.emit(look);
 }
-export const onLookChange = (draw: () => void) => {
-  const listener = changes.add(draw);
-  return () => listener.remove();
-};
+export const onLookChange = changes.subscribe;
 
 /** What the chat module asks of the app. */
 export const businessEvents = createListeners<IMToRNBusinessEvent>();

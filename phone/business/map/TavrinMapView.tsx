@@ -84,17 +84,24 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
   useEffect(() => {
     if (!looksForUser) return;
     let known: GeoPoint | undefined;
+    let isOver = false;
+    let timer: ReturnType<typeof setTimeout>;
+    // One after the other: a phone may take longer to find itself than the pause lasts.
     const look = async () => {
       const position = await findPosition().catch(() => undefined);
-      if (!position || !canvas.current || isSame(known, position.coords)) return;
+      if (isOver) return;
+      timer = setTimeout(look, LOOK_FOR_USER_MS);
+      if (!position || isSame(known, position.coords)) return;
       known = position.coords;
       setUser(known);
       if (latest.current.userTrackingMode) setCenter(known);
       latest.current.onDidChangeUserLocation?.(position);
     };
     void look();
-    const timer = setInterval(look, LOOK_FOR_USER_MS);
-    return () => clearInterval(timer);
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
   }, [looksForUser]);
 
   useEffect(() => {

@@ -24,13 +24,13 @@ async function onMaps({ latitude, longitude }: GeoPoint): Promise<GeoPoint> {
 const WAIT_MS = 10_000;
 const NOT_ALLOWED = '没有定位权限';
 
-function askBrowser(): Promise<GeoPoint> {
+function askBrowser(): Promise<GeoPoint & { accuracy?: number }> {
   return new Promise((resolve, reject) => {
     const failed = ({ code, PERMISSION_DENIED }: GeolocationPositionError) =>
       isHandset ? reject(new Error(code === PERMISSION_DENIED ? NOT_ALLOWED : '定位失败')) : resolve(office);
     navigator.geolocation.getCurrentPosition(
       ({ coords }) =>
-        onMaps(coords).then((point) => resolve({ ...point, accuracy: coords.accuracy } as GeoPoint), reject),
+        onMaps(coords).then((point) => resolve({ ...point, accuracy: coords.accuracy }), reject),
       failed,
       { enableHighAccuracy: true, timeout: WAIT_MS },
     );

@@ -21,10 +21,7 @@ const changes = createListeners<RunningProgram | undefined>();
 
 let running: RunningProgram | undefined;
 export const runningProgram = () => running;
-export const onProgramChange = (draw: () => void) => {
-  const listener = changes.add(draw);
-  return () => listener.remove();
-};
+export const onProgramChange = changes.subscribe;
 
 function show(program: RunningProgram | undefined) {
   running = program;

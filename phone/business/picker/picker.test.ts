@@ -1,11 +1,14 @@
 import { host } from '@app/services/native/host';
 import type { PickedPerson, SelectUsersRequest } from '@app/services/native/types';
 import { isLabel, type PersonEntry } from '@app/services/personSelection';
+import { services } from '@app/services/registry';
+import { requestUtils } from '@app/services/request';
 import { signIn } from '@tests/server';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from '../../controls';
 
+services.requestUtils = requestUtils;
 beforeAll(() => signIn());
 
 const picked = vi.fn<(persons: PickedPerson[]) => void>();

@@ -76,12 +76,20 @@ export const CookieManager: CookieManagerFace = {
 
 const startWithSlash = (path: string) => `/${path.replace(/^\//, '')}`;
 
-/** A page was opened, and the browser told to forget. A script of the page may set cookies for its own directory. */
-export const noteVisit = (folder: string, pagePath: string) =>
+/**
+ * A page was opened, and the browser told to forget what the jar named then: what has come to it since is still to be
+ * forgotten. A script of the page may set cookies for its own directory.
+ */
+export const noteVisit = (told: Jar, folder: string, pagePath: string) =>
   change((old) => {
     const own = [pagePath.replace(/(.)\/[^/]*$/, '$1'), ...old.cookies.map(({ path }) => path)];
     const places = own.map((path) => folder + startWithSlash(path));
-    return { ...old, forget: [], expired: [], places: [...new Set([...old.places, ...places])] };
+    return {
+      ...old,
+      forget: old.forget === told.forget ? [] : old.forget,
+      expired: old.expired === told.expired ? [] : old.expired,
+      places: [...new Set([...old.places, ...places])],
+    };
   });
 
 /** Whether a cookie belongs to a path of its host. */

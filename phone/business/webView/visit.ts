@@ -64,7 +64,7 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   const cookies = given.map((cookie) => cookieText(cookie, folder));
   const { forget, expired } = jar;
   await tellGateway(place, { page: path, headers, userAgent, cookies, forget, expired, options });
-  void noteVisit(folder, pagePath);
+  void noteVisit(jar, folder, pagePath);
   return place + rest;
 }
 

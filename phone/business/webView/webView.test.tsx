@@ -8,6 +8,7 @@ import { createRoot, type Root } from 'react-dom/client';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { businessControls } from '../controls';
+import { currentJar, noteVisit } from './cookieJar';
 
 const site = `${hostAddress('BrantelGroupWebApp')}/OmbrixWebApp/bridge`;
 let root: Root;
@@ -101,6 +102,15 @@ test('the first page after a change of account takes back the cookies of the for
   await view.current!.evaluateScript(`fetch(${JSON.stringify(address)}).then(() => true)`);
   const [asked] = await serverLog('bridge/index.html');
   expect(asked.headers.cookie).toBeUndefined();
+});
+
+test('what the browser is to forget since a visit began stays for the next one', async () => {
+  const told = await currentJar();
+  await new Promise<unknown>((resolve) => host.CookieManager.clearAll(resolve));
+  await noteVisit(told, '/web/jar/BrantelGroupWebApp', '/page');
+  expect((await currentJar()).forget).toEqual(['storage']);
+  await noteVisit(await currentJar(), '/web/jar/BrantelGroupWebApp', '/page');
+  expect((await currentJar()).forget).toEqual([]);
 });
 
 test('back walks the pages that were visited, those within a document, too', async () => {
