@@ -21,7 +21,8 @@ export const app = new Hono<{ Bindings: HttpBindings }>();
 /** Fields that come more than once become a list. */
 function formFields(entries: Iterable<[string, string]>) {
   const fields: Record<string, any> = {};
-  for (const [name, value] of entries) fields[name] = name in fields ? [fields[name], value].flat() : value;
+  for (const [name, value] of entries)
+    fields[name] = Object.hasOwn(fields, name) ? [fields[name], value].flat() : value;
   return fields;
 }
 

@@ -4,7 +4,7 @@ import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { app } from './app';
 import { fileServer } from './files';
 import { withSettings } from './page';
-import { webGateway } from './secondOrigin';
+import { webGateway } from './web/gateway';
 
 type Answer = (request: Request, bindings: HttpBindings) => Response | Promise<Response>;
 
@@ -54,9 +54,7 @@ const listenNear = (fetch: Answer, port: number) =>
   });
 
 const port = await listenNear(answer, Number(process.env.PORT ?? 5180));
-if (webGateway) {
-  const next = process.env.PORT === '0' ? 0 : port + 1;
-  process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
-}
+const next = process.env.PORT === '0' ? 0 : port + 1;
+process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
 const shown = ['127.0.0.1', '0.0.0.0', '::'].includes(hostname) ? 'localhost' : hostname;
 console.log(`\n  岚峰移动办公: http://${shown}:${port}/\n`);

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { hostPaths } from '@app/services/config/environments';
 
 /** What `settings.json` may hold. Each host can also be set by a variable: HOST_TROfficeApi=https://... */
 interface ServerSettings {
@@ -23,17 +24,22 @@ function readFile(): ServerSettings {
 }
 
 const fromFile = readFile();
+const isAddress = (text = '') => /^https?:/.test(text) && URL.canParse(text);
+
+/** Machines have others of that beginning, too, such as HOST_IP. */
 const fromVariables = Object.entries(process.env)
-  .filter(([name, value]) => name.startsWith('HOST_') && value)
-  .map(([name, value]) => [name.slice('HOST_'.length), value!]);
+  .filter(([name]) => name.startsWith('HOST_'))
+  .map(([name, value = '']) => [name.slice('HOST_'.length), value])
+  .filter(([hostKey, value]) => isAddress(value) || (value && Object.hasOwn(hostPaths, hostKey)));
+
+const hosts: Record<string, string> = { ...fromFile.hosts, ...Object.fromEntries(fromVariables) };
+for (const [hostKey, address] of Object.entries(hosts))
+  if (!isAddress(address))
+    throw new Error(`The host ${hostKey} needs an address like https://..., not ${address}`);
 
 const { ocrClientId = '', ocrClientSecret = '', ...constants } = fromFile.constants ?? {};
 
 /** What the text recognition knows this server by. No browser may have it. */
 export const ocrClient = { client_id: String(ocrClientId), client_secret: String(ocrClientSecret) };
 
-export const serverSettings = {
-  ...fromFile,
-  constants,
-  hosts: { ...fromFile.hosts, ...Object.fromEntries(fromVariables) } as Record<string, string>,
-};
+export const serverSettings = { ...fromFile, constants, hosts };

@@ -34,8 +34,7 @@ export function standIn(): Plugin {
 
       const second = createAdaptorServer({
         fetch: async (request: Request, bindings: unknown) =>
-          (await load('secondOrigin')).webGateway?.fetch(request, bindings as HttpBindings) ??
-          new Response(null, { status: 404 }),
+          (await load('web/gateway')).webGateway.fetch(request, bindings as HttpBindings),
       });
       second.listen(0, '127.0.0.1', () => {
         process.env.SECOND_PORT = String((second.address() as AddressInfo).port);
