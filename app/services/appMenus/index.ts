@@ -95,10 +95,10 @@ export const categoryOrder = record<string[]>('CardMenuInfoSort');
 /** The apps that the user opened, the latest first, by `appKey`. */
 export const recentApps = {
   read: (): Promise<string[]> => globals.storageUtil.getPersonalValue<string[]>('MenuSort').catch(() => []),
+  /** In one step: two apps can be opened at once, also in two tabs. */
   async add(appKey: string) {
-    const before = await recentApps.read();
-    const list = [appKey, ...before.filter((key) => key !== appKey)];
-    await globals.storageUtil.setPersonalValue('MenuSort', list).catch(() => undefined);
+    const first = (keys: string[] = []) => [appKey, ...keys.filter((key) => key !== appKey)];
+    await globals.storageUtil.changePersonalValue('MenuSort', first).catch(() => undefined);
   },
 };
 

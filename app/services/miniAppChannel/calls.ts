@@ -5,6 +5,7 @@ import { LocationService } from '../map';
 import { host } from '../native/host';
 import type { PickedPerson } from '../native/types';
 import { services } from '../registry';
+import { updateUserInfo } from '../session/userInfo';
 import { PER_ACCOUNT } from '../storage/userCacheCleaner';
 import {
   type Answer,
@@ -66,7 +67,7 @@ const tinyCalls: Record<string, TinyCall> = {
     ),
   'rn-refresh-labelNum': () => eventBus.emit('refreshButtonCardNum'),
   'rn-refresh-commonWork': () => {
-    if (globals.userInfo) globals.userInfo = { ...globals.userInfo, circleCount: 0 };
+    if (globals.userInfo) updateUserInfo({ circleCount: 0 });
     eventBus.emit('Refresh_CommonWork');
   },
   'rn-record-durationStart': ({ eventName }, answer) =>

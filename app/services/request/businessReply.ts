@@ -1,3 +1,4 @@
+import { isRecord } from '../tools/isRecord';
 import { requestFailedText } from './texts';
 import type { BusinessEnvelope, TransportEnvelope } from './types';
 
@@ -22,9 +23,6 @@ interface BusinessReplyHandlers<T> extends Pick<AnswerForm, 'mayLackState'> {
    */
   refused?: (text: string | undefined, body?: any) => void;
 }
-
-const isRecord = (value: unknown): value is Record<string, any> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Gateways that fail may send their page as a good answer. */
 export const isErrorPage = (body: unknown) =>

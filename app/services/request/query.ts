@@ -1,3 +1,5 @@
+import { isRecord } from '../tools/isRecord';
+
 /** Half a character, as cutting a text leaves it, has no encoding. */
 const encode = (value: unknown) => encodeURIComponent(String(value).replace(/\p{Surrogate}/gu, '\uFFFD'));
 
@@ -19,8 +21,7 @@ const escapeUnsafe = (text: string) => text.replace(unsafe, encodeURIComponent);
 
 function queryValue(value: unknown, emptyText: string): string {
   if (value === '') return emptyText;
-  const isRecord = typeof value === 'object' && value !== null && !Array.isArray(value);
-  return escapeUnsafe(isRecord ? JSON.stringify(value) : String(value));
+  return escapeUnsafe(isRecord(value) ? JSON.stringify(value) : String(value));
 }
 
 /** Query of a GET call: the fields in their own order, an empty text as two apostrophes. */

@@ -1,6 +1,7 @@
 import { MainApi } from '../api/MainApi';
 import { config } from '../config';
 import { globals } from '../globals';
+import { launchMini } from '../miniProgram/launchMini';
 import { host } from '../native/host';
 import { services } from '../registry';
 import { appStrings } from '../strings';
@@ -51,16 +52,13 @@ export function getHeaderWithMpParams(params?: unknown, appKey = ''): Record<str
 }
 
 export function jumpMpaasMiniprogramm({ mpOptions, name = '' }: { mpOptions?: MpOptions; name?: string }) {
-  const { mpAppKey, mpAuthUrl, mpAuthMethod, mpAuthSuccessKey, mpAuthSuccessValue, ...options } =
+  const { mpAppKey, mpAuthUrl, mpAuthMethod, mpAuthSuccessKey, mpAuthSuccessValue, mpHideTitle, mpParams } =
     mpOptions ?? {};
   if (!mpAppKey) return;
   getTinyAppAllowedScope('', () => {});
   const answer = (allowed: boolean) => {
     if (!allowed) return toastHelper.showMessage(appStrings().noAuthority);
-    const header = getHeaderWithMpParams(options.mpParams);
-    const stay = host.Tracking.beginDuration(name);
-    const onExit = () => host.Tracking.endDuration(stay);
-    services.miniProgramBridge.LaunchMini(mpAppKey, header, options.mpHideTitle, onExit);
+    launchMini(mpAppKey, getHeaderWithMpParams(mpParams), name, !!mpHideTitle);
   };
   services.miniProgramAuth._MiniProgramAuthority(
     mpAuthUrl,

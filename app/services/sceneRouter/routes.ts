@@ -1,3 +1,4 @@
+import { isRecord } from '../tools/isRecord';
 import type { RouteNode, RouteState, SceneDefinition, SceneEntry, SceneParams } from './types';
 
 export type RouteOperation =
@@ -109,9 +110,6 @@ function popTo(state: RouteState, key: string, own: number) {
   const shown = sameTab ? target : activate(target, tabIndex(target, key));
   return moved([...open.slice(0, at), shown, ...state.routes.slice(own + 1)]);
 }
-
-const isRecord = (value: unknown): value is Record<string, any> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function pop(state: RouteState, params: unknown, own: number) {
   if (own <= 0) return state;

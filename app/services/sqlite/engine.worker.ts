@@ -76,17 +76,20 @@ async function open() {
     database = new pool.OpfsSAHPoolDb(FILE);
     database.exec('PRAGMA locking_mode = exclusive');
   } catch (error: any) {
-    letGo();
+    close();
     const isFull = error?.name === 'QuotaExceededError';
     throw isFull ? new Error('手机存储空间不足，离线数据库无法打开') : error;
   }
 }
 
 function close() {
-  database?.close();
-  database = undefined;
-  pool?.pauseVfs();
-  letGo();
+  try {
+    database?.close();
+    database = undefined;
+    pool?.pauseVfs();
+  } finally {
+    letGo();
+  }
 }
 
 async function remove() {
