@@ -52,6 +52,8 @@ const types: Record<string, string> = {
 
 export const extensionOf = (path: string) => /\.([^./]+)$/.exec(path)?.[1].toLowerCase() ?? '';
 export const mediaType = (path: string) => types[extensionOf(path)] ?? '';
+/** What the name of a file of that type ends in. */
+export const extensionFor = (type: string) => Object.keys(types).find((ending) => types[ending] === type);
 
 export const sizeText = (bytes: number) =>
   bytes < 1024 * 1024 ? `${Math.ceil(bytes / 1024)} KB` : `${(bytes / 1024 / 1024).toFixed(1)} MB`;

@@ -1,14 +1,5 @@
 import { dateText } from '@app/services/tools/days';
-import { directories } from '../files/paths';
-
-const endings: Record<string, string> = {
-  'image/png': 'png',
-  'image/gif': 'gif',
-  'image/webp': 'webp',
-  'video/mp4': 'mp4',
-  'video/webm': 'webm',
-  'video/quicktime': 'mov',
-};
+import { directories, extensionFor } from '../files/paths';
 
 const endNumbers = 1_000_000;
 let last = Math.floor(Math.random() * endNumbers);
@@ -17,7 +8,7 @@ let last = Math.floor(Math.random() * endNumbers);
 export function fileName(content: Blob) {
   last = (last + 1) % endNumbers;
   const kind = content.type.startsWith('video/') ? 'VID' : 'IMG';
-  return `${kind}_${dateText(new Date(), 'YYYYMMDD_HHmmss')}_${last}.${endings[content.type] ?? 'jpg'}`;
+  return `${kind}_${dateText(new Date(), 'YYYYMMDD_HHmmss')}_${last}.${extensionFor(content.type) ?? 'jpg'}`;
 }
 
 /** A path for a file that the app works on for a while. */

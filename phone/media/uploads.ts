@@ -1,6 +1,7 @@
 import type { NetworkingManagerFace, UploadItem } from '@app/services/native/types';
 import { sendPatiently } from '@app/services/request/patientRequest';
 import { fileSystem } from '../files/fileSystem';
+import { extensionFor } from '../files/paths';
 import { randomUUID } from '../uuid';
 import { shrink } from './pictures';
 
@@ -24,7 +25,7 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const picture = content.type.startsWith('image/') ? await shrink(content, { scale }, quality) : content;
   const form = new FormData();
   // The store names a file after what it is sent as.
-  form.append('file', picture, `${objectKey}.${picture.type.split('/')[1]?.replace('jpeg', 'jpg') ?? 'jpg'}`);
+  form.append('file', picture, `${objectKey}.${extensionFor(picture.type) ?? 'jpg'}`);
   const { status, text } = await sendPatiently(address, { method: 'POST', body: form });
   const [reference] = [parse(text)].flat();
   if (status >= 300 || typeof reference !== 'string') throw new Error(reasonOf(text), { cause: text });

@@ -15,8 +15,8 @@ export const routerFace = {
     services.router.jumpPopTo(target as string);
   },
   jumpToPage,
-  jumpToLogin(ignored?: unknown) {
-    services.router.jumpToLogin(ignored);
+  jumpToLogin() {
+    services.router.jumpToLogin();
   },
   jumpToPageAndRefresh(key: string, params: SceneParams = {}) {
     services.router.jumpToPageAndRefresh(key, params);

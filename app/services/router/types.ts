@@ -19,7 +19,7 @@ export interface Router {
   replace(key: string, params?: Record<string, any>): void;
   refresh(params?: Record<string, any>): void;
   jumpToPageAndRefresh(key: string, params?: Record<string, any>): void;
-  jumpToLogin(ignored?: unknown): void;
+  jumpToLogin(): void;
   loginOut(first?: (() => void) | boolean, toLogin?: boolean): void;
   jumpToClient(): void;
   jumpToDefaultPage(): void;

@@ -25,7 +25,7 @@ const ignore = () => {};
 
 /** Drops what the former account left behind. Nobody waits for it and it reports nothing. */
 export const userCacheCleaner = {
-  clear(_userName?: string) {
+  clear() {
     const store = globals.storageUtil;
     const remove = (key: string) => store.removeKey(key).catch(ignore);
     store

@@ -235,7 +235,7 @@ export class Login extends PuzzlePage {
       removeGestureInfo().catch(ignore);
     }
     this.pushToMain(tabBar);
-    if (this.hasChangeAccount) userCacheCleaner.clear(account.userName);
+    if (this.hasChangeAccount) userCacheCleaner.clear();
     globals.accountInfo = account;
   }
 
