@@ -1,12 +1,24 @@
 import type { ClipboardFace } from '@app/services/native/types';
 
-let copied = '';
+/** The way of old browsers, which needs no secure connection. */
+function copyFromField(text: string) {
+  const field = document.createElement('textarea');
+  field.value = text;
+  // Whatever covers the page leaves only itself within reach.
+  const front = [...document.querySelectorAll('dialog[open]')].at(-1) ?? document.body;
+  front.append(field);
+  field.select();
+  const isCopied = document.execCommand('copy');
+  field.remove();
+  if (!isCopied) throw new Error('复制失败');
+}
 
 export const Clipboard: ClipboardFace = {
   async setString(text) {
-    copied = text;
-    // Refused without a tap or a secure connection; inside the app it works all the same.
-    await navigator.clipboard?.writeText(text).catch(() => {});
+    const isWritten = await navigator.clipboard?.writeText(text).then(
+      () => true,
+      () => false,
+    );
+    if (!isWritten) copyFromField(text);
   },
-  getString: async () => (await navigator.clipboard?.readText().catch(() => '')) || copied,
 };

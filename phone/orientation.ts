@@ -22,5 +22,4 @@ function turn(position: ScreenPosition) {
 export const Orientation: OrientationFace = {
   lockToPortrait: () => turn('portrait'),
   lockToLandscape: () => turn('landscape'),
-  unlockAllOrientations: () => turn('portrait'),
 };

@@ -10,7 +10,6 @@ export const CodePush: CodePushFace = {
     onStatus?.('upToDate');
     return 'upToDate';
   },
-  restartApp: () => location.reload(),
 };
 
 export const PackageInstaller: PackageInstallerFace = {

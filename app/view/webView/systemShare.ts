@@ -11,8 +11,11 @@ interface ShareContent {
 /** The phone's own share dialog. */
 export async function systemShare(content: ShareContent, options?: Record<string, any>) {
   if (!('share' in navigator)) {
-    await host.Clipboard.setString(content.message).catch(() => {});
-    return services.utils.showMessage('当前设备不支持系统分享，内容已复制');
+    const copied = await host.Clipboard.setString(content.message).then(
+      () => '，内容已复制',
+      () => '',
+    );
+    return services.utils.showMessage(`当前设备不支持系统分享${copied}`);
   }
   try {
     await Share.share(content, options);

@@ -84,9 +84,6 @@ export class WebFrame implements TavrinWebViewHandle {
   goBack() {
     this.walk(-1);
   }
-  goForward() {
-    this.walk(1);
-  }
   send(record: Record<string, any>) {
     this.tell({ kind: 'bridge', message: JSON.parse(JSON.stringify(record)) });
   }

@@ -116,12 +116,11 @@ export interface CredentialVault {
 export interface OrientationFace {
   lockToPortrait(): void;
   lockToLandscape(): void;
-  unlockAllOrientations(): void;
 }
 
 export interface ClipboardFace {
+  /** Rejects when the browser does not allow it. */
   setString(text: string): Promise<void>;
-  getString(): Promise<string>;
 }
 
 export interface SplashScreenFace {
@@ -177,7 +176,6 @@ export interface CodePushFace {
     },
     onStatus?: (status: UpdateStatus) => void,
   ): Promise<UpdateStatus>;
-  restartApp(): void;
 }
 
 /** How the phone's download manager shows and keeps an app package. */

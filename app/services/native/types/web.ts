@@ -33,7 +33,6 @@ export interface TavrinWebViewHandle {
   send(record: Record<string, any>): void;
   postMessage(text: string): void;
   goBack(): void;
-  goForward(): void;
   reload(): void;
   evaluateScript(script: string): Promise<unknown>;
   /** Calls a function of the page by name. */

@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { setting } from '@app/services/config';
+import { copyAddress } from '@app/services/native/copyAddress';
 import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -18,11 +19,6 @@ export class VideoDemo extends BasePage<'deliveryCheckRoom'> {
   private scrollTo = (screens: number, animated = true) =>
     this.scroller.current?.scrollTo({ y: (screens + 1) * this.windowHeight, animated });
 
-  private copy = async () => {
-    await host.Clipboard.setString(this.clip);
-    this.toast('地址已复制');
-  };
-
   render() {
     const { VideoView } = host.views;
     const { windowHeight: height } = this;
@@ -31,7 +27,8 @@ export class VideoDemo extends BasePage<'deliveryCheckRoom'> {
         {this.renderNavBar({
           title: '测试Video',
           leftButton: this.renderLeftButton({ title: '关闭' }),
-          rightButton: this.clip && this.renderRightButton({ title: '复制地址', onPress: this.copy }),
+          rightButton:
+            this.clip && this.renderRightButton({ title: '复制地址', onPress: () => copyAddress(this.clip) }),
         })}
         <ScrollView ref={this.scroller} style={{ flex: 1 }}>
           <View style={{ height, paddingTop: appStyles.kDefine.IsIphoneX ? 44 : 0 }}>

@@ -2,6 +2,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { createWebBridge } from '@app/components/webPage/bridge';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { copyAddress } from '@app/services/native/copyAddress';
 import { host, Platform } from '@app/services/native/host';
 import { hostPageOf } from '@app/services/native/mayReceiveSession';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
@@ -174,11 +175,6 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
     cancelHangUp: this._cancelHangUp,
   };
 
-  private copyAddress = async () => {
-    await host.Clipboard.setString(this.props.url);
-    this.toast('地址已复制');
-  };
-
   private renderBar() {
     const { address, isNoBridgeMessage } = this.state;
     const hasButtons = (address || !isNoBridgeMessage) && !isLearningAddress(this.props.url);
@@ -197,7 +193,11 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
         leftTextOnPress: this.close,
       }),
       rightButton: hasButtons
-        ? this.renderRightButton2({ title: '复制地址', onPress: this.copyAddress, images: [share] })
+        ? this.renderRightButton2({
+            title: '复制地址',
+            onPress: () => copyAddress(this.props.url),
+            images: [share],
+          })
         : undefined,
     });
   }
