@@ -82,5 +82,13 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: color.container,
   },
-  name: { maxWidth: '100%', paddingHorizontal: 6, fontSize: 13, lineHeight: 18, color: color.textPrimary },
+  // As far from the edge as the picture.
+  name: {
+    maxWidth: '100%',
+    marginBottom: 15,
+    paddingHorizontal: 6,
+    fontSize: 13,
+    lineHeight: 18,
+    color: color.textPrimary,
+  },
 });

@@ -57,12 +57,16 @@ const phoneRow = (at: string) =>
     keyboardType: 'numeric',
   });
 
+/** The longest label stands in one line with its value. */
+const look = { labelWidth: 90 };
+
 /** The user's own card, to make or to change. */
 class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRecord }, CardForm, Known> {
   state = this.begin(formOf(this.props.data ?? newCard()));
   /** Titles follow from what has changed. */
   private before = this.values;
   protected title = texts.myCard;
+  protected look = look;
   protected kept = { as: 'businessCardForm', of: this.props.data?.code };
   protected leaving = { asks: '是否放弃已编辑的信息?' };
   protected sending = { text: texts.save, isInBar: true };
@@ -101,7 +105,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     own('address', texts.address, {
       group: true,
       draw: (entries, set) => (
-        <EntriesRow label={texts.address} entries={entries} onChange={set} row={addressRow} />
+        <EntriesRow label={texts.address} entries={entries} onChange={set} row={addressRow} {...look} />
       ),
     }),
     text('mobile', texts.mobile, {
@@ -113,7 +117,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     own('phone', texts.phone, {
       group: true,
       draw: (entries, set) => (
-        <EntriesRow label={texts.phone} entries={entries} onChange={set} row={phoneRow} />
+        <EntriesRow label={texts.phone} entries={entries} onChange={set} row={phoneRow} {...look} />
       ),
     }),
   ];

@@ -9,12 +9,13 @@ interface EntriesRowProps {
   onChange: (entries: string[]) => void;
   /** The row of one entry, by its place. */
   row: (at: string) => FormField<Record<string, string>>;
+  labelWidth: number;
 }
 
 const written = (entries: readonly string[]) => entries.map((entry) => entry.trim()).filter(Boolean);
 
 /** One text or two of a kind. The form gets those that are not empty, while an empty field keeps its place here. */
-export function EntriesRow({ label, entries = [], onChange, row }: EntriesRowProps) {
+export function EntriesRow({ label, entries = [], onChange, row, labelWidth }: EntriesRowProps) {
   const [typed, setTyped] = useState(entries);
   const isSame = String(written(typed)) === String(written(entries));
   const known = isSame ? typed : entries;
@@ -30,6 +31,7 @@ export function EntriesRow({ label, entries = [], onChange, row }: EntriesRowPro
     <>
       <FormRows
         fields={rows}
+        labelWidth={labelWidth}
         values={Object.fromEntries(texts.map((text, at) => [at, text]))}
         onChange={(at, text) => take(texts.with(Number(at), text))}
       />

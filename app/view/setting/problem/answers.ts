@@ -49,7 +49,7 @@ const answers: Record<string, string> = {
 
   changeExaminer: '请打开该流程的审批详情，点击“联系客服”，由客服协助更换审批人。',
 
-  manageInfo: `点击资讯页右上角的加号，进入频道管理。
+  manageInfo: `点击资讯页右上角的图标，进入频道管理。
 在频道管理中可以增减频道，按住拖动可以调整顺序。
 @ commonProblem_infos`,
 
@@ -71,7 +71,7 @@ const answers: Record<string, string> = {
 2、每次异常只能填写一次，提交后不能修改。`,
 
   setSign: `? 如何设置极速打卡？
-打开签到页的打卡设置，开启“极速打卡”，进入范围后打开应用即可打卡。
+在打卡页进入“打卡设置”，开启上班或下班极速打卡，进入范围后打开应用即可打卡。
 ? 如何设置打卡提醒？
 同样在打卡设置中，选择上班和下班的提醒时间。`,
 
@@ -83,7 +83,7 @@ const answers: Record<string, string> = {
 
   travelServiceQuestion: '有机票预订单的行程由公司统一支付；没有预订单时由出差人先行垫付，出差后报销。',
 
-  createMeeting: '请联系集团行政服务部的会议管理员，为部门开通会议功能，开通后即可在“会议”中创建。',
+  createMeeting: '请联系集团行政服务部的会议管理员，为部门开通会议功能，开通后即可在“会务”中创建。',
 
   addCommonContact: `在通讯录中打开同事的详情页，开启“常用联系人”。
 @ commonProblem_userInfo`,
