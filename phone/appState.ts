@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { AppStateFace, AppStateStatus } from '@app/services/native/types';
-import { createListeners } from './listeners';
 
 /** What keeps the app from being in front: the page is hidden, the home screen lies over it ... */
 const reasons = new Set<string>();

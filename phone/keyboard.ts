@@ -1,6 +1,6 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { KeyboardFace } from '@app/services/native/types';
 import { Dimensions } from 'react-native';
-import { createListeners } from './listeners';
 
 type KeyboardEvent = Parameters<KeyboardFace['addListener']>[0];
 const notices = createListeners<{ type: KeyboardEvent; height: number }>();

@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { NetInfoFace, NetInfoState } from '@app/services/native/types';
-import { createListeners } from './listeners';
 
 const changes = createListeners<NetInfoState>();
 let reachabilityUrl = '/';

@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { OrientationFace } from '@app/services/native/types';
-import { createListeners } from './listeners';
 
 type ScreenPosition = 'portrait' | 'landscape';
 

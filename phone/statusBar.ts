@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { StatusBarFace, StatusBarState } from '@app/services/native/types';
-import { createListeners } from './listeners';
 
 const state: StatusBarState = {
   barStyle: 'dark-content',

@@ -1,6 +1,6 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { StepCounterFace } from '@app/services/native/types';
 import { today } from '@app/services/tools/days';
-import { createListeners } from './listeners';
 import { isHandset } from './profile';
 
 const counts = createListeners<{ steps: number }>();

@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { PushModuleFace } from '@app/services/native/types';
-import { createListeners } from '../listeners';
 import { AppDeviceInfo, profile } from '../profile';
 import { Switch } from '../switch';
 import { businessEvents } from './im/state';

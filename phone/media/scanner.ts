@@ -1,4 +1,4 @@
-import { createListeners } from '../listeners';
+import { createListeners } from '@app/services/events/listeners';
 
 const codes = createListeners<string>();
 let held: string | undefined;

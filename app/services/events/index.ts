@@ -1,3 +1,7 @@
+import { createListeners, type Subscription } from './listeners';
+
+export type { Subscription };
+
 /**
  * The app's events and what they carry: `void` where nobody reads it. A feature adds its own by declaration merging
  * in the file `events.ts` of its folder:
@@ -35,51 +39,26 @@ export type EventHandler<N extends EventName> = (payload: EventPayload<N>) => vo
 
 type Carried<P> = undefined extends P ? [payload?: P] : [payload: P];
 
-export interface Subscription {
-  remove(): void;
-}
-
 export interface EventBus {
   addListener<N extends EventName>(name: N, handler: EventHandler<N>): Subscription;
-  removeListener<N extends EventName>(name: N, handler: EventHandler<N>): void;
   removeAllListeners(name: EventName): void;
   listenerCount(name: EventName): number;
   emit<N extends EventName>(name: N, ...payload: Carried<EventPayload<N>>): void;
 }
 
-function createEventBus(): EventBus {
-  const handlers = new Map<string, ((payload: any) => void)[]>();
-  const removeListener: EventBus['removeListener'] = (name, handler) => {
-    const list = handlers.get(name);
-    const at = list ? list.indexOf(handler) : -1;
-    if (list && at >= 0) handlers.set(name, [...list.slice(0, at), ...list.slice(at + 1)]);
-  };
-  return {
-    addListener(name, handler) {
-      handlers.set(name, [...(handlers.get(name) ?? []), handler]);
-      let active = true;
-      return {
-        remove() {
-          if (active) removeListener(name, handler);
-          active = false;
-        },
-      };
-    },
-    removeListener,
-    removeAllListeners: (name) => void handlers.delete(name),
-    listenerCount: (name) => handlers.get(name)?.length ?? 0,
-    emit(name, ...[payload]) {
-      for (const handler of handlers.get(name) ?? []) {
-        // One listener that fails must not keep the notice from the others.
-        try {
-          handler(payload);
-        } catch (error) {
-          reportError(error);
-        }
-      }
-    },
-  };
+type Listeners = ReturnType<typeof createListeners<any>>;
+const listeners = new Map<string, Listeners>();
+
+function listenersOf(name: string): Listeners {
+  const known = listeners.get(name) ?? createListeners();
+  listeners.set(name, known);
+  return known;
 }
 
 /** The app's one event bus. */
-export const eventBus = createEventBus();
+export const eventBus: EventBus = {
+  addListener: (name, handler) => listenersOf(name).add(handler),
+  removeAllListeners: (name) => void listeners.delete(name),
+  listenerCount: (name) => listenersOf(name).count,
+  emit: (name, ...[payload]) => listenersOf(name).emit(payload),
+};

@@ -1,6 +1,6 @@
+import { createListeners } from '@app/services/events/listeners';
 import { get, update } from 'idb-keyval';
 import { lateStore } from '../../lateStore';
-import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
 export interface ChatMember {

@@ -1,5 +1,5 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { IMToRNBusinessEvent } from '@app/services/native/types';
-import { createListeners } from '../../listeners';
 
 /** What the app has told the chat module of its look. */
 interface ChatLook {

@@ -1,6 +1,6 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { MiniProgramLaunch, RNMpaasFace } from '@app/services/native/types';
 import { recordCall } from '../../calls';
-import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
 /** What went between the running program and the app. */

@@ -1,6 +1,6 @@
+import { createListeners } from '@app/services/events/listeners';
 import type { CookieManagerFace, CookieRecord } from '@app/services/native/types';
 import { CredentialVault } from '../../credentialVault';
-import { createListeners } from '../../listeners';
 import { randomUUID } from '../../uuid';
 
 /**

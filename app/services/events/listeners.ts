@@ -1,4 +1,6 @@
-import type { Subscription } from '@app/services/events';
+export interface Subscription {
+  remove(): void;
+}
 
 /** Listeners of one kind of notice; one that fails does not keep it from the others. */
 export function createListeners<T>() {
@@ -20,6 +22,9 @@ export function createListeners<T>() {
           reportError(error);
         }
       }
+    },
+    get count() {
+      return handlers.size;
     },
   };
 }
