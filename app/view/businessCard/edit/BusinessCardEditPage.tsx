@@ -15,6 +15,7 @@ import { StyleSheet, View } from 'react-native';
 import { type BusinessCardRecord, cardStyles, fetchCard, newCard, styleOf } from '../card/record';
 import { CardTitleSections } from './CardTitleSections';
 import { EntriesRow } from './EntriesRow';
+import { look } from './look';
 import { SegmentedRadioGroup } from './SegmentedRadioGroup';
 import {
   type CardForm,
@@ -56,9 +57,6 @@ const phoneRow = (at: string) =>
     maxLength: 20,
     keyboardType: 'numeric',
   });
-
-/** The longest label stands in one line with its value. */
-const look = { labelWidth: 90 };
 
 /** The user's own card, to make or to change. */
 class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRecord }, CardForm, Known> {
@@ -105,7 +103,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     own('address', texts.address, {
       group: true,
       draw: (entries, set) => (
-        <EntriesRow label={texts.address} entries={entries} onChange={set} row={addressRow} {...look} />
+        <EntriesRow label={texts.address} entries={entries} onChange={set} row={addressRow} />
       ),
     }),
     text('mobile', texts.mobile, {
@@ -117,7 +115,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     own('phone', texts.phone, {
       group: true,
       draw: (entries, set) => (
-        <EntriesRow label={texts.phone} entries={entries} onChange={set} row={phoneRow} {...look} />
+        <EntriesRow label={texts.phone} entries={entries} onChange={set} row={phoneRow} />
       ),
     }),
   ];

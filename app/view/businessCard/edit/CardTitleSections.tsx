@@ -6,6 +6,7 @@ import { services } from '@app/services/registry';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { look } from './look';
 import {
   appointmentNamed,
   type CardForm,
@@ -168,7 +169,7 @@ function ProjectPickers({ card, choices: { projects }, onChange }: PartProps) {
         chosen !== undefined && onChange(projectChosen(card, projects, { [field]: String(chosen) }))
       }
     >
-      <ValueLine label={label} text={card[field]} hasArrow />
+      <ValueLine {...look} hasArrow label={label} text={card[field]} />
     </PickerField>
   ));
 }

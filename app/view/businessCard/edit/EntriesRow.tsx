@@ -2,6 +2,7 @@ import { type FormField, FormRows } from '@app/components/form';
 import { color } from '@app/services/theme';
 import { useMemo, useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { look } from './look';
 
 interface EntriesRowProps {
   label: string;
@@ -9,13 +10,12 @@ interface EntriesRowProps {
   onChange: (entries: string[]) => void;
   /** The row of one entry, by its place. */
   row: (at: string) => FormField<Record<string, string>>;
-  labelWidth: number;
 }
 
 const written = (entries: readonly string[]) => entries.map((entry) => entry.trim()).filter(Boolean);
 
 /** One text or two of a kind. The form gets those that are not empty, while an empty field keeps its place here. */
-export function EntriesRow({ label, entries = [], onChange, row, labelWidth }: EntriesRowProps) {
+export function EntriesRow({ label, entries = [], onChange, row }: EntriesRowProps) {
   const [typed, setTyped] = useState(entries);
   const isSame = String(written(typed)) === String(written(entries));
   const known = isSame ? typed : entries;
@@ -31,7 +31,7 @@ export function EntriesRow({ label, entries = [], onChange, row, labelWidth }: E
     <>
       <FormRows
         fields={rows}
-        labelWidth={labelWidth}
+        {...look}
         values={Object.fromEntries(texts.map((text, at) => [at, text]))}
         onChange={(at, text) => take(texts.with(Number(at), text))}
       />
