@@ -1,5 +1,6 @@
 import type { ContactsFace, PhoneContact } from '@app/services/native/types';
 import { get, update } from 'idb-keyval';
+import { latePart } from './latePart';
 import { lateStore } from './lateStore';
 import { Permissions } from './permissions';
 import { singly } from './singly';
@@ -21,6 +22,8 @@ export async function saveContact(contact: PhoneContact) {
   await update('all', add, store);
 }
 
+const pages = latePart(() => import('./contactPages'));
+
 export const Contacts: ContactsFace = {
   async getAll() {
     if ((await Permissions.getPermissionStatus('contacts')) !== 'authorized') throw new Error('denied');
@@ -28,11 +31,14 @@ export const Contacts: ContactsFace = {
   },
   pickContact: singly(() =>
     contactSwitch.ask(async () => {
-      const { chooseContact } = await import('./contactPages');
+      const { chooseContact } = await pages();
       return chooseContact(await readContacts());
     }),
   ),
   openContactForm(contact) {
-    void import('./contactPages').then(({ editNewContact }) => editNewContact(contact));
+    pages().then(
+      ({ editNewContact }) => editNewContact(contact),
+      () => {},
+    );
   },
 };

@@ -1,9 +1,11 @@
 import { host } from '@app/services/native/host';
+import { installToast } from '@app/services/toast';
 import { createStore, entries } from 'idb-keyval';
 import { Dimensions } from 'react-native';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { phoneControls } from './controls';
+import { latePart } from './latePart';
 import './screen.css';
 
 afterEach(() => phoneControls.reset());
@@ -146,4 +148,11 @@ test('a new contact is saved once, also by two taps', async () => {
     ...before.map((each) => each.familyName),
     '沈嘉',
   ]);
+});
+
+test('a page of the phone whose code does not come says so', async () => {
+  const show = vi.fn();
+  installToast({ show, showLoading: () => () => {} });
+  await expect(latePart(() => Promise.reject(new TypeError('Failed to fetch')))()).rejects.toThrow();
+  expect(show).toHaveBeenCalledWith('页面加载失败，请检查网络后重试', 1);
 });

@@ -1,5 +1,6 @@
 import type { ChatAppCard, ChatAppFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
+import { latePart } from '../latePart';
 import { singly } from '../singly';
 import { Switch } from '../switch';
 
@@ -8,7 +9,7 @@ export const chatAppSwitch = new Switch<boolean>();
 /** What the user does with a card that is to be shared. */
 export const shareSwitch = new Switch<unknown>();
 
-const page = () => import('./ChatAppSheet');
+const page = latePart(() => import('./ChatAppSheet'));
 const confirmShare = singly(async (title: string, card: ChatAppCard) =>
   (await page()).confirmShare(title, card),
 );

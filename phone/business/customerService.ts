@@ -1,11 +1,13 @@
 import type { QiYuFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
+import { latePart } from '../latePart';
 import { singly } from '../singly';
 
 let appName = '';
 
+const page = latePart(() => import('./ServiceWindow'));
 const openWindow = singly(async (request: Record<string, any>) =>
-  (await import('./ServiceWindow')).openServiceWindow({ ...request, appName }),
+  (await page()).openServiceWindow({ ...request, appName }),
 );
 
 /** The customer service's module: a window in which first a robot answers, then a person. */

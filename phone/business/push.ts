@@ -1,5 +1,6 @@
 import { createListeners } from '@app/services/events/listeners';
 import type { PushModuleFace } from '@app/services/native/types';
+import { latePart } from '../latePart';
 import { AppDeviceInfo, profile } from '../profile';
 import { Switch } from '../switch';
 import { businessEvents } from './im/state';
@@ -59,6 +60,8 @@ export function receiveMessage({ title, subtitle, content, keyValue }: Notificat
   if (isRegistered) tell('RECEIVE_MESSAGE', { title, subtitle, content, ...own });
 }
 
+const settings = latePart(() => import('./NotificationSettings'));
+
 export const PushModule: PushModuleFace = {
   registerPush() {
     isRegistered = true;
@@ -70,6 +73,10 @@ export const PushModule: PushModuleFace = {
     isRegistered = false;
   },
   areNotificationsEnabled: () => notificationSwitch.ask(areAllowed),
-  startNotificationSettings: () => void import('./NotificationSettings').then((page) => page.openSettings()),
+  startNotificationSettings: () =>
+    void settings().then(
+      ({ openSettings }) => openSettings(),
+      () => {},
+    ),
   addListener: (name, handler) => events.add((event) => event.name === name && handler(event)),
 };

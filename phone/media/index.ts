@@ -8,6 +8,7 @@ import type {
   ReadImageManagerFace,
 } from '@app/services/native/types';
 import { AppState } from '../appState';
+import { latePart } from '../latePart';
 import { singly } from '../singly';
 import { Switch } from '../switch';
 
@@ -40,7 +41,7 @@ async function coverApp<T>(pick: () => Promise<T>): Promise<T> {
   }
 }
 
-const picking = () => import('./picking');
+const picking = latePart(() => import('./picking'));
 
 export const ImageManager: ImageManagerFace = {
   launchImageLibrary: singly((options: AlbumOptions) =>

@@ -1,12 +1,14 @@
 import type { ImSessionViewProps } from '@app/services/native/types';
 import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { latePart } from '../../latePart';
 import { singly } from '../../singly';
 import { ChatList } from './ChatList';
 import { filterChats } from './chats';
 import { businessEvents, chatLook, onLookChange } from './state';
 
-const open = singly(async (id: string) => (await import('./pages')).openChat(id));
+const pages = latePart(() => import('./pages'));
+const open = singly(async (id: string) => (await pages()).openChat(id));
 
 /** The list of conversations, under the quick entries that the app has given. */
 export default function ImSessionView({ width, height, style }: ImSessionViewProps) {

@@ -5,6 +5,7 @@ import type {
   SelectUsersRequest,
 } from '@app/services/native/types';
 import { recordCall } from '../../calls';
+import { latePart } from '../../latePart';
 import { singly } from '../../singly';
 import { darkenSplash } from '../../splashScreen';
 import { Switch } from '../../switch';
@@ -16,7 +17,8 @@ import { businessEvents, changeLook } from './state';
 /** Answers the persons that a user would pick. */
 export const personSwitch = new Switch<PickedPerson[]>();
 
-const pages = () => import('./pages');
+const pages = latePart(() => import('./pages'));
+const picker = latePart(() => import('../picker/PersonPicker'));
 
 /** Whoever leaves one of the module's pages is back in the app; nobody waits for an answer. */
 const open = (page: Promise<unknown>) => void page.catch(() => {});
@@ -26,9 +28,7 @@ async function signIn(userName: string, password: string | undefined) {
   await openChats(userName, async () => (await import('./seed')).firstChats());
 }
 
-const askForPersons = singly(async (request: SelectUsersRequest) =>
-  (await import('../picker/PersonPicker')).pickPersons(request),
-);
+const askForPersons = singly(async (request: SelectUsersRequest) => (await picker()).pickPersons(request));
 
 export const IMNativeModule: IMNativeModuleFace = {
   imLogin(userName, password, onSuccess, onFailure) {

@@ -1,6 +1,7 @@
 import { createListeners } from '@app/services/events/listeners';
 import type { MiniProgramLaunch, RNMpaasFace } from '@app/services/native/types';
 import { recordCall } from '../../calls';
+import { latePart } from '../../latePart';
 import { randomUUID } from '../../uuid';
 
 /** What went between the running program and the app. */
@@ -53,7 +54,7 @@ export function exitProgram() {
   left?.onExit();
 }
 
-const page = () => import('./ProgramPage');
+const page = latePart(() => import('./ProgramPage'));
 
 let launches = 0;
 
@@ -64,9 +65,13 @@ function launch(program: MiniProgramLaunch) {
   launches += 1;
   const own = launches;
   // The first time, the page is loaded; another program may have taken its place by then.
-  void page().then(({ openProgram }) => {
-    if (own === launches) void openProgram();
-  });
+  const unlessReplaced = (goOn: () => unknown) => {
+    if (own === launches) goOn();
+  };
+  page().then(
+    ({ openProgram }) => unlessReplaced(openProgram),
+    () => unlessReplaced(exitProgram),
+  );
 }
 
 /** The container in which the group's mini programs run. */

@@ -1,0 +1,17 @@
+import { NOT_LOADED } from '@app/services/sceneRouter';
+import { toastHelper } from '@app/services/toast';
+
+/**
+ * Code of the phone's own pages, which comes when the first of them opens. That it did not come is told here: those who
+ * open a page take its failure for a user who went back.
+ */
+export const latePart =
+  <Part>(load: () => Promise<Part>) =>
+  async (): Promise<Part> => {
+    try {
+      return await load();
+    } catch (error) {
+      toastHelper.showMessage(NOT_LOADED);
+      throw error;
+    }
+  };
