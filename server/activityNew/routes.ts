@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { pageOf } from '../cards/personal';
 import { findEmployee } from '../company/employees';
 import { pathOf } from '../company/organizations';
+import { pageOf } from '../lists';
 import { type Call, type Feature, ok, Reply, refuse } from '../types';
 import { categories, categoryIcon } from './categories';
 import { type Activity, activitiesOf, type Enrolment, enrolmentOf, MINUTE } from './store';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { personal } from '../cards/personal';
+import { personal } from '../lists';
 
 export interface Memo {
   code: string;

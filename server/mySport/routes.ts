@@ -1,5 +1,5 @@
-import { pageOf } from '../cards/personal';
 import { findEmployee } from '../company/employees';
+import { pageOf } from '../lists';
 import { type Feature, ok, Reply, refuse } from '../types';
 import { badgePicture, badgesFor, newBadgesFor } from './badges';
 import {

@@ -1,4 +1,4 @@
-import { pageOf } from '../cards/personal';
+import { pageOf } from '../lists';
 import { type Feature, ok, Reply, refuse, type World } from '../types';
 import { pdfOf } from '../webApps/pdf';
 import { conferencesOf } from './conferences';

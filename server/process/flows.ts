@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { personal } from '../cards/personal';
 import { employeesOf } from '../company/employees';
+import { personal } from '../lists';
 
 /** To do, circulated for reading, in process, finished, hung up. */
 export const flowLists = ['task', 'notice', 'running', 'completed', 'suspend'] as const;

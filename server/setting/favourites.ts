@@ -1,4 +1,4 @@
-import { pageOf } from '../cards/personal';
+import { pageOf } from '../lists';
 import { rowOf } from '../newsCenter/rows';
 import { favouritesOf, findArticle, removeFavourites } from '../newsCenter/store';
 import { type Feature, ok, refuse } from '../types';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import { pageOf, personal } from '../cards/personal';
 import { accountsOf, findAccount } from '../company/accounts';
+import { pageOf, personal } from '../lists';
 import { type Account, type Call, type Feature, ok, refuse, type World } from '../types';
 
 /** Who wrote something in a thread. */

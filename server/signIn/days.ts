@@ -1,6 +1,6 @@
 import { chance } from '@phone/business/map/geography';
 import dayjs, { type Dayjs } from 'dayjs';
-import { personal } from '../cards/personal';
+import { personal } from '../lists';
 import type { Account, World } from '../types';
 import { isWorkDay } from '../vacation/kinds';
 

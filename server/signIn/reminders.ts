@@ -1,4 +1,4 @@
-import { personal } from '../cards/personal';
+import { personal } from '../lists';
 
 const days = { monday: true, tuesday: true, wednesday: true, thursday: true, friday: true };
 

@@ -1,6 +1,6 @@
 import { addressOf, distance } from '@phone/business/map/geography';
 import dayjs from 'dayjs';
-import { personal } from '../cards/personal';
+import { personal } from '../lists';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { type Day, dayOf, daysOf, isIrregular, office, type Punch } from './days';
 import { remindersOf } from './reminders';

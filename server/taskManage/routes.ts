@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { personEntry } from '../addressBook/entries';
-import { pageOf } from '../cards/personal';
 import { findEmployee } from '../company/employees';
+import { pageOf } from '../lists';
 import { type Call, type Feature, ok, refuse } from '../types';
 import {
   addTask,

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { personal } from '../cards/personal';
 import { companyOf } from '../company/organizations';
+import { personal } from '../lists';
 import type { Account, World } from '../types';
 import {
   codeOf,

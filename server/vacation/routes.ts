@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { pageOf } from '../cards/personal';
+import { pageOf } from '../lists';
 import { type Call, type Feature, ok, refuse } from '../types';
 import { daysIn, halfName, halves, holidayTable, kindOf, type Span } from './kinds';
 import { type Leave, type LeaveItem, leavesOf, modelOf, problemWith, recordOf, unitOf } from './leaves';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
-import { pageOf } from '../cards/personal';
 import { accountsOf } from '../company/accounts';
 import { findEmployee } from '../company/employees';
 import { boxOf, personAt } from '../enterPriseEmail/boxes';
 import { keepFile } from '../fileStore/store';
+import { pageOf } from '../lists';
 import { type Call, type Feature, ok, refuse } from '../types';
 import {
   findReport,

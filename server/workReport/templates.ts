@@ -1,4 +1,4 @@
-import { personal } from '../cards/personal';
+import { personal } from '../lists';
 
 interface Template {
   code: string;

@@ -1,4 +1,4 @@
-import type { Account, World } from '../types';
+import type { Account, World } from './types';
 
 /** Records that each user has for themselves, kept under a name of their own and made when first asked for. */
 export const personal =
