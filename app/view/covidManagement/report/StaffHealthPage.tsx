@@ -14,8 +14,9 @@ const outsidePages = {
 };
 
 /** Whether today's health report is filed, and what else there is about health. */
-class StaffHealth extends BasePage<'covidManagement', {}, { isCast: boolean }> {
-  state = { isCast: true };
+class StaffHealth extends BasePage<'covidManagement', {}, { isCast?: boolean }> {
+  /** Unknown until the server has said it: nobody may take a report for filed that is not. */
+  state: { isCast?: boolean } = {};
 
   componentDidMount() {
     this.fetch<{ isCast?: boolean }>({
@@ -50,11 +51,13 @@ class StaffHealth extends BasePage<'covidManagement', {}, { isCast: boolean }> {
             picture={tabCovidQuestionnaire.source}
             onPress={() => this.router.jumpToPage('covidQuestionnaireList', { cast: this.cast })}
           >
-            <View style={[styles.badge, isCast ? styles.filed : styles.open]}>
-              <Text
-                style={[styles.state, isCast && styles.filedText]}
-              >{`今日${isCast ? '已' : '未'}填报`}</Text>
-            </View>
+            {isCast !== undefined && (
+              <View style={[styles.badge, isCast ? styles.filed : styles.open]}>
+                <Text
+                  style={[styles.state, isCast && styles.filedText]}
+                >{`今日${isCast ? '已' : '未'}填报`}</Text>
+              </View>
+            )}
           </Tile>
           <Tile
             title="事件报送"

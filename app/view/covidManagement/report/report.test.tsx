@@ -95,6 +95,11 @@ async function photo() {
 test('today’s report takes over the last one, gets a new photo, and is filed once the server has taken it', async () => {
   await start();
   await signInToDisk();
+  await failNext('EmployeeHealth/GetCastTemplte', { status: 500 });
+  globals.myActions.jump('staffHealth');
+  await sees('问卷信息请求失败');
+  await expect.element(text(/^今日/)).not.toBeInTheDocument();
+  globals.myActions.pop();
   globals.myActions.jump('staffHealth');
   await sees('今日未填报');
   await press('健康报送');

@@ -138,7 +138,6 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
         onSaid();
       },
       done: () => this.emptyBar(),
-      failed: () => {},
     });
   }
 

@@ -159,7 +159,6 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
         this.tellChange();
       },
       done: () => this.router.jumpPop(),
-      failed: () => {},
     });
   }
 
@@ -207,7 +206,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
   }
 
   private takeOut(question: { url: string; by?: 'get'; body: object }) {
-    this.submit({ ...question, accepted: this.tellChange, done: this._FetchData, failed: () => {} });
+    this.submit({ ...question, accepted: this.tellChange, done: this._FetchData });
   }
 
   private renderRow = ({ item }: { item: Row }) => {

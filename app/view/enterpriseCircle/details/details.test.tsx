@@ -86,7 +86,7 @@ test('what could not be sent is still there, also after the end of the app', asy
   await press('发送');
   await failNext('Circle/SaveComment', { status: 503 });
   await write('明天见');
-  await expect.poll(async () => (await sent('Circle/SaveComment')).length).toBe(1);
+  await sees('请求失败，请重试');
   await sees('明天见');
   globals.userInfo = null;
   await show(null);

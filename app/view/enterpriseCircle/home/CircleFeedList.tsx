@@ -82,7 +82,6 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
       body: { id, isAdmin, Cause: isAdmin ? reason : '' },
       accepted: () => eventBus.emit('circlePostGone', id),
       done: this.refreshList,
-      failed: () => {},
     });
   };
 

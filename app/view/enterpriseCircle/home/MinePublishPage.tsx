@@ -32,7 +32,6 @@ export class MinePublishPage extends PostsPage<{ typeStr?: string }> {
       url: this.apis.deleteActive,
       body: { id, isAdmin: false, Cause: '' },
       accepted: () => eventBus.emit('circlePostGone', id),
-      failed: () => {},
     });
   };
 

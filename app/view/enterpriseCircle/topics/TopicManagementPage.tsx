@@ -38,7 +38,6 @@ export class TopicManagementPage extends BasePage<'enterpriseCircle', { refreshC
         this.props.refreshCallback?.();
         this.topics.reload();
       },
-      failed: (text, { isTold }) => isTold && this.toast(text),
     });
 
   private get pinned() {
@@ -51,7 +50,7 @@ export class TopicManagementPage extends BasePage<'enterpriseCircle', { refreshC
       return [...pinned, ...rows.filter((topic) => !pinned.includes(topic))];
     });
     this.isOrdered = false;
-    void this.busily(this.saveOrder, { work: 'order', loading: false, failed: () => {} });
+    void this.busily(this.saveOrder, { work: 'order', loading: false });
   };
 
   /** What is dragged meanwhile goes after it. */
