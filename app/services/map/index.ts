@@ -31,13 +31,21 @@ export const MapSearchService = {
 export const shortCityName = (city: string) =>
   city.indexOf('市') > 0 ? city.slice(0, city.indexOf('市')) : city;
 
-/** Where the phone is, as its address and city; nothing when the point has no address. */
+/** Where the phone is; rejects when it cannot tell. */
+export async function findPosition(): Promise<Position['coords']> {
+  try {
+    const { coords } = await new Promise<Position>((resolve, reject) => {
+      LocationService.getCurrentPosition(resolve, reject);
+    });
+    return coords;
+  } finally {
+    LocationService.stopObserving();
+  }
+}
+
+/** The same as its address and city; nothing when the point has no address. */
 export async function locatePlace() {
-  const { coords } = await new Promise<Position>((resolve, reject) => {
-    LocationService.getCurrentPosition(resolve, reject);
-  });
-  LocationService.stopObserving();
-  const { latitude, longitude } = coords;
+  const { latitude, longitude } = await findPosition();
   const place = await MapSearchService.reverseGeoCode({ latitude, longitude });
   return place && { ...place, city: shortCityName(place.addressDetail?.city ?? '') };
 }

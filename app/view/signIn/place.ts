@@ -1,8 +1,8 @@
 import { SignInApi } from '@app/services/api/SignInApi';
 import { globals } from '@app/services/globals';
-import { LocationService, MapSearchService, shortCityName } from '@app/services/map';
+import { findPosition, MapSearchService, shortCityName } from '@app/services/map';
 import { PermissionsManager } from '@app/services/native/PermissionsManager';
-import type { GeoPoint, Position } from '@app/services/native/types';
+import type { GeoPoint } from '@app/services/native/types';
 import { ask } from '@app/services/request/ask';
 
 export interface LocatedAddress {
@@ -40,10 +40,7 @@ export async function addressAt({ latitude, longitude }: Pick<LocatedAddress, 'l
 
 /** Where the phone is; rejects when it cannot tell. */
 export async function findPlace(): Promise<LocatedAddress> {
-  const { coords } = await new Promise<Position>((resolve, reject) => {
-    LocationService.getCurrentPosition(resolve, reject);
-  });
-  LocationService.stopObserving();
+  const coords = await findPosition();
   const { latitude, longitude } = coords;
   if (usesOtherMap()) {
     return { latitude, longitude, address: await addressAt(coords), city: coords.city ?? '' };

@@ -4,7 +4,7 @@ import { lessMotion } from '@app/components/kit/lessMotion';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import { SearchField } from '@app/components/kit/SearchField';
 import { elementOf } from '@app/components/kit/web';
-import { type MapPlace, mapLocationFacade } from '@app/services/map';
+import { findPosition, type MapPlace, mapLocationFacade } from '@app/services/map';
 import type { GeoPoint, TavrinMapViewHandle } from '@app/services/native/types';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -51,17 +51,12 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
       this.chosen = place;
     });
     this.hear('storageSearchData', this.takeFound);
-    const { LocationService } = mapLocationFacade;
     const begin = ({ latitude, longitude }: GeoPoint) => {
-      LocationService.stopObserving();
       this.user ??= { latitude, longitude };
       const start = { latitude, longitude };
       if (!this.life.isOver && !this.state.center) this.setState({ start, center: start });
     };
-    LocationService.getCurrentPosition(
-      ({ coords }) => begin(coords),
-      () => begin(usualStart),
-    );
+    findPosition().then(begin, () => begin(usualStart));
   }
 
   private takeFound = (place: MapPlace) => {

@@ -1,5 +1,5 @@
 import { BasePage } from '@app/components/base';
-import { mapLocationFacade } from '@app/services/map';
+import { findPosition, mapLocationFacade } from '@app/services/map';
 import type { GeoPoint, MapAnnotation, TavrinMapViewHandle } from '@app/services/native/types';
 import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -34,17 +34,14 @@ export class IMLocation extends BasePage<'message', LocationParams, State> {
   };
 
   componentDidMount() {
-    const { LocationService } = mapLocationFacade;
-    LocationService.getCurrentPosition(
-      ({ coords }) => {
-        LocationService.stopObserving();
+    findPosition().then(
+      ({ latitude, longitude }) => {
         if (this.unmounted) return;
-        const { latitude, longitude } = coords;
         this.setState({ center: { latitude, longitude }, zoom: 18 });
         this.moveMarker({ latitude, longitude });
         this.search();
       },
-      () => LocationService.stopObserving(),
+      () => {},
     );
   }
 

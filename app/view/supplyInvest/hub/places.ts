@@ -1,6 +1,5 @@
 import { globals } from '@app/services/globals';
-import { LocationService, MapSearchService } from '@app/services/map';
-import type { Position } from '@app/services/native/types';
+import { findPosition, MapSearchService } from '@app/services/map';
 
 /** Where an investigation takes place, as the user has confirmed it on this phone. */
 interface InvestAddressEntry {
@@ -19,17 +18,14 @@ const places = (): Promise<InvestAddressEntry[]> =>
 export const placeOf = async (code?: string) =>
   (await places()).find((place) => place.code === code)?.address;
 
-export async function keepPlace(code: string, address: string) {
-  const others = (await places()).filter((place) => place.code !== code);
-  await globals.storageUtil.setKeyValue(KEY, [...others, { address, code }]);
-}
+export const keepPlace = (code: string, address: string) =>
+  globals.storageUtil.changeValue<InvestAddressEntry[]>(KEY, (stored) => [
+    ...(stored ?? []).filter((place) => place.code !== code),
+    { address, code },
+  ]);
 
 /** Where the phone is; nothing when that has no address. */
 export async function locate(): Promise<string | undefined> {
-  const { coords } = await new Promise<Position>((resolve, reject) => {
-    LocationService.getCurrentPosition(resolve, reject);
-  });
-  LocationService.stopObserving();
-  const { address, latitude, longitude } = coords;
+  const { address, latitude, longitude } = await findPosition();
   return address || (await MapSearchService.reverseGeoCode({ latitude, longitude }))?.address;
 }
