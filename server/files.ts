@@ -17,6 +17,12 @@ const types: Record<string, string> = {
   woff2: 'font/woff2',
 };
 
+/** What the browser says that it takes, and how the name of that copy ends. */
+const smallerCopies = [
+  ['br', '.br'],
+  ['gzip', '.gz'],
+];
+
 /** How long a browser keeps the files of a folder; it asks again for all others each time. */
 const keeping = [
   // Their names hold a digest of the content.
@@ -56,10 +62,9 @@ export function fileServer(folder: string) {
     const file = find(path);
     if (!file) return undefined;
     const accepted = request.headers.get('accept-encoding') ?? '';
-    const encoding = ['br', 'gzip'].find(
-      (each) => accepted.includes(each) && existsSync(file + (each === 'br' ? '.br' : '.gz')),
-    );
-    const content = readFileSync(encoding ? file + (encoding === 'br' ? '.br' : '.gz') : file);
+    const [encoding, ending = ''] =
+      smallerCopies.find(([name, ending]) => accepted.includes(name) && existsSync(file + ending)) ?? [];
+    const content = readFileSync(file + ending);
     const etag = `"${createHash('sha1').update(content).digest('base64url')}"`;
     const headers: Record<string, string> = {
       'content-type': types[path.split('.').at(-1)!] ?? 'application/octet-stream',
