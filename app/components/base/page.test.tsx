@@ -15,6 +15,7 @@ import { appStyles, ColorData } from '@app/services/theme';
 import { installToast } from '@app/services/toast';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
+import { sees } from '@tests/user';
 import { type ReactNode, useEffect } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -47,7 +48,6 @@ const scene = (key: string, moduleName?: string): SceneDefinition => ({
   moduleName,
   title: key,
 });
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 beforeEach(async () => {
   installToast({ show: infoToast, showLoading: loadingToast });

@@ -5,13 +5,13 @@ import { phoneControls } from '@phone/controls';
 import { FormRowsDemo } from '@tests/kit/FormDemo';
 import { show } from '@tests/kit/show';
 import { showScenes } from '@tests/scenes';
+import { press } from '@tests/user';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { FormPage, problemOf, rowsOf } from '.';
 import { dateIn, dateWritten } from './dates';
 
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const field = (label: string) => page.getByRole('textbox', { name: label }).last();
 const back = () => phoneControls.pressBack();
 const scene = () => globals.myActions.currentScene;

@@ -4,6 +4,7 @@ import { colleague } from '@tests/colleague';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog, signIn } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -13,9 +14,6 @@ import { isName, newEnrolee, problemWith } from './browse/enrolees';
 import { newActivity, problemIn, sentOf } from './publish/activityForm';
 import { activityNewScenes } from './scenes';
 
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const pressButton = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
 const MINUTE = 1 / 60;

@@ -4,6 +4,7 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { failNext, serverLog } from '@tests/server';
 import { showTabs } from '@tests/tabs';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { readVCardData } from '../scanCodeAndOcr/scan/cards';
@@ -13,8 +14,6 @@ import { VCardContact } from './qrCode/VCardContact';
 import { cardRows } from './scanned/rows';
 import { businessCardScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const turn = (name: string) => page.getByRole('switch', { name }).click();
 const field = (name: string) => page.getByRole('textbox', { name, exact: true }).last();
 const back = () => page.getByRole('button', { name: '返回' }).last().click();

@@ -2,12 +2,10 @@ import { globals } from '@app/services/globals';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { demoListScenes, filterTrialScenes } from './scenes';
-
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 
 test('each trial opens from the list', async () => {
   await showScenes(demoListScenes);

@@ -1,8 +1,8 @@
 import { plainName } from '@app/services/tools/plainName';
 import { showScenes } from '@tests/scenes';
 import { failNext } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
 import { faceEntryScenes } from './scenes';
 
 test.each([
@@ -10,9 +10,6 @@ test.each([
   ['周宇', '周宇'],
   ['s-李10(外包', '李0(外包'],
 ])('%s is called %s', (displayName, name) => expect(plainName(displayName)).toBe(name));
-
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 test('a portrait that was refused is taken again, and the gates know it then', async () => {
   await showScenes(faceEntryScenes);

@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { today } from '@app/services/tools/days';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { calRows, recordOf } from './calendar/months';
@@ -11,8 +12,6 @@ import { appUseProgress } from './points/appUse';
 import { dealWithDatAndIntegral } from './points/levels';
 import { integralScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const back = () => button('返回').click();
 const scene = () => globals.myActions.currentScene;

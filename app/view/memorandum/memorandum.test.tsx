@@ -7,13 +7,13 @@ import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog } from '@tests/server';
+import { press } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { memorandumScenes } from './scenes';
 import { unsentNotes } from './unsent';
 
 const UPDATE = 'Memorandum/UpdateMemor';
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();
 const title = () => page.getByPlaceholder('请输入标题');
 const text = () => page.getByRole('textbox', { name: '请输入内容' });

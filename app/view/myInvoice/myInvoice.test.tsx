@@ -2,13 +2,11 @@ import { problemOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page, type UserEventClickOptions } from 'vitest/browser';
 import { filledWith, invoiceRows, newInvoice, saveInvoice } from './invoices';
 import { myInvoiceScenes } from './scenes';
-
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 
 test.each([
   ['', '913301001234567', '请检查公司全称是否有误!'],

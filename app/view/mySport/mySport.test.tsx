@@ -4,6 +4,7 @@ import { dateText, today } from '@app/services/tools/days';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { noteOwnLikes, ownLikes } from './ranking/likes';
@@ -11,8 +12,6 @@ import { shortName } from './ranking/RankRow';
 import { mySportScenes } from './scenes';
 import { achievementRows, barHeight, weekColumns } from './statistics/series';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const asked = async (path: string) => (await serverLog(path)).map(({ query }) => query);
 const jump = (key: string, params = {}) => globals.myActions.jump(key, params);

@@ -5,12 +5,11 @@ import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { newConferenceScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const back = () => page.getByRole('button', { name: '返回' }).last().click();
 const isGone = (text: string) =>
   expect.element(page.getByText(text, { exact: true })).not.toBeInTheDocument();

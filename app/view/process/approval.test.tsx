@@ -3,6 +3,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog, setServer } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -40,9 +41,6 @@ const detail = (props: Record<string, any>) => {
   opened = props;
   return <Text>{`流程 ${props.taskID}`}</Text>;
 };
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 beforeEach(() =>
   showScenes([...approvalScenes, ...processScenes, { key: 'flowDetail', component: async () => detail }]),

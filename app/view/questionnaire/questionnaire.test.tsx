@@ -4,6 +4,7 @@ import { ask } from '@app/services/request/ask';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -13,9 +14,6 @@ import { atLength, edited, lookOf, newQuestion, numbered, problemIn, shortened }
 import type { QuestionnaireRecord, QuestionRecord } from './records';
 import { questionnaireScenes } from './scenes';
 
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const pressButton = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const fill = (field: string, text: string) => page.getByLabelText(field, { exact: true }).last().fill(text);
 const option = (letter: string, text: string) => press(`${letter}.\u00A0\u00A0${text}`);

@@ -5,6 +5,7 @@ import { SignInModal } from '@app/view/main/SignInModal';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { createRef } from 'react';
 import { Text } from 'react-native';
@@ -48,9 +49,6 @@ test('an explanation can be written in its month and on the first day of the nex
   });
 });
 
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
 /** Sets the server's clock to an hour of this day. */
 const atHour = (hour: number) => {
   const now = dayjs();

@@ -2,12 +2,11 @@ import { Images } from '@app/components/images';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext } from '@tests/server';
+import { sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { userManualScenes } from './scenes';
 import { manualSectionTable, screenshot } from './sections';
-
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 test('every page of the built-in manual has its picture', async () => {
   const sections = [...manualSectionTable.values()].flat();

@@ -4,15 +4,13 @@ import { onBusinessEvent } from '@app/view/main/host/imEvents';
 import { systemCalls } from '@phone/calls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { pickerScenes } from '../picker/scenes';
 import { phoneContactOf } from './personRecord';
 import { directoryScenes } from './scenes';
 
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const open = (key: string, params = {}) => globals.myActions.jump(key, params);
 
 beforeEach(async () => {

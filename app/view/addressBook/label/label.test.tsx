@@ -3,6 +3,7 @@ import type { PersonEntry } from '@app/services/personSelection';
 import { services } from '@app/services/registry';
 import { showScenes } from '@tests/scenes';
 import { failNext, letGo, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { directoryScenes } from '../directory/scenes';
@@ -23,8 +24,6 @@ test('a group that lost a member gives way to the others, each once', () => {
   expect(isChanged(members, [team, person('b'), person('a')])).toBe(true);
 });
 
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const pressHidden = (text: string) =>
   (page.getByText(text, { exact: true }).last().element() as HTMLElement).click();
 

@@ -2,15 +2,13 @@ import { globals } from '@app/services/globals';
 import type { PersonEntry, PersonPickerRequest } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
 import { failNext } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { inKeyOrder, withoutRow } from './choice';
 import { oldPickerScenes } from './scenes';
 
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const scene = () => globals.myActions.currentScene;
 const person = (id: string): PersonEntry => ({ id, objectType: 'Users' });
 const answer = vi.fn();

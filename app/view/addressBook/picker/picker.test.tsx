@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { beginSelection, chooseAllNum, chooseList, type PersonEntry } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -88,8 +89,6 @@ beforeEach(async () => {
   parentBack.mockClear();
   await showScenes([{ key: 'opener', component: async () => () => <Text>表单</Text> }, ...pickerScenes]);
 });
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 test('several persons go back converted; a refused conversion keeps the choice', async () => {
   const preset = { code: '10015', name: '林书瑶', objectType: 'Users', deleteEnable: false };

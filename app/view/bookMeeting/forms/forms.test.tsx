@@ -7,6 +7,7 @@ import { phoneControls } from '@phone/controls';
 import { rooms } from '@server/bookMeeting/rooms';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -68,9 +69,6 @@ test('equipment is sent in the order of the list, and as it was while the list i
   expect([sent(supply), sent([])]).toEqual(['3,7', '7,3']);
 });
 
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const setDateLate = vi.fn();
 // Of the next week, so that no sample booking stands in the way.
 const dateNow = dayjs().add(9, 'day').toDate();

@@ -4,13 +4,12 @@ import { globals } from '@app/services/globals';
 import { ask } from '@app/services/request/ask';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { roomsScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const pressButton = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const queries = async (path: string) => (await serverLog(path)).map(({ query }) => query);
 

@@ -2,13 +2,13 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { forgetAll, readHistory, recordWord } from './history';
 import { searchScenes } from './scenes';
 
 const sees = (text: string | RegExp) => expect.element(page.getByText(text).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
 const field = () => page.getByPlaceholder('请输入搜索内容');
 const scene = () => globals.myActions.currentScene;

@@ -2,12 +2,11 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { formsScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const theme = () => page.getByPlaceholder('请输入日程主题');
 const scene = () => expect.poll(() => globals.myActions.currentScene);
 const saved = async () => (await serverLog('ScheduleManage/UpdateSchedule')).map(({ body }) => body);

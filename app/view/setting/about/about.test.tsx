@@ -11,12 +11,11 @@ import { systemCalls } from '@phone/calls';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog, setServer } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { aboutScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const toggle = (name: string) => page.getByRole('switch', { name });
 const found = (key: string, id?: string) => globals.storageUtil.getValue(key, id).catch(() => undefined);
 

@@ -2,11 +2,11 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { collectionScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const boxes = page.getByRole('checkbox');
 const scene = () => globals.myActions.currentScene;

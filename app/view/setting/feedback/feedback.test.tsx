@@ -4,12 +4,12 @@ import { host } from '@app/services/native/host';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { sees } from '@tests/user';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { problemScenes } from '../problem/scenes';
 import { feedbackScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const problem = page.getByLabelText('问题详情', { exact: true }).last();
 const scene = () => globals.myActions.currentScene;

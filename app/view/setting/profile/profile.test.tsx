@@ -3,12 +3,11 @@ import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, failNext, serverLog, setServer } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { profileScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const saved = () => serverLog('UserHeadPhoto/Save');
 
 afterEach(async () => {

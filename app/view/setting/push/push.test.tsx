@@ -1,13 +1,12 @@
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { halfHourOf, textOf } from './pushTimes';
 import { pushScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const toggle = (name: string) => page.getByRole('switch', { name, exact: true }).last();
 const back = () => page.getByRole('button', { name: '返回' }).last().click();
 const service = 'tavrin.platform.pushservice/settings';

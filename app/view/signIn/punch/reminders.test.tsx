@@ -2,6 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { PERMISSION_KEY } from '../quickPunch';
@@ -19,8 +20,6 @@ test.each([
   expect(countWeek({ remindTime: '08:00', isEnable: true, ...days })).toBe(name),
 );
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const switchOf = (name: string) => page.getByRole('switch', { name });
 const sent = async (path: string) => (await serverLog(path)).map(({ body }) => body);
 

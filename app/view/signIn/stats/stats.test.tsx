@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
@@ -8,8 +9,6 @@ import { page } from 'vitest/browser';
 import { monthChoices } from './SignInInformationPage';
 import { statsScenes } from './scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 let opened: Record<string, any> = {};
 
 beforeEach(() =>

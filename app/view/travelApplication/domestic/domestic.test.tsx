@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import type { TravellerEntry } from '../pick/records';
@@ -130,8 +131,6 @@ test('frequent travellers are counted, the most frequent first', () => {
   ).toEqual(['b3', 'a2', 'c1']);
 });
 
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 const scene = (key: string) => expect.poll(() => globals.myActions.currentScene).toBe(key);
 const service = 'OfficeSpace/BusinessTripService/';
 const asked = async (name: string) => (await serverLog(service + name)).length;

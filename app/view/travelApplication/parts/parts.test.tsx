@@ -1,9 +1,9 @@
 import { show } from '@tests/kit/show';
 import { startSignedIn } from '@tests/scenes';
 import { failNext, letGo, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { createRef } from 'react';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
 import type { TripCity } from '../trip/trips';
 import { amountOf } from './amounts';
 import { TravelCityPopup } from './TravelCityPopup';
@@ -17,9 +17,6 @@ test.each([
   ['-3', undefined],
   ['1e3', undefined],
 ])('the amount "%s" becomes %s', (typed, amount) => expect(amountOf(typed)).toBe(amount));
-
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 async function choose(isOverseas: boolean, other: TripCity = {}) {
   await startSignedIn([{ key: 'form', component: async () => () => null }]);

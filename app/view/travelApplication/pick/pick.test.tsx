@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { tidyName } from '@app/services/tools/plainName';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -14,8 +15,6 @@ import { nameProblem } from './staff/names';
 const paper = (name: string): DocumentType => ({ name, value: name });
 const [idCard, passport, pass] = ['身份证', '护照', '港澳通行证'].map(paper);
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const back = () => expect.poll(() => globals.myActions.currentScene).toBe('form');
 
 beforeEach(async () => {

@@ -2,6 +2,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -17,9 +18,6 @@ test('the rules have their printed numbers', () => {
 });
 
 let form: Record<string, any> = {};
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 beforeEach(() =>
   showScenes([

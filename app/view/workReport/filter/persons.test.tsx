@@ -2,12 +2,11 @@ import { globals } from '@app/services/globals';
 import { aboveScenes } from '@app/view/addressBook/picker/above/scenes';
 import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
+import { press } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { chipLists, toggleChip } from './chips';
 import { filterScenes } from './scenes';
-
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
 
 test('who is confirmed in the list of the chosen gets to the side that asked', async () => {
   await showScenes([

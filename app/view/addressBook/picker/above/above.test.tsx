@@ -3,6 +3,7 @@ import { globals } from '@app/services/globals';
 import { beginSelection, LIMIT, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
 import { showScenes } from '@tests/scenes';
 import { serverLog } from '@tests/server';
+import { press, sees } from '@tests/user';
 import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page, type UserEventClickOptions } from 'vitest/browser';
@@ -43,9 +44,6 @@ const label = {
     { id: '10017', displayName: '贺兰' },
   ],
 };
-const press = (text: string | RegExp) => page.getByText(text, { exact: true }).last().click();
-const sees = (text: string | RegExp) =>
-  expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
 
 beforeEach(async () => {
   await showScenes([{ key: 'opener', component: async () => Opener }, ...pickerScenes, ...aboveScenes]);

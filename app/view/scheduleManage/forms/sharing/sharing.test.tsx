@@ -4,14 +4,13 @@ import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
+import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { mayOpen, type ScheduleDay, shownTitle } from '../../schedules';
 import { formsScenes } from '../scenes';
 
-const sees = (text: string) => expect.element(page.getByText(text, { exact: true }).last()).toBeVisible();
-const press = (text: string) => page.getByText(text, { exact: true }).last().click();
 const scene = () => expect.poll(() => globals.myActions.currentScene);
 const sent = async () => (await serverLog('ScheduleSharing/UpdateShare')).map(({ body }) => body);
 
