@@ -28,7 +28,9 @@ export function cardPage({ world, query }: Call) {
   if (!query.data?.includes('"pageType":"businessCard"')) return undefined;
   const card = findCard(world, JSON.parse(query.data).code);
   if (!card) return webPage('note', { title: '名片不存在', text: '这张名片已被删除。' });
-  const lines = [card.company, card.appoint_OutName, card.mobile, card.email, ...(card.address ?? [])];
+  const titles = [card.profession_OutName, card.appoint_OutName, card.project_OutName, card.projectFlockName];
+  const contacts = [card.mobile, ...(card.phone ?? []), card.email, ...(card.address ?? [])];
+  const lines = [card.company, ...titles, ...contacts];
   return webPage('note', { title: card.name, text: lines.filter(Boolean).join('\n') });
 }
 

@@ -1,5 +1,5 @@
 import { ownFieldsOf } from '../account/userInfo';
-import { type Call, type Feature, ok, refuse } from '../types';
+import { type Call, type Feature, ok, refuse, type World } from '../types';
 import { webPage } from '../webApps/pages';
 
 interface Invoice {
@@ -31,11 +31,22 @@ const companies = `岚峰集团股份有限公司 商业银行杭州钱江支行
     };
   });
 
+/** Each user's titles, by the user's id. */
+const allInvoices = (world: World) => world.slice('myInvoice', () => new Map<string, Invoice[]>());
+
 const invoicesOf = ({ world, user }: Call): Invoice[] => {
-  const all = world.slice('myInvoice', () => new Map<string, Invoice[]>());
+  const all = allInvoices(world);
   const own = all.get(user!.id) ?? [];
   all.set(user!.id, own);
   return own;
+};
+
+const labels = {
+  taxpayerId: '税号',
+  openingBank: '开户银行',
+  bankAccount: '银行账号',
+  phoneNumber: '电话号码',
+  address: '公司地址',
 };
 
 const myInvoice: Feature = ({ on, open }) => {
@@ -54,8 +65,7 @@ const myInvoice: Feature = ({ on, open }) => {
     if (!companyName || !taxpayerId) return refuse('公司名称和税号不能为空');
     const invoices = invoicesOf(call);
     const at = invoices.findIndex((invoice) => invoice.code === code);
-    const query = new URLSearchParams({ companyName, taxpayerId });
-    const shareUrl = `${call.origin}${call.root}/to/BrantelGroupWebApp/Invoice/share.html?${query}`;
+    const shareUrl = `${call.origin}${call.root}/to/BrantelGroupWebApp/OmbrixWebApp/Invoice/share.html?code=${code}`;
     const saved = { ...call.body, code, shareUrl };
     if (at < 0) invoices.unshift(saved);
     else invoices[at] = saved;
@@ -69,8 +79,14 @@ const myInvoice: Feature = ({ on, open }) => {
     return count(call);
   });
   on('TROfficeApi', 'POST Invoice/Select', () => ok({ pageData: companies }));
-  open('BrantelGroupWebApp', 'GET Invoice/share.html', ({ query }) =>
-    webPage('note', { title: query.companyName, text: `税号 ${query.taxpayerId}` }),
-  );
+  // Who has the link sees the title as it is now.
+  open('BrantelGroupWebApp', 'GET Invoice/share.html', ({ world, query }) => {
+    const invoice = [...allInvoices(world).values()].flat().find(({ code }) => code === query.code);
+    if (!invoice) return webPage('note', { title: '发票抬头不存在', text: '这个发票抬头已被删除。' });
+    const lines = Object.entries(labels).flatMap(([key, label]) =>
+      invoice[key] ? `${label} ${invoice[key]}` : [],
+    );
+    return webPage('note', { title: invoice.companyName, text: lines.join('\n') });
+  });
 };
 export default myInvoice;

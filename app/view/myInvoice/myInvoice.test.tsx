@@ -55,6 +55,9 @@ test('a title is added from the list of companies, changed after a refusal, and 
   await press('取消');
   await press('保存');
   await sees('0512-1234');
+  // Whoever got the link before sees the change, too.
+  const shared = await fetch(globals.myActions.currentParams.data.shareUrl);
+  expect(await shared.text()).toContain('0512-1234');
   expect(
     (await serverLog('Invoice/Save')).map(({ body }) => [body.code !== undefined, body.phoneNumber]),
   ).toEqual([
