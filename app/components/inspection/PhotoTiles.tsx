@@ -14,22 +14,16 @@ export interface PhotoTile {
   onDelete?: () => void;
 }
 
-interface PhotoTilesProps {
-  tiles: readonly PhotoTile[];
-  /** They stand beside a label. */
-  isInLine?: boolean;
-}
-
 /** Pictures of a problem, three to a row, and places for more. */
-export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
-  const side = isInLine ? 64 : (Dimensions.get('window').width - 60) / 3;
+export function PhotoTiles({ tiles }: { tiles: readonly PhotoTile[] }) {
+  const side = (Dimensions.get('window').width - 60) / 3;
   return (
-    <View style={[styles.tiles, isInLine && styles.inLine]}>
+    <View style={styles.tiles}>
       {tiles.map(({ key, label = '', address, onPress, onDelete }) => (
         <View key={key}>
           <TouchableOpacity
             role="button"
-            aria-label={isInLine ? '查看图片' : `${address ? '重新拍摄' : '拍摄'}${label}`}
+            aria-label={`${address ? '重新拍摄' : '拍摄'}${label}`}
             disabled={!onPress}
             style={[styles.tile, { width: side, height: side }]}
             onPress={onPress}
@@ -55,7 +49,6 @@ export function PhotoTiles({ tiles, isInLine }: PhotoTilesProps) {
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 14, paddingHorizontal: 16, paddingBottom: 16 },
-  inLine: { gap: 6, paddingHorizontal: 0, paddingBottom: 0 },
   tile: { borderWidth: 1, borderRadius: 4, overflow: 'hidden', borderColor: color.divider },
   picture: { flex: 1 },
   label: {

@@ -1,8 +1,11 @@
+import { config } from '@app/services/config';
+import { jumpToPage } from '@app/services/router/jumpToPage';
 import { color } from '@app/services/theme';
 import { Fragment, memo, type ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DividerLine } from '../formRow/DividerLine';
 import { Image } from '../kit/Image';
+import { toLookAt } from '../photoBrowser/photos';
 import { openRecordFile } from './openRecordFile';
 import type { RecordFileEntry, RecordLine, RecordPerson, RecordSection } from './types';
 
@@ -67,6 +70,8 @@ function Line({ line, record, onDownload }: LineProps) {
           <Files files={found} empty={empty} onDownload={onDownload} />
         ) : kind === 'persons' ? (
           <Persons persons={found} empty={empty} />
+        ) : kind === 'pictures' ? (
+          <Pictures pictures={found} empty={empty} />
         ) : (
           <Value line={line} record={record} text={found || empty} />
         )}
@@ -129,6 +134,26 @@ function Persons({ persons, empty }: { persons?: readonly RecordPerson[] | null;
   );
 }
 
+function Pictures({ pictures, empty }: { pictures?: readonly (string | undefined)[] | null; empty: string }) {
+  const shown = (pictures ?? []).filter((address) => !!address) as string[];
+  if (!shown.length) return <Text style={[styles.value, styles.plain]}>{empty}</Text>;
+  return (
+    <View style={styles.pictures}>
+      {shown.map((uri, at) => (
+        <TouchableOpacity
+          key={at}
+          role="button"
+          aria-label="查看图片"
+          style={styles.frame}
+          onPress={() => jumpToPage('seePhotoBrowser', { ...toLookAt(shown, at), controlsDisplayed: false })}
+        >
+          <Image source={{ uri }} defaultSource={config.iconDefaultForRow} style={styles.picture} />
+        </TouchableOpacity>
+      ))}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
   title: {
     paddingHorizontal: 16,
@@ -149,6 +174,16 @@ const styles = StyleSheet.create({
   persons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   photo: { width: 24, height: 24, borderRadius: 12 },
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  frame: {
+    width: 64,
+    height: 64,
+    borderWidth: 1,
+    borderRadius: 4,
+    overflow: 'hidden',
+    borderColor: color.divider,
+  },
+  picture: { flex: 1, resizeMode: 'cover' },
   ground: { backgroundColor: color.container },
   quiet: { color: color.textSecondary },
   shade: { backgroundColor: color.colorBgGray },

@@ -49,7 +49,15 @@ interface PersonsLine<R> extends LineBase<R> {
   value: FieldOf<R, readonly RecordPerson[] | null | undefined>;
 }
 
-export type RecordLine<R> = TextLine<R> | FilesLine<R> | PersonsLine<R>;
+/** Small pictures, each of which opens with the others. */
+interface PicturesLine<R> extends LineBase<R> {
+  kind: 'pictures';
+  label: string;
+  /** Their addresses. */
+  value: FieldOf<R, readonly (string | undefined)[] | null | undefined>;
+}
+
+export type RecordLine<R> = TextLine<R> | FilesLine<R> | PersonsLine<R> | PicturesLine<R>;
 
 export interface RecordSection<D> {
   title?: string;

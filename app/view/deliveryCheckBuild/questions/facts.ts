@@ -1,7 +1,4 @@
-import { type PhotoTile, PhotoTiles } from '@app/components/inspection/PhotoTiles';
-import { toLookAt } from '@app/components/photoBrowser/photos';
 import { type RecordFileEntry, type RecordLine, section } from '@app/components/records';
-import { jumpToPage } from '@app/services/router/jumpToPage';
 import { dayText, type Enclosure, isPicture, type QuestionRecord, shownAddress } from '../store/records';
 
 type Question = Partial<QuestionRecord>;
@@ -14,20 +11,8 @@ const photos = (
   addresses: (question: Question) => (string | undefined)[],
 ): RecordLine<Question> => ({
   label,
-  kind: 'text',
-  value: (question) => {
-    const tiles = addresses(question)
-      .filter((address) => !!address)
-      .map((address, at): PhotoTile => {
-        const photo = shownAddress(address!);
-        return {
-          key: String(at),
-          address: photo,
-          onPress: () => jumpToPage('seePhotoBrowser', { ...toLookAt([photo]), controlsDisplayed: false }),
-        };
-      });
-    return tiles.length ? <PhotoTiles tiles={tiles} isInLine /> : '';
-  },
+  kind: 'pictures',
+  value: (question) => addresses(question).map((address) => address && shownAddress(address)),
 });
 
 const filesOf = ({ enclosure = [] }: Question): RecordFileEntry[] =>
