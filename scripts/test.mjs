@@ -7,6 +7,10 @@ import { runTool } from './run.mjs';
 installPackages();
 needChromium();
 
+/** `npm test app/view/myInvoice`: only the tests of a folder. */
+const folders = process.argv.slice(2);
+if (folders.length) process.exit(runTool('vitest', 'run', ...folders) ? 0 : 1);
+
 const counts = { passed: 0, failed: 0 };
 const failures = [];
 const secondTries = [];

@@ -52,7 +52,7 @@ import { vacationScenes } from '@app/view/vacation/scenes';
 import { workReportScenes } from '@app/view/workReport/scenes';
 import { commonScenes, tabVodOrorScenes } from './joinedScenes';
 
-/** Every scene of the features. A feature adds its pages in its own list and never here. */
+/** The scenes of all features: each is joined here once, and adds its pages in its own list. */
 export const sceneRegistry: SceneEntry[] = [
   ...loginScenes,
   ...settingScenes,
