@@ -1,4 +1,5 @@
 import { ownFieldsOf } from '../account/userInfo';
+import { pageOf } from '../lists';
 import { type Call, type Feature, ok, refuse, type World } from '../types';
 import { webPage } from '../webApps/pages';
 
@@ -55,10 +56,9 @@ const myInvoice: Feature = ({ on, open }) => {
     return ok();
   };
   on('TROfficeApi', 'GET Invoice/GetList', (call) => {
-    const size = Number(call.query.pageSize) || 10;
-    const from = (Math.max(1, Number(call.query.pageIndex)) - 1) * size;
     const invoices = invoicesOf(call);
-    return ok({ pageData: invoices.slice(from, from + size), pageCount: Math.ceil(invoices.length / size) });
+    const pageCount = Math.ceil(invoices.length / (Number(call.query.pageSize) || 10));
+    return ok({ pageData: pageOf(invoices, call.query), pageCount });
   });
   on('TROfficeApi', 'POST Invoice/Save', (call) => {
     const { companyName, taxpayerId, code = crypto.randomUUID() } = call.body ?? {};
