@@ -37,7 +37,7 @@ export function Label(props: LabelProps) {
       style={[
         styles.label,
         isRight ? styles.asLong : column,
-        labelWidth ? { width: labelWidth } : undefined,
+        labelWidth ? web({ width: points(labelWidth), maxWidth: '50%' }) : undefined,
         style,
       ]}
     >

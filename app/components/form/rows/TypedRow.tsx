@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { AutoGrowTextInput } from '../../kit/AutoGrowTextInput';
 import { Image } from '../../kit/Image';
+import { points, web } from '../../kit/web';
 import type { LongField, NumberField, TextField } from '../fields';
 import { Line, underLabel } from './Line';
 import { LongText } from './LongText';
@@ -55,9 +56,18 @@ export function TextRow({ field, value, set, isFixed, ...look }: RowProps<TextFi
         onFocus={field.onFocus}
         onBlur={field.onBlur}
         onSubmitEditing={field.leadsOn ? goOn : closeKeyboard}
-        style={[styles.input, look.isStacked && underLabel(value), look.isRight && styles.right]}
+        style={[
+          styles.input,
+          !!unit && styles.beforeUnit,
+          look.isStacked && underLabel(value),
+          look.isRight && styles.right,
+        ]}
       />
-      {unit && <Text style={styles.unit}>{unit}</Text>}
+      {unit && (
+        <Text numberOfLines={1} style={[styles.unit, styles.short]}>
+          {unit}
+        </Text>
+      )}
       {!isFixed && <Picks field={field} set={set} />}
     </Line>
   );
@@ -158,6 +168,9 @@ const styles = StyleSheet.create({
   input: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, color: color.textPrimary },
   right: { textAlign: 'right' },
   unit: { marginLeft: 8, fontSize: 14, color: color.textSecondary },
+  /** A long unit leaves room to type. */
+  beforeUnit: web({ minWidth: points(80) }),
+  short: { flexShrink: 1 },
   top: { alignSelf: 'flex-start' },
   beside: { flex: 1, paddingHorizontal: 0, paddingVertical: 0 },
   pick: { marginLeft: 8 },
