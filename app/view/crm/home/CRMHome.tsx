@@ -12,6 +12,7 @@ class Home extends BasePage<'crm'> {
   private properties = this.loaded<CustomerProperty[]>({
     url: () => this.apis.getTabData,
     body: () => ({ includeAll: true }),
+    read: (kinds) => (kinds?.length ? kinds : undefined),
   });
 
   componentDidMount() {
@@ -22,7 +23,6 @@ class Home extends BasePage<'crm'> {
   private add = () => this.router.jumpToPage('crmEdit', { title: '编辑', refreshData: nothing });
 
   render() {
-    const { data, isAsking, load } = this.properties;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
@@ -33,14 +33,14 @@ class Home extends BasePage<'crm'> {
           }),
         })}
         <View style={styles.fill}>
-          {data?.length
-            ? this.renderScrollableTabView(
-                data.map(({ code, name }) => (
-                  <CRMInformation key={code} moduleName="crm" tabLabel={name} typeKey={code} />
-                )),
-                { locked: true },
-              )
-            : !isAsking && <MainButton isFramed title="刷新" style={styles.again} onPress={load} />}
+          {this.properties.render((kinds) =>
+            this.renderScrollableTabView(
+              kinds.map(({ code, name }) => (
+                <CRMInformation key={code} moduleName="crm" tabLabel={name} typeKey={code} />
+              )),
+              { locked: true },
+            ),
+          )}
         </View>
         <MainButton isBar title="添加" style={styles.add} onPress={this.add} />
         {this.renderLoading()}
@@ -53,6 +53,5 @@ export const CRMHome = tracked(trackEventNames.Track_ClientManageHome, Home);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  again: { margin: 'auto', width: 120 },
   add: { minHeight: 44 },
 });

@@ -123,6 +123,7 @@ test('a number leads to its customers, who are narrowed by tags and searched for
   await failNext('Capital/CustomerMgmt/GetCustomerProperties', { status: 502 });
   await failNext(`${statistics}/GetCustomerStatisForApp`, { body: { state: true } });
   open('crmHome');
+  await sees('请求失败，请重试');
   await press('刷新');
   await sees('数据错误，请稍后重试');
   eventBus.emit('updateCRMInformation');
