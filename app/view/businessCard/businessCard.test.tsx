@@ -1,5 +1,7 @@
+import { BusinessCardApi } from '@app/services/api/BusinessCardApi';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
+import { ask } from '@app/services/request/ask';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { failNext, serverLog } from '@tests/server';
@@ -8,7 +10,7 @@ import { press, sees } from '@tests/user';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { readVCardData } from '../scanCodeAndOcr/scan/cards';
-import type { BusinessCardRecord } from './card/record';
+import { type BusinessCardRecord, newCard } from './card/record';
 import { contactOf } from './qrCode/contactOf';
 import { VCardContact } from './qrCode/VCardContact';
 import { cardRows } from './scanned/rows';
@@ -140,7 +142,10 @@ test('the code tells the changed card at once, and a picture of it goes to the a
   const drawn = () => code.element().innerHTML;
   await expect.element(code).toBeVisible();
   const before = drawn();
+  // Made on another phone in the meantime.
+  await ask({ url: BusinessCardApi.saveCard, by: 'post', body: { ...newCard(), mobile: '18800000000' } });
   await press('编辑名片');
+  await expect.element(field('手机')).toHaveValue('18800000000');
   await field('姓名').fill('周雨');
   await back();
   await sees('是否放弃已编辑的信息?');

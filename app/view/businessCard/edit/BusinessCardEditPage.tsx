@@ -133,13 +133,19 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     const listed = <T,>(answer: T[] | undefined) => (Array.isArray(answer) ? answer : []);
     const { apis } = this;
 
+    // The card may have been changed on another phone since the page below was opened.
+    const stored = fetchCard().catch(() => undefined);
     const organisations = listed(
       await known<Organisation[]>(TravelApplicationApi.urlForPosition, { userCode: id }),
     );
+    const newest = await stored;
     if (this.life.isOver) return;
-    this.know({ organisations: organisations.flatMap(({ text: name }) => name || []) });
+    if (newest) this.fill(formOf(newest));
     const main = organisations.find(({ optionVal }) => String(optionVal) === '0')?.text;
-    if (main && !this.values.owinBussiness) this.enter({ owinBussiness: main });
+    this.know({ organisations: organisations.flatMap(({ text: name }) => name || []) }, () => {
+      this.before = this.values;
+      if (main && !this.values.owinBussiness) this.enter({ owinBussiness: main });
+    });
 
     const [professional, appointments, posts, projectGroups] = await Promise.all([
       known<Record<string, string>>(apis.professionalTitle, { ID: id }),

@@ -44,8 +44,9 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
     this.router.jumpToPage('businessCardEdit', { title: this.strings.myCard, data: this.card.data });
 
   private enlarge = async () => {
-    const photo = this.card.data?.qrCodeUrl || (await captureView(this.framed.current));
-    this.router.jumpToPage('seePhotoBrowser', toLookAt([photo]));
+    const taken = () => captureView(this.framed.current).catch(this.log);
+    const photo = this.card.data?.qrCodeUrl || (await taken());
+    if (photo) this.router.jumpToPage('seePhotoBrowser', toLookAt([photo]));
   };
 
   private save = async () => {
