@@ -1,7 +1,9 @@
 import { rowsOf } from '@app/components/form';
 import { MyInvoiceApi } from '@app/services/api/MyInvoiceApi';
+import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
+import { updateUserInfo } from '@app/services/session/userInfo';
 
 /** What a company's invoices carry of their buyer. */
 export interface InvoiceTitle {
@@ -79,6 +81,9 @@ async function codeOfSame(title: InvoiceTitle): Promise<string | undefined> {
     ?.code;
 }
 
-export const saveInvoice = async (title: InvoiceTitle) =>
-  change(MyInvoiceApi.save, { ...title, code: title.code ?? (await codeOfSame(title)) });
+export async function saveInvoice(title: InvoiceTitle) {
+  await change(MyInvoiceApi.save, { ...title, code: title.code ?? (await codeOfSame(title)) });
+  // The menu leads to it at once, also when the record does not come.
+  updateUserInfo({ invoiceCount: Math.max(1, globals.userInfo?.invoiceCount ?? 0) });
+}
 export const deleteInvoice = ({ code }: InvoiceTitle) => change(MyInvoiceApi.delete, { code });

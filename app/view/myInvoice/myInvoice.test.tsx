@@ -44,10 +44,12 @@ test('a title is added from the list of companies, changed after a refusal, and 
   await failNext('Invoice/Save', { body: { state: false, message: '税号已被注销' } });
   await press('保存');
   await sees('税号已被注销');
+  await failNext('GetUserInfo', { kind: 'cut' });
   await press('保存');
 
-  // The list below has heard of it.
+  // The list below has heard of it, and the side menu leads there.
   await press('苏州岚峰房地产开发有限公司');
+  expect(globals.userInfo?.invoiceCount).toBe(1);
   await press('编辑');
   await page.getByPlaceholder('请输入公司电话').fill('0512-1234');
   await page.getByRole('button', { name: '返回' }).last().click();
