@@ -44,7 +44,7 @@ test('a title is added from the list of companies, changed after a refusal, and 
   await failNext('Invoice/Save', { body: { state: false, message: '税号已被注销' } });
   await press('保存');
   await sees('税号已被注销');
-  await failNext('GetUserInfo', { kind: 'cut' });
+  await failNext('Employee/GetUserInfo', { status: 500 });
   await press('保存');
 
   // The list below has heard of it, and the side menu leads there.
