@@ -143,9 +143,13 @@ test('reports are looked for by who sent them, and sent to a mail address', asyn
   const name = sender.element().textContent;
   await sender.click();
   await press('确定');
+  const isFirstPage = ({ body }: { body: any }) => body.pageIndex === 1;
   await expect
     .poll(async () =>
-      (await serverLog('GetWorkReportList')).slice(-2).map(({ body }) => [body.isSender, body.send]),
+      (await serverLog('GetWorkReportList'))
+        .filter(isFirstPage)
+        .slice(-2)
+        .map(({ body }) => [body.isSender, body.send]),
     )
     .toEqual(
       expect.arrayContaining([
