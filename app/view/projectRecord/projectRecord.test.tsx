@@ -106,12 +106,17 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await start();
   open('projectRecordList');
   await sees('钱塘智慧港冷链物流园');
+  // Once as the form opens, which can wait, and once when they are wanted.
+  await answerNext('GetBusinessTypes', { status: 500, times: 2 });
   await button('新增').click();
   await write('项目方联络人', '郑海明');
   await write('电话号码', '13857120436');
   await write('邮箱地址', 'zheng@wangjiang.example');
   await addPictures(0, '#ff0000');
   await write('项目名称', '望江旧厂房');
+  await button(/^业务类型/).click();
+  await sees('请求失败，请重试');
+  await press('返回');
   await button(/^业务类型/).click();
   await press('房地产开发');
   await press('产业园区');

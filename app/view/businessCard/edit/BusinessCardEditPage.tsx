@@ -85,7 +85,7 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     choice('owinBussiness', '所属业务组织', {
       // The card may name one that the user has left.
       options: ({ owinBussiness = '' }) => [...new Set([...organisations, owinBussiness])].filter(Boolean),
-      missing: () => void this.askForChoices(),
+      missing: () => void this.busily(() => this.askForChoices(true)),
     }),
     own('profession_Name', '', {
       group: texts.position,
@@ -125,8 +125,8 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
     else services.router.jumpToLogin();
   }
 
-  /** What the form offers. It does without what does not come. */
-  private async askForChoices() {
+  /** What the form offers. It does without what does not come, until somebody taps for it. */
+  private async askForChoices(isTapped = false) {
     const { id, logonName } = globals.userInfo!;
     const known = <T,>(url: string, body: object, isBare?: boolean): Promise<T | undefined> =>
       ask<T>({ url, body, isBare }).catch(() => undefined);
@@ -135,9 +135,8 @@ class BusinessCardEdit extends FormPage<'businessCard', { data?: BusinessCardRec
 
     // The card may have been changed on another phone since the page below was opened.
     const stored = fetchCard().catch(() => undefined);
-    const organisations = listed(
-      await known<Organisation[]>(TravelApplicationApi.urlForPosition, { userCode: id }),
-    );
+    const units = ask<Organisation[]>({ url: TravelApplicationApi.urlForPosition, body: { userCode: id } });
+    const organisations = listed(await (isTapped ? units : units.catch(() => undefined)));
     const newest = await stored;
     if (this.life.isOver) return;
     if (newest) this.fill(formOf(newest));

@@ -81,18 +81,21 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     this.askForStages();
   }
 
-  /** The form can do without an answer for now. */
-  private ask<T>(url: string, take: (data: T) => void, body?: object) {
-    this.fetch<T>({ url, body, isBare: true, take: (data) => data && take(data), failed: () => {} });
+  /** The form can do without an answer until somebody taps for it. */
+  private ask<T>(url: string, take: (data: T) => void, body?: object, isTapped = false) {
+    const failed = isTapped ? undefined : () => {};
+    this.fetch<T>({ url, body, isBare: true, take: (data) => data && take(data), failed });
   }
 
-  private askForTypes = () =>
-    this.ask<BusinessType[]>(`${this.apis.getBusinessTypes}?establishmentRecordCode=code`, (types) =>
-      this.know({ types: listed(types) }),
-    );
+  private askForTypes(isTapped?: boolean) {
+    const url = `${this.apis.getBusinessTypes}?establishmentRecordCode=code`;
+    this.ask<BusinessType[]>(url, (types) => this.know({ types: listed(types) }), undefined, isTapped);
+  }
 
-  private askForStages = () =>
-    this.ask<Choice[]>(this.apis.getProjectRecordStages, (stages) => this.know({ stages: listed(stages) }));
+  private askForStages(isTapped?: boolean) {
+    const url = this.apis.getProjectRecordStages;
+    this.ask<Choice[]>(url, (stages) => this.know({ stages: listed(stages) }), undefined, isTapped);
+  }
 
   /** A filing stays that of whoever has made it. */
   private get origin(): Origin {
@@ -103,12 +106,12 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
   }
 
   private openTypes = () => {
-    if (!this.state.known.types) this.askForTypes();
+    if (!this.state.known.types) this.askForTypes(true);
     this.types.current?.show();
   };
 
   private openStages = () => {
-    if (!this.state.known.stages) this.askForStages();
+    if (!this.state.known.stages) this.askForStages(true);
     this.stages.current?.show();
   };
 
