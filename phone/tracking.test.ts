@@ -6,7 +6,7 @@ import { expect, test } from 'vitest';
 const { Tracking } = host;
 const namesOf = (events: TrackingEvent[]) => events.map((event) => event.eventData?.name).sort();
 
-test('events travel together, and what the server refused goes with the next ones', async () => {
+test('events travel together, and what the server did not take goes with the next ones', async () => {
   Tracking.setOptions({ numbersBeginUpload: 2 });
   await failNext('events', { status: 500 });
   Tracking.trackFunction('设置');
@@ -19,6 +19,15 @@ test('events travel together, and what the server refused goes with the next one
   await expect.poll(() => serverLog('events')).toHaveLength(2);
   const [, second] = await serverLog('events');
   expect(namesOf(second.body.events)).toEqual(['开启语音', '版本检查', '设置', '资讯'].sort());
+
+  // What the service cannot read does not go again.
+  await failNext('events', { status: 400 });
+  for (const [at, name] of ['签到', '备忘录'].entries()) {
+    Tracking.trackFunction(name);
+    Tracking.trackFunction(name);
+    await expect.poll(() => serverLog('events')).toHaveLength(3 + at);
+  }
+  expect(namesOf((await serverLog('events'))[3].body.events)).toEqual(['备忘录', '备忘录']);
 });
 
 test('a running stay is handed out for safe keeping until it has ended', async () => {

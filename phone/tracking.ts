@@ -6,11 +6,13 @@ import { lateStore } from './lateStore';
 import { AppDeviceInfo } from './profile';
 import { randomUUID } from './uuid';
 
-/** The longest that an event waits for others to travel with. */
+/** The longest that an event waits for others to travel with, and a batch for its answer. */
 const LONGEST_WAIT_MS = 30_000;
 /** How much of a running stay is lost at most when the app is ended. */
 const SAVE_EVERY_MS = 10_000;
 const LARGEST_BATCH = 100;
+/** The service cannot read a batch, now or later: it must not keep the newer events from it for good. */
+const refusals = [400, 413, 422];
 
 /** Events that the service has not confirmed. */
 const unsent = lateStore('tracking', 'events');
@@ -43,8 +45,9 @@ async function upload() {
       keepalive: document.visibilityState === 'hidden',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ device: AppDeviceInfo.DeviceId, events }),
+      signal: AbortSignal.timeout(LONGEST_WAIT_MS),
     });
-    if (response.ok)
+    if (response.ok || refusals.includes(response.status))
       await delMany(
         events.map((event) => event.id),
         unsent,
