@@ -33,10 +33,10 @@ function punch(call: Call) {
   if (body.IsQuickPunch) {
     const { isEnable, offWorkIsOn } = speedOf(call);
     const isTime = isOff ? offWorkIsOn && time >= '17:30' : isEnable && time >= '07:00';
-    if (!isTime || !isNear || half.isPunch) return ok({ isRedirect: false, msg: '' });
+    if (!isTime || !isNear || half.punchTime) return ok({ isRedirect: false, msg: '' });
   }
   if (!isNear && !body.IsUnusual) return refuse(OUT_OF_RANGE);
-  if (!isOff && am.isPunch) {
+  if (!isOff && am.punchTime) {
     return ok({ isRedirect: false, msg: `您今天${am.punchTime}已打上班卡，如需更新请到“我的考勤”` });
   }
   record(half, call, isNear, isOff, time);
@@ -81,7 +81,7 @@ const kinds: Array<[name: string, of: (day: Day) => Punch[]]> = [
 const rowsOf = ({ world, user }: Call, month: string) => {
   const first = dayjs(new Date(`${month.replaceAll('-', '/')}/1`)).format('YYYY-MM');
   return daysOf(world, user!)
-    .filter(({ day, am, pm }) => day.startsWith(first) && (am.isPunch || pm.isPunch))
+    .filter(({ day, am, pm }) => day.startsWith(first) && (am.punchTime || pm.punchTime))
     .reverse();
 };
 const pageOf = <T>(rows: T[], page: string, size: string) =>
@@ -101,7 +101,7 @@ const attendance: Feature = ({ on }) => {
   on('TROfficeApi', 'POST Sign/UpdatePunch', (call) => {
     const now = dayjs(call.world.now());
     const { am } = dayOf(call.world, call.user!, now.format('YYYY-MM-DD'));
-    if (!am.isPunch || am.code !== call.body.code) return refuse('没有可更新的打卡记录');
+    if (!am.punchTime || am.code !== call.body.code) return refuse('没有可更新的打卡记录');
     if (now.hour() >= 12) return refuse('已过上班卡更新时间');
     record(am, call, isInRange(call), false, now.format('HH:mm'));
     return ok();
@@ -109,6 +109,8 @@ const attendance: Feature = ({ on }) => {
   on('TROfficeApi', 'POST Sign/UpdateUnusual', ({ body, world, user }) => {
     const day = dayOf(world, user!, dayjs(body.PunchDate).format('YYYY-MM-DD'));
     const half = body.PunchType === 0 ? day.am : day.pm;
+    // Who says why there is no punch has an entry without a time.
+    if (!half.isPunch) Object.assign(half, { isPunch: true, isUnusual: true, code: crypto.randomUUID() });
     Object.assign(half, { unusualType: body.UnusualType, unusualDesc: body.UnusualDesc });
     return ok();
   });
@@ -142,7 +144,7 @@ const attendance: Feature = ({ on }) => {
   on('TROfficeApi', 'GET Sign/PunchList', (call) => {
     const punches = rowsOf(call, call.query.queryMonth).flatMap(({ day, am, pm }) =>
       [pm, am]
-        .filter(({ isPunch }) => isPunch)
+        .filter(({ punchTime }) => punchTime)
         .map(({ punchTime, punchAddress }) => ({
           creatTime: day,
           signTime: punchTime,
