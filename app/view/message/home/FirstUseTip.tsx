@@ -17,7 +17,14 @@ export function FirstUseTip({ visible, onClose }: { visible: boolean; onClose: (
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.7)' },
+  // Blurred, as the words would stand among those of the conversations.
+  layer: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0,0,0,0.7)',
+    backdropFilter: 'blur(6px)',
+  },
   touch: { width: 160, height: 120, marginTop: 50, alignItems: 'center' },
   label: {
     paddingHorizontal: 20,

@@ -72,8 +72,10 @@ export function dayEventLayout<T extends Timed>(events: readonly T[], width: num
   });
 }
 
+/** Room of a box that its text leaves free. */
+const EDGES = 4;
 /** Lines that a box has room for. */
-export const titleLines = (height: number) => Math.max(1, Math.floor(height / LINE));
+export const titleLines = (height: number) => Math.max(1, Math.floor((height - EDGES) / LINE));
 
 /** Where a day begins to be shown: at eight, or an hour above its first entry. */
 export function firstScroll(boxes: ReadonlyArray<EventBox<unknown>>, toEntries: boolean) {
