@@ -36,7 +36,7 @@ const actions: PanelAction[] = [
       集团要闻: () =>
         send({
           title: '集团要闻',
-          content: '集团召开年中经营工作会议',
+          content: '集团召开经营工作会议',
           keyValue: { action: 'newsDetailsPage', bags: 'guid-N-298' },
         }),
     },

@@ -342,7 +342,7 @@ const drawings: Record<string, Drawing> = {
           box(296 + at * 98, 410, 16, 104, ['#7EB6D9', '#F2B84B', '#86C29A'][at % 3], 'rx="6"') +
           path(`M${304 + at * 98} 352q28 36 0 58-28-22 0-58z`, '#FFB52E'),
       ) +
-      '<text x="500" y="758" font-size="56" fill="#8B4A32" text-anchor="middle" font-family="sans-serif">目标达成</text>',
+      repeat(9, (at) => dot(270 + at * 57, 746, 13, ['#F2B84B', '#E2706E', '#86C29A'][at % 3])),
   ],
   run: [
     1200,
