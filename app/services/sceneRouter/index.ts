@@ -1,4 +1,5 @@
 import { globals } from '../globals';
+import { permissionStrings } from '../strings/permissionStrings';
 import { leafOf, moveRoutes, type RouteOperation, sceneTable, topRoute } from './routes';
 import type {
   MyActions,
@@ -54,13 +55,17 @@ export function createSceneRouter(
   }
 
   function move(operation: RouteOperation) {
-    if (!isComplete && 'key' in operation && !isKnown(operation.key)) {
-      complete()
-        .then(() => move(operation))
-        .catch((error) => {
+    if (!isComplete && 'id' in operation && !isKnown(operation.key)) {
+      complete().then(
+        () => {
+          if (isKnown(operation.key)) move(operation);
+          else globals.publicToast.showMessage(permissionStrings.pleaseUpdate);
+        },
+        (error) => {
           globals.publicToast.showMessage(NOT_LOADED);
           reportError(error);
-        });
+        },
+      );
       return;
     }
     // A move that begins during another one ends it first, so that each is heard of twice.

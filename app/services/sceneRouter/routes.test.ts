@@ -205,5 +205,7 @@ test('a scene that the start did not wait for opens when it has come, also after
   expect([actions.hasScene('late'), actions.hasScene('nowhere')]).toEqual([true, false]);
   actions.late();
   expect(stackOf(actions)).toBe('advert late late');
+  createSceneRouter(scenes, load).actions.jump('nowhere');
+  await expect.poll(() => messages.at(-1)).toBe('当前版本不支持该功能，请更新后再试');
   report.mockRestore();
 });
