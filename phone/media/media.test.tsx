@@ -67,6 +67,14 @@ test('pictures that cannot be read or kept are told once, and the picker rejects
   expect(document.querySelector('dialog')).toBeNull();
 });
 
+test('the app takes no press before it has the picture', async () => {
+  const pressed = () => document.elementFromPoint(180, 400);
+  phoneControls.album.answer([await files.readBlob(card)]);
+  await ImageManager.launchImageLibrary({});
+  expect(pressed()).toHaveClass('picking');
+  await expect.poll(pressed).not.toHaveClass('picking');
+});
+
 test('a cancelled picker rejects and leaves no mark that the app was covered', async () => {
   globals.isVirtualBackground = true;
   phoneControls.camera.cancel();

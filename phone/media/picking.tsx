@@ -10,6 +10,7 @@ import { fileName } from './fileNames';
 import { albumSwitch, cameraSwitch, type Picks } from './index';
 import { readSize } from './pictures';
 import { chooseFiles } from './systemChooser';
+import './picking.css';
 import { describeVideo } from './video';
 
 /** Puts what was picked into the camera folder, where the app reads it by its path. */
@@ -31,13 +32,22 @@ async function describePicture(path: string): Promise<PickedItem> {
   return { filePath: path, ...onIos(path), type: content.type, ...size };
 }
 
-/** Runs the work on all at once. When it fails, the user is told why, once for all of them. */
+/**
+ * Runs the work on all at once, which takes a slow phone a while: a form that is sent meanwhile would lack them. When
+ * it fails, the user is told why, once for all of them.
+ */
 async function forAll<From, To>(all: From[], work: (each: From) => Promise<To>): Promise<To[]> {
+  const shield = document.createElement('div');
+  shield.className = 'picking';
+  document.body.append(shield);
   try {
     return await Promise.all(all.map(work));
   } catch (error) {
     void tell('', (error as Error).message);
     throw error;
+  } finally {
+    // Not before those who wait for the pictures have them.
+    setTimeout(() => shield.remove());
   }
 }
 
