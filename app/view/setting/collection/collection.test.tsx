@@ -29,7 +29,7 @@ test('all but one are taken out: a refusal keeps them, then one row stays to be 
   await press('删除');
   await sees('请选择您要删除的内容');
   await page.getByRole('checkbox', { name: '全选' }).click();
-  await page.getByRole('checkbox', { name: '岚峰物业关于夏季设备保养计划的通知' }).click();
+  await page.getByRole('checkbox', { name: '岚峰物业关于季度设备保养计划的通知' }).click();
   await expect.element(page.getByRole('checkbox', { name: '全选' })).not.toBeChecked();
   await failNext('UserFav/InformationFavCancel', { body: { state: false, message: '' } });
   await press('删除');
@@ -38,7 +38,7 @@ test('all but one are taken out: a refusal keeps them, then one row stays to be 
   await sees('删除成功');
   // The row, and the box that marks all.
   await expect.poll(() => boxes.elements().length).toBe(2);
-  await sees('岚峰物业关于夏季设备保养计划的通知');
+  await sees('岚峰物业关于季度设备保养计划的通知');
   const { CodeList } = (await serverLog('InformationFavCancel')).at(-1)!.body;
   expect(new Set(CodeList).size).toBe(15);
 
