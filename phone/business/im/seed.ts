@@ -35,7 +35,7 @@ const talks: Array<[department: RegExp, talk: Talk]> = [
     {
       group: ['周五经营例会的材料已发到各位邮箱', '各城市公司的回款数据核对好了', '收到，我把议程再顺一遍'],
       persons: [
-        ['下午三点的投委会改到二号会议室了'],
+        ['明天的投委会改到二号会议室了'],
         ['季度总结我补充了苏州的部分', '您方便时过目'],
         ['好的，行程已经调整'],
       ],
@@ -47,7 +47,7 @@ const talks: Array<[department: RegExp, talk: Talk]> = [
       group: ['三号楼今天开始装外窗', '监理下午两点到现场', '收到，我去核对材料单'],
       persons: [
         ['样板间的验收改到明天上午了'],
-        ['节点计划我更新了第三季度', '有问题随时找我'],
+        ['节点计划我更新了下个季度', '有问题随时找我'],
         ['好的，现场见'],
       ],
     },
@@ -55,7 +55,7 @@ const talks: Array<[department: RegExp, talk: Talk]> = [
 ];
 const usualTalk: Talk = {
   group: ['下周的值班表更新了，大家看一下', '会议室已经订好', '收到，我再确认一遍'],
-  persons: [['下午三点的会改到二号会议室了'], ['材料我更新了第三节', '有问题随时找我'], ['好的，谢谢！']],
+  persons: [['明天的会改到二号会议室了'], ['材料我更新了第三节', '有问题随时找我'], ['好的，谢谢！']],
 };
 
 const services: Array<{ id: string; title: string; text: string; record: Record<string, any> }> = [
