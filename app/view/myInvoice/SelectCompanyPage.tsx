@@ -14,7 +14,6 @@ interface SelectCompanyParams {
 
 interface State {
   text: string;
-  companies?: readonly GroupInvoiceCompany[];
   /** The list is whole until something was typed. */
   isTyped: boolean;
 }
@@ -23,18 +22,17 @@ interface State {
 export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams, State> {
   state: State = { text: this.props.companyName ?? '', isTyped: false };
 
+  /** A name can be typed without them, too. */
+  private companies = this.loaded<readonly GroupInvoiceCompany[], { pageData?: GroupInvoiceCompany[] }>({
+    url: () => this.apis.select,
+    by: 'post',
+    body: () => ({ PageSize: 10000, PageIndex: 1, CompanyName: '' }),
+    read: (found) => found?.pageData ?? [],
+    failText: '请求数据失败',
+  });
+
   componentDidMount() {
-    this.fetch<{ pageData?: GroupInvoiceCompany[] }>({
-      url: this.apis.select,
-      by: 'post',
-      body: { PageSize: 10000, PageIndex: 1, CompanyName: '' },
-      loading: true,
-      take: (found) => this.setState({ companies: found?.pageData ?? [] }),
-      failed: () => {
-        this.setState({ companies: [] });
-        this.toast('请求数据失败');
-      },
-    });
+    this.companies.load();
   }
 
   private choose = (company: GroupInvoiceCompany) => {
@@ -53,11 +51,24 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
     );
   };
 
-  render() {
-    const { text, companies, isTyped } = this.state;
+  private renderCompanies = (companies: readonly GroupInvoiceCompany[]) => {
+    const { text, isTyped } = this.state;
     const found = isTyped
-      ? companies?.filter(({ companyName = '' }) => companyName.includes(text))
+      ? companies.filter(({ companyName = '' }) => companyName.includes(text))
       : companies;
+    return (
+      <FlatList
+        data={found}
+        renderItem={this.renderCompany}
+        usualRowHeight={50}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<EmptyDataView style={styles.empty} />}
+      />
+    );
+  };
+
+  render() {
+    const { text } = this.state;
     return (
       <View style={this.styles.containerView}>
         <SearchBar
@@ -72,13 +83,7 @@ export class SelectCompanyPage extends BasePage<'myInvoice', SelectCompanyParams
         <Text style={styles.notice}>
           发票信息为上年度集团统一整理，仅供参考，可能存在过期和不准情况，请注意和财务人员确认！
         </Text>
-        <FlatList
-          data={found}
-          renderItem={this.renderCompany}
-          usualRowHeight={50}
-          keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={found && <EmptyDataView style={styles.empty} />}
-        />
+        {this.companies.render(this.renderCompanies)}
         {this.renderLoading()}
       </View>
     );

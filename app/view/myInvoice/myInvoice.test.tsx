@@ -38,7 +38,10 @@ test('a title is added from the list of companies, changed after a refusal, and 
   await showScenes(myInvoiceScenes);
   await sees('暂无内容');
   globals.myActions.jump('invoiceEdit', { title: '添加发票' });
+  await failNext('Invoice/Select', { kind: 'page' });
   await press('请输入公司全称');
+  await sees('请求数据失败');
+  await press('刷新');
   await page.getByPlaceholder('请输入你要查找的公司名称').fill('苏州');
   await press('苏州岚峰房地产开发有限公司');
   await failNext('Invoice/Save', { body: { state: false, message: '税号已被注销' } });
