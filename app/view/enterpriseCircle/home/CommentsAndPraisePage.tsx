@@ -59,7 +59,6 @@ export class CommentsAndPraisePage extends BasePage<'enterpriseCircle', Comments
         if (!exists) return this.toast('该动态已被作者或管理员删除');
         this.router.jumpToPage('dynamicDetails', { item, typeStr, refreshCallback: refresh });
       },
-      failed: () => {},
     });
   }
 

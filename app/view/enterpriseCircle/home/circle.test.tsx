@@ -76,6 +76,9 @@ test('a post opens what is pressed in it, but not when it was deleted meanwhile'
   await expect.poll(scene).toBe('circleDetails');
   expect(globals.myActions.currentParams).toMatchObject({ circle_id: 'cycling' });
   globals.myActions.pop();
+  await failNext('Circle/ActiveExists', { kind: 'cut' });
+  await text(/今天的江边风很舒服/).click();
+  await sees('请求失败，请重试');
   await text(/今天的江边风很舒服/).click();
   await expect.poll(scene).toBe('dynamicDetails');
   expect(globals.myActions.currentParams.item.id).toBe('p1');

@@ -56,7 +56,6 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
         if (!exists) return this.toast('该动态已被作者或管理员删除');
         this.open('dynamicDetails', { item, typeStr: this.props.type, refreshCallback }, false);
       },
-      failed: () => {},
     });
   }
 
