@@ -102,6 +102,20 @@ export const hubs: Record<string, Hub> = {
       },
     ],
   },
+  'ReportServer BIReport/decision/url/mobile': {
+    title: 'BI管理系统',
+    intro: '经营看板，每日 8:00 更新',
+    colour: '#3a5fcd',
+    sections: [
+      {
+        title: '经营看板',
+        rows: rows(`
+          销售看板 | 签约、回款与去化 | 今天 | 本月签约完成计划的 92%；回款率 91%；住宅去化周期 9.6 个月
+          投资看板 | 拿地、投委会与在途项目 | 今天 | 本月过会 3 个项目；在途项目 11 个；土地投资占全年计划的 78%
+          运营看板 | 节点、成本与交付 | 昨天 | 节点完成率 92%；动态成本偏差 0.8%；本季度交付 2,140 户`),
+      },
+    ],
+  },
   'ReportServer FineReport/decision': {
     title: 'FR管理系统',
     intro: '报表目录',
@@ -146,7 +160,7 @@ export const hubs: Record<string, Hub> = {
   },
   'BrantelGroupWebApp Examination/index.htm': {
     title: '健康体检',
-    intro: '本年度体检可预约至 12 月 15 日',
+    intro: '本年度体检可预约至月底',
     colour: '#2dbe8c',
     sections: [
       {

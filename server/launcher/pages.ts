@@ -1,5 +1,4 @@
 import { createHash } from 'node:crypto';
-import dayjs from 'dayjs';
 import { findAccount } from '../company/accounts';
 import { serverSettings } from '../settings';
 import type { Call, Feature } from '../types';
@@ -46,11 +45,6 @@ function networkDisk(call: Call) {
   });
 }
 
-const report = ({ world }: Call) =>
-  webPage('report', {
-    months: [5, 4, 3, 2, 1, 0].map((ago) => `${dayjs(world.now()).subtract(ago, 'month').month() + 1}月`),
-  });
-
 /** The web pages behind the entries of the work home. */
 export const entryPages: Feature = ({ open }) => {
   for (const [place, hub] of Object.entries(hubs)) {
@@ -58,6 +52,5 @@ export const entryPages: Feature = ({ open }) => {
     open(hostKey, `GET ${path}`, () => hubPage(hub));
   }
   open('BrantelGroupWebApp', 'GET TravelCar/index.htm', () => webPage('car'));
-  open('ReportServer', 'GET BIReport/decision/url/mobile', report);
   open('NetworkDisk', 'GET custom-sso-token/tokensso/mdfivelogin', networkDisk);
 };
