@@ -1,13 +1,17 @@
 import { BasePage } from '@app/components/base';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { EmptyDataView } from '@app/components/lists';
 import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { StyleSheet, View } from 'react-native';
 import type { CustomTemplateEntry } from '../records';
 import { TemplateCard } from './TemplateCard';
 
+/** Who fills it in and also has its data stands there once. */
 const scopeOf = ({ person = [] }: CustomTemplateEntry, between: string) =>
-  person.map(({ userName }) => userName).join(between);
+  [...new Map(person.map(({ userCode, userName }) => [userCode ?? userName, userName])).values()].join(
+    between,
+  );
 
 /** The custom templates of others whose data the user may have. */
 export class TemplateDataPage extends BasePage<'covidManagement'> {
@@ -57,7 +61,7 @@ export class TemplateDataPage extends BasePage<'covidManagement'> {
         {this.renderNavBar({ title: '已有模板数据' })}
         {this.templates.render((templates) => (
           <PullScrollView style={{ flex: 1 }} contentContainerStyle={styles.list}>
-            {templates.map(this.renderTemplate)}
+            {templates.length ? templates.map(this.renderTemplate) : <EmptyDataView />}
           </PullScrollView>
         ))}
         {this.renderLoading()}
@@ -125,5 +129,5 @@ export class CustomTemplatesPage extends BasePage<'covidManagement'> {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.colorBgGray },
-  list: { paddingBottom: 24 },
+  list: { flexGrow: 1, paddingBottom: 24 },
 });
