@@ -13,7 +13,7 @@ import {
   optionWith,
   type SeveralField,
 } from '../fields';
-import { Label, Line, ValueLine } from './Line';
+import { Label, type LabelProps, Line, ValueLine } from './Line';
 import type { RowProps } from './props';
 
 interface WithOthers {
@@ -98,7 +98,8 @@ const yesAndNo: readonly Option[] = [
 const FEW = 3;
 
 /** One of a few, which all stand in the row. */
-export function EitherRow({ field, value, set, isFixed, ...look }: RowProps<EitherField<any>>) {
+export function EitherRow(props: RowProps<EitherField<any>> & Pick<LabelProps, 'style'>) {
+  const { field, value, set, isFixed, ...look } = props;
   const { label, options = yesAndNo, canBeUndone } = field;
   const all = optionsOf(options);
   const at = all.indexOf(optionWith(all, value)!);

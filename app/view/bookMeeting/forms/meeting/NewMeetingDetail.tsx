@@ -1,4 +1,3 @@
-import { FormRows } from '@app/components/form';
 import { Image } from '@app/components/kit/Image';
 import { BottomSpace } from '@app/components/widgets/BottomSpace';
 import { globals } from '@app/services/globals';
@@ -12,7 +11,7 @@ import { PersonViewComponent } from '../ParticipantGrid';
 import { Block, InfoRow } from '../rows';
 import type { SubmittedBooking } from './booking';
 import { type BookingDetailForm, justBooked, type MeetingReply, shownOf } from './bookingDetailForm';
-import { knownSecrecy } from './bookingRows';
+import { KnownSecrecy } from './bookingRows';
 import { FreedHint } from './FreedHint';
 
 interface BookingDetailParams {
@@ -115,7 +114,7 @@ export class NewMeetingDetail extends BookingDetail<BookingDetailParams, { isRev
           </InfoRow>
           <InfoRow title="会议主持" value={shown.meetingEmcee.name} showBorder />
           <InfoRow title="会议内容" value={shown.meetingContent} showBorder />
-          <FormRows fields={knownSecrecy} values={shown} onChange={() => {}} />
+          <KnownSecrecy isSecret={shown.iskeepSecret} />
         </Block>
         <Block>
           <InfoRow title="联系人" value={shown.contacts} showBorder />

@@ -1,7 +1,9 @@
 import { type FormField, rowsOf } from '@app/components/form';
+import { EitherRow } from '@app/components/form/rows/ChosenRow';
 import { type NamedPerson, PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
+import { color } from '@app/services/theme';
 import { type BookingValues, phoneOf } from './booking';
 
 const { shown, text, own, people, long, either } = rowsOf<BookingValues>();
@@ -25,13 +27,17 @@ const secrecy = [
   { value: false, label: '不涉密' },
 ];
 
-/** The same to read. */
-export const knownSecrecy = [
-  rowsOf<{ iskeepSecret?: boolean }>().either('iskeepSecret', '是否涉密', {
-    options: secrecy,
-    isFixed: true,
-  }),
-];
+/** The same to read, under a label like those of the other known facts. */
+export const KnownSecrecy = ({ isSecret }: { isSecret?: boolean }) => (
+  <EitherRow
+    field={{ kind: 'either', key: 'iskeepSecret', label: '是否涉密', options: secrecy }}
+    value={isSecret}
+    set={() => {}}
+    isFixed
+    isRequired={false}
+    style={{ color: color.textSecondary }}
+  />
+);
 
 export const bookingRows = (
   time: string,
