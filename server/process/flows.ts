@@ -60,7 +60,12 @@ const marked: Partial<Record<FlowListName, (n: number) => boolean>> = {
 
 export const flowsOf = personal<Flow>('flows', (world, user) => {
   const now = dayjs(world.now());
-  const people = employeesOf(world).filter(({ id }) => id !== user.id);
+  const others = employeesOf(world).filter(({ id }) => id !== user.id);
+  // The newest comes from the user's own team; the president asks few people for their approval.
+  const people = others.with(
+    0,
+    others.find(({ departmentName }) => departmentName === user.departmentName) ?? others[0],
+  );
   return flowLists.flatMap((list, kind) =>
     Array.from({ length: amounts[list][0] }, (_, n): Flow => {
       const [programName, subject] = subjects[(n + kind * 3) % subjects.length];

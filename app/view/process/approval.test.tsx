@@ -48,7 +48,7 @@ beforeEach(() =>
 
 test('the approval centre counts its lists, opens a flow and shows it as read', async () => {
   await expect.element(page.getByRole('tab', { name: '已办结 45' })).toBeVisible();
-  const title = page.getByText(/顾承远的费用报销单/).last();
+  const title = page.getByText(/林书瑶的费用报销单/).last();
   await expect.element(title).toBeVisible();
   const unread = getComputedStyle(title.element()).color;
   await title.click();

@@ -41,7 +41,7 @@ beforeEach(async () => {
     { workPass: loadTab },
   );
   await expect.element(card).toBeVisible();
-  await expect.element(page.getByText('顾承远的费用报销单', { exact: false })).toBeVisible();
+  await expect.element(page.getByText('林书瑶的费用报销单', { exact: false })).toBeVisible();
   // Much is there before the server has answered; its answers must not reach into the test.
   for (const path of ['WorkRegion/HomeNew', 'WorkRegionMenu/GetUserAppNew'])
     await expect.poll(async () => (await serverLog(path))[0]?.status).toBe(200);
