@@ -1,10 +1,12 @@
 import './index.css';
 import { installServices, installStore } from '@app/services/compose';
+import { globals } from '@app/services/globals';
 import { installHost } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { installToast } from '@app/services/toast';
 import { createAppStore } from '@app/store';
 import { askForAdvert } from '@app/view/advertise';
+import { fetchLoginPictures } from '@app/view/login/pictures';
 import { AppRoot } from '@app/view/main/AppRoot';
 import { askForNavigation } from '@app/view/main/host/navigation';
 import { loadFeatures } from '@app/view/main/registry';
@@ -29,6 +31,7 @@ async function start() {
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
   void askForNavigation();
   await askForAdvert();
+  if (!globals.userInfo) fetchLoginPictures();
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
 }
 

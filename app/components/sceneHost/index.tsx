@@ -42,6 +42,8 @@ function wake({ style }: HTMLElement) {
   style.outlineOffset = style.outlineOffset === '1px' ? '2px' : '1px';
 }
 
+const isBlank = (scene: HTMLElement) => !scene.textContent && !scene.querySelector('img, svg');
+
 /** Draws the scenes of a router. */
 export class SceneHost extends Component<SceneHostProps, HostState> {
   private element = createRef<HTMLDivElement>();
@@ -138,6 +140,8 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     if (move.kind === 'swipe') return;
     if (move.kind === 'still') return this.settle(move);
     if (move.kind === 'swap') {
+      // The launch page when there is no advert: the start picture fades by itself.
+      if (picture && isBlank(picture)) return this.settle(move);
       if (picture) return this.run(move, fadeOut(picture, this.element.current!));
       const scene = this.sceneElement(this.shown[this.shown.length - 1].key);
       return this.run(move, scene && appear(scene));
