@@ -14,7 +14,7 @@ export const SplashScreen: SplashScreenFace = {
     picture.id = '';
     const fade = () =>
       picture
-        .animate({ opacity: 0 }, { duration: 80, fill: 'forwards' })
+        .animate({ opacity: 0 }, { duration: 50, fill: 'forwards' })
         .finished.finally(() => picture.remove());
     // Whoever calls opens the next page at once: it should be under the picture when that goes.
     requestAnimationFrame(fade);

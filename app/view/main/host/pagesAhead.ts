@@ -13,6 +13,8 @@ const tabs = ['_mainMessage', '_addressBookHome'];
 const OPENED = 'openedPages';
 const usual = ['process', 'scheduleView', 'taskManage', 'meeting'];
 const MOST = 10;
+/** The sign-in itself is drawn before its followers are fetched. */
+const FORM_TIME = 300;
 /** A main tab fills itself before anything else is fetched. */
 const TAB_TIME = 3000;
 /** Between two pages: the user may be scrolling. */
@@ -33,7 +35,7 @@ export function createPagesAhead(router: SceneRouter) {
   }
 
   return (scene: string) => {
-    preloadScenes(router, scenesAfter[scene] ?? []);
+    setTimeout(() => preloadScenes(router, scenesAfter[scene] ?? []), FORM_TIME);
     if (scene.startsWith('_')) return void fetchOpened();
     const note = (opened = usual) => [scene, ...opened.filter((each) => each !== scene)].slice(0, MOST);
     globals.storageUtil.changePersonalValue<string[]>(OPENED, note).catch(() => {});
