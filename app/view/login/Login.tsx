@@ -30,6 +30,8 @@ import { loadPuzzle, PuzzlePage } from './PuzzlePage';
 const wrongPassword = '用户名或密码错误';
 const { inputAccount, inputPassword } = config.Login;
 const ignore = () => {};
+/** The form is drawn before what a tap in it needs is fetched. */
+const FORM_TIME = 500;
 /** A keyboard may leave less room than the form needs. */
 const lowWindow = { flex: 1, ...web({ overflowY: 'auto' }) };
 
@@ -68,8 +70,10 @@ export class Login extends PuzzlePage {
       this.endSession();
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
       if (!globals.loginInfo || !this.state.username) void this.recallAccount();
-      loadRsa().catch(ignore);
-      loadPuzzle().catch(ignore);
+      setTimeout(() => {
+        loadRsa().catch(ignore);
+        loadPuzzle().catch(ignore);
+      }, FORM_TIME);
     });
   }
 

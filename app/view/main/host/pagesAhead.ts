@@ -14,7 +14,7 @@ const OPENED = 'openedPages';
 const usual = ['process', 'scheduleView', 'taskManage', 'meeting'];
 const MOST = 10;
 /** The sign-in itself is drawn before its followers are fetched. */
-const FORM_TIME = 300;
+const FORM_TIME = 600;
 /** A main tab fills itself before anything else is fetched. */
 const TAB_TIME = 3000;
 /** Between two pages: the user may be scrolling. */
