@@ -109,7 +109,6 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
         forgetColleagues();
         this.handedOver();
       },
-      failed: (text, { isTold }) => isTold && this.toast(text),
     });
   };
 

@@ -114,3 +114,11 @@ test('a picture of a view is still there for a post that is sent after the cache
   await host.files.unlink(host.files.cacheDirectory).catch(() => {});
   expect((await host.files.readBlob(address)).type).toBe('image/jpeg');
 });
+
+test('the user hears that a card did not reach the server', async () => {
+  await open({ shareMenuType: 3 });
+  businessControls.persons.answer([person('a')]);
+  await failNext('IM/ShareMsgByGroupNew', { status: 500 });
+  await item('岚峰好友').click();
+  await expect.element(page.getByText('请求失败，请重试')).toBeVisible();
+});
