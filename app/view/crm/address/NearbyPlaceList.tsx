@@ -34,8 +34,7 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   /** What the user has chosen, on the map's way there: the next answer begins with it. */
   private first?: MapPlace;
   private running?: AbortController;
-  /** Gives false when it has failed. */
-  private searching?: Promise<boolean>;
+  private searching?: Promise<void>;
   /** The last page that arrived; none while the first one is on its way, or has failed. */
   private page?: number;
   private isLoadingMore = false;
@@ -86,10 +85,14 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
     this.searching = searching;
   };
 
-  /** Waits for the place in the middle of the map, unless the user has named it. False: it could not be found out. */
+  /**
+   * Waits for the place in the middle of the map, unless the user has named it, and asks again after a failure. False:
+   * it could not be found out.
+   */
   async settled() {
-    while (this.searching && !this.first) if (!(await this.searching)) return false;
-    return true;
+    if (!this.first && !this.searching && this.page === undefined) this.again();
+    while (this.searching && !this.first) await this.searching;
+    return !!this.first || this.page !== undefined;
   }
 
   private async load(center: GeoPoint) {
@@ -103,10 +106,8 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
     try {
       const found = await this.ask(center, 0);
       if (found) this.show(found);
-      return true;
     } catch {
       this.setState({ isRefreshing: false, message: '查询失败，请重试' });
-      return false;
     }
   }
 

@@ -127,3 +127,17 @@ test('right after the map was moved, what lies there now is handed back, and not
   const [nearest] = searchPlaces('', { latitude, longitude }, 1000);
   expect(setAddress.mock.calls).toEqual([[nearest.name + addressOf(nearest).address]]);
 });
+
+test('after a failure the next tap asks again, in place of handing back where the map was before', async () => {
+  await openPicker();
+  await choice(around[0]);
+  await failNext('place/v2/search', { status: 500 });
+  await mouse.drag(document.querySelector('.map')!, { dx: 120, dy: 30 });
+  await sees('查询失败，请重试');
+  await press('确定');
+  await expect.poll(scene).toBe('start');
+  const { location } = (await serverLog('place/v2/search')).at(-1)!.query;
+  const [latitude, longitude] = location.split(',').map(Number);
+  const [nearest] = searchPlaces('', { latitude, longitude }, 1000);
+  expect(setAddress.mock.calls).toEqual([[nearest.name + addressOf(nearest).address]]);
+});
