@@ -1,6 +1,7 @@
 import { ownFieldsOf } from '../account/userInfo';
-import { pageOf } from '../lists';
-import { type Call, type Feature, ok, refuse, type World } from '../types';
+import { accountsOf } from '../company/accounts';
+import { pageOf, personal } from '../lists';
+import { type Call, type Feature, ok, refuse } from '../types';
 import { webPage } from '../webApps/pages';
 
 interface Invoice {
@@ -32,15 +33,8 @@ const companies = `岚峰集团股份有限公司 商业银行杭州钱江支行
     };
   });
 
-/** Each user's titles, by the user's id. */
-const allInvoices = (world: World) => world.slice('myInvoice', () => new Map<string, Invoice[]>());
-
-const invoicesOf = ({ world, user }: Call): Invoice[] => {
-  const all = allInvoices(world);
-  const own = all.get(user!.id) ?? [];
-  all.set(user!.id, own);
-  return own;
-};
+const titlesOf = personal<Invoice>('myInvoice', () => []);
+const invoicesOf = ({ world, user }: Call) => titlesOf(world, user!);
 
 const labels = {
   taxpayerId: '税号',
@@ -81,7 +75,8 @@ const myInvoice: Feature = ({ on, open }) => {
   on('TROfficeApi', 'POST Invoice/Select', () => ok({ pageData: companies }));
   // Who has the link sees the title as it is now.
   open('BrantelGroupWebApp', 'GET Invoice/share.html', ({ world, query }) => {
-    const invoice = [...allInvoices(world).values()].flat().find(({ code }) => code === query.code);
+    const invoices = accountsOf(world).flatMap((account) => titlesOf(world, account));
+    const invoice = invoices.find(({ code }) => code === query.code);
     if (!invoice) return webPage('note', { title: '发票抬头不存在', text: '这个发票抬头已被删除。' });
     const lines = Object.entries(labels).flatMap(([key, label]) =>
       invoice[key] ? `${label} ${invoice[key]}` : [],
