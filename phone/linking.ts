@@ -1,5 +1,6 @@
 import type { LinkingFace } from '@app/services/native/types';
 import { recordCall } from './calls';
+import { latePart } from './latePart';
 import { isHandset, linkedSystem } from './profile';
 
 /** By the schemes of their links. */
@@ -50,6 +51,8 @@ function decoded(text: string) {
   }
 }
 
+const outgoing = latePart(() => import('./outgoing'));
+
 export const Linking: LinkingFace = {
   get system() {
     return linkedSystem();
@@ -62,7 +65,7 @@ export const Linking: LinkingFace = {
     else if (isHandset && /^(tel|sms|mailto)$/.test(kind)) location.href = url;
     else if (isHandset) await leaveFor(url);
     else {
-      const { showOutgoing } = await import('./outgoing');
+      const { showOutgoing } = await outgoing();
       showOutgoing(kind, decoded(url.slice(kind.length + 1)));
     }
   },

@@ -5,11 +5,11 @@ type ScreenPosition = 'portrait' | 'landscape';
 
 const changes = createListeners<ScreenPosition>();
 export const onOrientationChange = changes.add;
-const screenPosition = { current: 'portrait' as ScreenPosition };
+let current: ScreenPosition = 'portrait';
 
 function turn(position: ScreenPosition) {
-  if (screenPosition.current === position) return;
-  screenPosition.current = position;
+  if (current === position) return;
+  current = position;
   changes.emit(position);
   // Older iPhones have none.
   const screen = window.screen.orientation as

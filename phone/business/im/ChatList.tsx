@@ -9,10 +9,9 @@ const dayOf = (time: number) => new Date(time).toDateString();
 
 /** Today's time, or the day. */
 export function shortTime(time: number) {
-  const date = new Date(time);
-  if (dayOf(time) === dayOf(Date.now())) return dateText(date, 'HH:mm');
+  if (dayOf(time) === dayOf(Date.now())) return dateText(time, 'HH:mm');
   if (dayOf(time) === dayOf(Date.now() - 86_400_000)) return '昨天';
-  return `${date.getMonth() + 1}月${date.getDate()}日`;
+  return dateText(time, 'M月D日');
 }
 
 const ChatPortrait = ({ chat: { id, kind } }: { chat: Pick<Chat, 'id' | 'kind'> }) =>
