@@ -22,7 +22,10 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
 
   protected async send(event: EpidemicEventRecord) {
     const body = sentEvent(event);
-    if (this.delivery.isUnsure && (await this.isThereAlready(body))) return;
+    const { isUnsure, sent } = this.delivery;
+    // What was corrected since is news to everybody.
+    const isSame = JSON.stringify(body) === JSON.stringify(sent);
+    if (isUnsure && isSame && (await this.isThereAlready(body))) return;
     await this.delivery.send({ url: this.apis.submitEvent, by: 'post', body, mayLackState: true });
   }
 

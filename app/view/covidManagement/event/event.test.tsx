@@ -20,20 +20,21 @@ beforeEach(async () => {
 });
 afterEach(() => businessControls.persons.reset());
 
+const texts = {
+  city: ['所在城市及区域', '杭州市滨江区'],
+  address: ['详细地址', ' 江南大道 388 号 '],
+  business: ['所属事业部', '杭州公司'],
+  projectName: ['项目名称', '滨江中心'],
+  involveUnite: ['事件涉及的供方、租户、客户等单位名称', '无'],
+  summarize: ['事件简要经过', '一名访客体温异常'],
+  governmentClaim: ['属地政府要求', '等待通知'],
+  enentedStep: ['事件发生后采取的措施及控制情况', '已送医'],
+};
+
 test('an event reaches those it was sent to, who open it from their message, and nobody else', async () => {
   open('covidReport');
   await press('请选择事件时间');
   await press('确定');
-  const texts = {
-    city: ['所在城市及区域', '杭州市滨江区'],
-    address: ['详细地址', ' 江南大道 388 号 '],
-    business: ['所属事业部', '杭州公司'],
-    projectName: ['项目名称', '滨江中心'],
-    involveUnite: ['事件涉及的供方、租户、客户等单位名称', '无'],
-    summarize: ['事件简要经过', '一名访客体温异常'],
-    governmentClaim: ['属地政府要求', '等待通知'],
-    enentedStep: ['事件发生后采取的措施及控制情况', '已送医'],
-  };
   for (const [label, words] of Object.values(texts)) await write(label, words);
   await press('提交');
   await sees('除员工姓名与外部人员姓名外均不可为空');
@@ -84,6 +85,23 @@ test('an event reaches those it was sent to, who open it from their message, and
   await signIn('bailu', 'lanfeng000');
   open('covidReportDetail', { code: message.meetingCode });
   await sees('您没有权限查看');
+});
+
+test('what is corrected after a lost answer is told, too', async () => {
+  open('covidReport');
+  await press('请选择事件时间');
+  await press('确定');
+  for (const [label, words] of Object.values(texts)) await write(label, words);
+  await press('请选择');
+  await press('确定');
+  await failNext('EmployeeHealth/SubmitEvent', { kind: 'lost' });
+  await press('提交');
+  await sees('事件报送发送失败');
+  await write('所在城市及区域', '杭州市西湖区');
+  await press('提交');
+  await expect.poll(() => globals.myActions.currentScene).toBe('start');
+  const told = await serverLog('SubmitEvent');
+  expect(told.map(({ body }) => body.city)).toEqual(['杭州市滨江区', '杭州市西湖区']);
 });
 
 test('a long list says where it ends', async () => {
