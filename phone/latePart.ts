@@ -10,8 +10,8 @@ export const latePart =
   async (): Promise<Part> => {
     try {
       return await load();
-    } catch (error) {
+    } catch (cause) {
       toastHelper.showMessage(NOT_LOADED);
-      throw error;
+      throw new Error(NOT_LOADED, { cause });
     }
   };
