@@ -207,3 +207,18 @@ test('a goal is set, ticked off, seen in the calendar, changed and deleted', asy
   ]);
   expect((await serverLog('DelGoals'))[1].body).toEqual([saved[2].id]);
 });
+
+test('a goal that is renamed after its answer was lost is there once', async () => {
+  await start('myGoal');
+  await press('编辑');
+  await button('新建目标').click();
+  const title = page.getByLabelText('目标名称');
+  await title.fill('晨跑');
+  await failNext('MyGoal/SaveMyGoal', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(() => serverLog('SaveMyGoal')).toHaveLength(1);
+  await title.fill('夜跑');
+  await press('保存');
+  await expect.element(button('夜跑 打卡')).toBeVisible();
+  await expect.element(button('晨跑 打卡')).not.toBeInTheDocument();
+});

@@ -26,12 +26,15 @@ export interface SentCommunication {
   CommunicationTime: string;
 }
 
-/** Whether the log has it. The days of a year may be written in any way. */
+/** Month and day, with or without zeros, whatever stands between them. */
+const dayIn = (text = '') => (text.match(/\d+/g) ?? []).slice(-2).map(Number).join('-');
+
+/** Whether the log has it. */
 export function hasSaid(years: readonly CommunicationYear[], said: SentCommunication) {
-  const [year, ...day] = said.CommunicationTime.split('-');
+  const [year] = said.CommunicationTime.split('-');
   const ofYear = years.find((each) => String(each.year) === year)?.dayCommunications ?? [];
   return ofYear
-    .filter((each) => each.day.replace(/\D/g, '').endsWith(day.join('')))
+    .filter((each) => dayIn(each.day) === dayIn(said.CommunicationTime))
     .flatMap(({ communications }) => communications ?? [])
     .some(
       ({ prjContactorInfor, communicationContent }) =>
