@@ -35,7 +35,7 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   private first?: MapPlace;
   private running?: AbortController;
   private searching?: Promise<void>;
-  /** The last page that arrived; none while the first one is on its way, or has failed. */
+  /** The last page that arrived; none while the first one is on its way, has failed or is empty. */
   private page?: number;
   private isLoadingMore = false;
 
@@ -112,9 +112,9 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   }
 
   private show(found: readonly MapPlace[]) {
-    this.page = 0;
     this.setState({ isRefreshing: false, message: found.length ? '' : '无结果' });
     if (!found.length) return this.setState({ places: [] });
+    this.page = 0;
     const places = withFirst(found, this.first);
     this.first = undefined;
     this.setState({ places });

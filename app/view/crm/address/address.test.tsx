@@ -141,3 +141,18 @@ test('after a failure the next tap asks again, in place of handing back where th
   const [nearest] = searchPlaces('', { latitude, longitude }, 1000);
   expect(setAddress.mock.calls).toEqual([[nearest.name + addressOf(nearest).address]]);
 });
+
+test('where there is no place, the former one is not handed back', async () => {
+  await openPicker();
+  await choice(around[0]);
+  await failNext('place/v2/search', { times: 9, body: { status: 0, results: [] } });
+  await mouse.drag(document.querySelector('.map')!, { dx: 120, dy: 30 });
+  await sees('无结果');
+  const asked = (await serverLog('place/v2/search')).length;
+  await press('确定');
+  await expect.poll(async () => (await serverLog('place/v2/search')).length).toBe(asked + 1);
+  await sees('无结果');
+  expect(scene()).toBe('selectAddress');
+  expect(setAddress).not.toHaveBeenCalled();
+  await clearFaults();
+});
