@@ -88,7 +88,7 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
       this.setState({ found: found ?? [] });
       this.popup.current?.show();
     } catch {
-      this.log('未查询到地址');
+      if (asked === this.searches && !this.life.isOver) this.toast('未查询到地址');
     }
   };
 

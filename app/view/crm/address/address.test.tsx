@@ -1,5 +1,5 @@
 import { globals } from '@app/services/globals';
-import type { MapPlace } from '@app/services/map';
+import { type MapPlace, mapLocationFacade } from '@app/services/map';
 import { addressOf, searchPlaces } from '@phone/business/map/geography';
 import { phoneControls } from '@phone/controls';
 import { mouse } from '@tests/kit/hand';
@@ -155,4 +155,12 @@ test('where there is no place, the former one is not handed back', async () => {
   expect(scene()).toBe('selectAddress');
   expect(setAddress).not.toHaveBeenCalled();
   await clearFaults();
+});
+
+test('a search by name that fails says so', async () => {
+  await openPicker();
+  await choice(around[0]);
+  vi.spyOn(mapLocationFacade.MapSearchService, 'poiSearchNearBy').mockRejectedValueOnce(new Error('offline'));
+  await searchFor('公园');
+  await sees('未查询到地址');
 });
