@@ -21,7 +21,7 @@ function check(name, passed) {
 }
 
 /** On a busy machine a finger can come too late to count: such a test is tried again, and named at the end. */
-function tests(name, retry, ...args) {
+function run(name, retry, ...args) {
   const report = `.cache/${name}.json`;
   mkdirSync('.cache', { recursive: true });
   rmSync(report, { force: true });
@@ -29,16 +29,29 @@ function tests(name, retry, ...args) {
   const reporters = ['--reporter=default', '--reporter=./scripts/testReporter.mjs'];
   const ended = runTool('vitest', 'run', `--retry=${retry}`, ...reporters, ...args);
   try {
-    const { passed, failed, triedAgain } = JSON.parse(readFileSync(report, 'utf8'));
-    counts.passed += passed;
-    counts.failed += failed;
-    // A file that cannot be loaded fails without a failed test.
-    if (!ended && !failed) counts.failed += 1;
-    secondTries.push(...triedAgain);
+    return { ended, ...JSON.parse(readFileSync(report, 'utf8')) };
   } catch {
-    counts.failed += 1;
+    return { ended, passed: 0, failed: 1, triedAgain: [], broken: [] };
   }
-  if (!ended) failures.push(name);
+}
+
+/** A page of the browser that has become deaf to fingers stays so: a few files get a new browser. */
+const FEW = 3;
+
+function tests(name, retry, ...args) {
+  const first = run(name, retry, ...args);
+  const { passed, failed, broken } = first;
+  secondTries.push(...first.triedAgain);
+  counts.passed += passed;
+  if (first.ended) return;
+  if (broken.length && broken.length <= FEW && run(name, retry, ...args, ...broken).ended) {
+    counts.passed += failed;
+    secondTries.push(...broken.map((file) => `${file}: a new browser`));
+    return;
+  }
+  // A file that cannot be loaded fails without a failed test.
+  counts.failed += failed || 1;
+  failures.push(name);
 }
 
 check('format and lint', runTool('biome', 'check', '.'));

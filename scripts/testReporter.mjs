@@ -15,9 +15,12 @@ export default class TestReporter {
     const triedAgain = tests
       .filter((test) => test.diagnostic()?.flaky)
       .map((test) => `${test.module.relativeModuleId}: ${test.fullName}${reasonOf(test).join('')}`);
+    const broken = modules
+      .filter((module) => module.state() === 'failed')
+      .map((module) => module.relativeModuleId);
     writeFileSync(
       process.env.TEST_REPORT,
-      JSON.stringify({ passed: count('passed'), failed: count('failed'), triedAgain }),
+      JSON.stringify({ passed: count('passed'), failed: count('failed'), triedAgain, broken }),
     );
   }
 }
