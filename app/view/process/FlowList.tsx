@@ -54,6 +54,12 @@ const firstPage = (index: number): FlowPage => ({
 
 const pageOf = ({ pageData }: FlowReply) => (Array.isArray(pageData) ? pageData : []);
 
+/** Flows that come meanwhile push others on to the next page, which are there already. */
+function joined(rows: readonly FlowRecord[], page: readonly FlowRecord[]) {
+  const known = new Set(rows.map(({ taskID }) => taskID));
+  return [...rows, ...page.filter(({ taskID }) => !known.has(taskID))];
+}
+
 const newTab: TabState = { rows: [], pageCount: 0, pageIndex: 0, isLoading: true, isFetched: true };
 
 /** The user's five lists of workflow items side by side. The owner draws the tabs. */
@@ -120,8 +126,7 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     const loadFrom = (pageIndex: number, rows: readonly FlowRecord[]) =>
       this.ask(index, { ...firstPage(index), pageIndex }, (ok, reply) => {
         if (!ok) return;
-        const known = new Set(rows.map(({ taskID }) => taskID));
-        const pageData = [...rows, ...pageOf(reply).filter(({ taskID }) => !known.has(taskID))];
+        const pageData = joined(rows, pageOf(reply));
         if (pageIndex < last && pageIndex + 1 < (reply.pageCount ?? 0))
           return loadFrom(pageIndex + 1, pageData);
         this.takePage(index, { ...reply, pageData }, false);
@@ -174,7 +179,7 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     const { pageCount = 0, dataCount } = reply;
     const tab = this.state.tabs[index];
     const page = pageOf(reply);
-    const whole = isMore ? [...tab.rows, ...page] : page;
+    const whole = isMore ? joined(tab.rows, page) : page;
     if (isMore) eventBus.emit(flowTabs[index].changeEvent, whole);
     this.setTab(
       index,

@@ -88,6 +88,18 @@ test('a swipe turns to the next list; a list grows page by page up to its end', 
   expect((await pages()).slice(2)).toEqual(['completed 0/20', 'completed 1/20', 'completed 2/20']);
 });
 
+test('a flow that new ones have pushed on to the next page is there once', async () => {
+  await draw();
+  turned(3);
+  await expect.poll(() => rowsOf.mock.lastCall?.[0].length).toBe(20);
+  const last = rowsOf.mock.lastCall![0].at(-1)!;
+  const pageData = [last, { ...last, taskID: 'next' }];
+  await failNext('UserTask/GetUserTask', { body: { state: true, data: { pageData, pageCount: 2 } } });
+  for (const each of document.querySelectorAll('*')) each.scrollTo(0, 99999);
+  await more.click();
+  await expect.poll(() => rowsOf.mock.lastCall?.[0].length).toBe(21);
+});
+
 test('a flow that is hung up shows its title', async () => {
   await draw();
   turned(4);
