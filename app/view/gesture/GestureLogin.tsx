@@ -1,21 +1,22 @@
+import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { enterTabs } from '@app/services/router/enterTabs';
-import { PadPage, type PadState } from './GesturePage';
+import { trackEventNames } from '@app/services/strings';
 import { countTry, giveUpLock, MOST_TRIES, noteMatch, readLock } from './lock';
+import { PadPage, type PadState } from './PadPage';
 
 /** Locks the app until the pattern is drawn. */
-export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
+class Lock extends PadPage<{}, PadState & { ready: boolean }> {
   state = { status: 'normal' as const, message: '请输入手势密码', ready: false };
   private tries = 0;
 
   componentDidMount() {
-    super.componentDidMount();
     afterInteractions(() => void this.load());
   }
 
   private async load() {
     const lock = await readLock();
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     if (!lock) return this.router.jumpToLogin();
     this.tries = lock.tries;
     if (lock.tries >= MOST_TRIES) return this.forget();
@@ -25,7 +26,7 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
   protected async onDrawn(pattern: string) {
     const lock = await readLock();
     if (lock) this.tries = await countTry(this.tries);
-    if (this.unmounted || !this.state.ready) return;
+    if (this.life.isOver || !this.state.ready) return;
     if (!lock) return this.router.jumpToLogin();
     if (this.tries <= MOST_TRIES && pattern === lock.pattern) {
       noteMatch();
@@ -53,3 +54,5 @@ export class GestureLogin extends PadPage<{}, PadState & { ready: boolean }> {
     });
   }
 }
+
+export const GestureLogin = tracked(trackEventNames.Track_GestureCode, Lock);

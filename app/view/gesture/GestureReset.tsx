@@ -1,9 +1,11 @@
+import { tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { globals } from '@app/services/globals';
 import { readGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
-import { PadPage, type PadState } from './GesturePage';
-import { FEWEST_POINTS, leaveForSignIn, MOST_TRIES, notTheSame, saveLock, tooShort } from './lock';
+import { trackEventNames } from '@app/services/strings';
+import { FEWEST_POINTS, leaveForSignIn, MOST_TRIES, notSaved, notTheSame, saveLock, tooShort } from './lock';
+import { PadPage, type PadState } from './PadPage';
 
 interface GestureResetParams {
   globalUserName?: string;
@@ -19,17 +21,16 @@ interface GestureResetState extends PadState {
 const drawNew = { step: 'new', message: '绘制新的解锁图案' } as const;
 
 /** Changes the pattern for somebody who knows the present one. */
-export class GestureReset extends PadPage<GestureResetParams, GestureResetState> {
+class ChangePattern extends PadPage<GestureResetParams, GestureResetState> {
   state: GestureResetState = { status: 'normal', message: '请输入原手势密码', step: 'old' };
   private current?: GestureInfo = this.props.globalGesInfo;
   private next = '';
   private wrongTries = 0;
 
   componentDidMount() {
-    super.componentDidMount();
     afterInteractions(async () => {
       const record = await readGestureInfo();
-      if (!record || this.unmounted) return;
+      if (!record || this.life.isOver) return;
       globals.gestureInfo = record;
       this.current = record;
     });
@@ -48,7 +49,7 @@ export class GestureReset extends PadPage<GestureResetParams, GestureResetState>
     // Whoever reads the record again must find the new one.
     saveLock({ isOpen: true, password: pattern, interval: this.current?.interval }).then(
       () => updateAction?.(),
-      () => {},
+      () => this.toast(notSaved),
     );
     this.router.jumpPop();
   }
@@ -77,3 +78,5 @@ export class GestureReset extends PadPage<GestureResetParams, GestureResetState>
     });
   }
 }
+
+export const GestureReset = tracked(trackEventNames.Track_GestureCode, ChangePattern);

@@ -1,7 +1,9 @@
+import { tracked } from '@app/components/base';
 import { enterTabs } from '@app/services/router/enterTabs';
 import type { GestureInfo } from '@app/services/session/types';
-import { PadPage, type PadState } from './GesturePage';
-import { FEWEST_POINTS, notTheSame, saveLock, tooShort } from './lock';
+import { trackEventNames } from '@app/services/strings';
+import { FEWEST_POINTS, notSaved, notTheSame, saveLock, tooShort } from './lock';
+import { PadPage, type PadState } from './PadPage';
 
 interface SetGestureParams {
   userName?: string;
@@ -17,12 +19,11 @@ interface SetGestureState extends PadState {
 
 const start = { status: 'normal', message: '绘制解锁图案', first: '' } as const;
 
-export class SetGesturePwd extends PadPage<SetGestureParams, SetGestureState> {
+class SetPattern extends PadPage<SetGestureParams, SetGestureState> {
   state: SetGestureState = { ...start, saving: false };
   private isSet = false;
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     this.props.onCancelOpen?.(!this.isSet);
   }
 
@@ -41,10 +42,10 @@ export class SetGesturePwd extends PadPage<SetGestureParams, SetGestureState> {
       await saveLock(record);
     } catch {
       this.isSet = false;
-      this.toast('设置手势密码失败,请重试');
+      this.toast(notSaved);
       return this.setState({ ...start, saving: false });
     }
-    if (this.unmounted) return;
+    if (this.life.isOver) return;
     if (this.props.onCancelOpen) this.router.jumpPop();
     else enterTabs();
   }
@@ -71,3 +72,5 @@ export class SetGesturePwd extends PadPage<SetGestureParams, SetGestureState> {
     });
   }
 }
+
+export const SetGesturePwd = tracked(trackEventNames.Track_GestureCode, SetPattern);

@@ -1,55 +1,48 @@
+import { BasePage, tracked } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { readGestureInfo } from '@app/services/session/records';
 import type { GestureInfo } from '@app/services/session/types';
+import { trackEventNames } from '@app/services/strings';
 import { appStyles, color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { GesturePage } from './GesturePage';
-import { saveLock } from './lock';
+import { notSaved, saveLock } from './lock';
 
 const choices = [5, 10, 20, 30, 60];
 
-interface SetValidTimeState {
+interface ValidTimeState {
   interval?: GestureInfo['interval'];
-  saving: boolean;
 }
 
 /** After how many minutes in the background the lock returns. */
-export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTimeState> {
-  state: SetValidTimeState = {
-    interval: globals.gestureInfo ? globals.gestureInfo.interval : undefined,
-    saving: false,
-  };
+class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeState> {
+  state: ValidTimeState = { interval: globals.gestureInfo ? globals.gestureInfo.interval : undefined };
 
   componentDidMount() {
-    super.componentDidMount();
     afterInteractions(async () => {
       const record = await readGestureInfo();
-      if (!record || this.unmounted) return;
+      if (!record || this.life.isOver) return;
       globals.gestureInfo = record;
       this.setState({ interval: record.interval });
     });
   }
 
-  private confirm = async () => {
-    const { interval } = this.state;
-    if (!interval) return;
-    const record: GestureInfo = Object.assign(globals.gestureInfo || {}, { isOpen: true, interval });
-    this.setState({ saving: true });
-    try {
-      await saveLock(record);
-      if (!this.unmounted) this.router.jumpPop();
-    } catch {
-      this.setState({ saving: false });
-    }
-  };
+  private confirm = () =>
+    void this.busily(
+      async () => {
+        const { interval } = this.state;
+        await saveLock({ password: '', ...globals.gestureInfo, isOpen: true, interval });
+        if (!this.life.isOver) this.router.jumpPop();
+      },
+      { failed: () => this.toast(notSaved) },
+    );
 
   render() {
-    const { interval, saving } = this.state;
-    const disabled = !interval || saving;
+    const { interval } = this.state;
     return (
-      <View style={styles.page}>
+      <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '手势登录有效时长' })}
         <View role="radiogroup" style={styles.list}>
           {choices.map((minutes, at) => (
@@ -68,18 +61,14 @@ export class SetValidTime extends GesturePage<{ userName?: string }, SetValidTim
             </TouchableOpacity>
           ))}
         </View>
-        <TouchableOpacity
-          role="button"
-          disabled={disabled}
-          style={[styles.button, { opacity: disabled ? 0.4 : 1 }]}
-          onPress={this.confirm}
-        >
-          <Text style={styles.buttonText}>确定</Text>
-        </TouchableOpacity>
+        <MainButton title="确定" isDisabled={!interval} style={styles.button} onPress={this.confirm} />
+        {this.renderLoading()}
       </View>
     );
   }
 }
+
+export const SetValidTime = tracked(trackEventNames.Track_GestureCode, ValidTime);
 
 const styles = StyleSheet.create({
   list: { marginTop: 10, paddingLeft: 16, backgroundColor: color.container },
@@ -92,16 +81,6 @@ const styles = StyleSheet.create({
   },
   text: { fontSize: 15, color: color.textPrimary },
   mark: { width: 20, height: 20 },
-  button: {
-    height: 46,
-    margin: 16,
-    marginTop: 28,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.primary,
-  },
-  buttonText: { fontSize: 16, color: '#ffffff' },
-  page: { flex: 1, backgroundColor: color.background },
+  button: { margin: 16, marginTop: 28 },
   topLine: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
 });

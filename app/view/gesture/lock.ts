@@ -10,6 +10,7 @@ export const MOST_TRIES = 3;
 export const FEWEST_POINTS = 4;
 export const tooShort = '最少连接四个点，请重新输入';
 export const notTheSame = '与上一次绘制不一致，请重新绘制';
+export const notSaved = '设置手势密码失败,请重试';
 
 const ignore = () => {};
 /** Tries since the last match. They outlive the app, or a new start would give new tries. */

@@ -1,24 +1,7 @@
 import { BasePage } from '@app/components/base';
-import { host } from '@app/services/native/host';
-import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type PadStatus, PatternPad } from './PatternPad';
-
-/** A page of the gesture lock; how long it shows is recorded. */
-export class GesturePage<P = {}, S = {}> extends BasePage<'gesture', P, S> {
-  protected unmounted = false;
-  private stay?: string;
-
-  componentDidMount() {
-    this.stay = host.Tracking.beginDuration(trackEventNames.Track_GestureCode);
-  }
-
-  componentWillUnmount() {
-    this.unmounted = true;
-    host.Tracking.endDuration(this.stay);
-  }
-}
 
 export interface PadState {
   status: PadStatus;
@@ -39,7 +22,7 @@ interface PadOptions {
 }
 
 /** A page around the pattern pad. */
-export abstract class PadPage<P = {}, S extends PadState = PadState> extends GesturePage<P, S> {
+export abstract class PadPage<P = {}, S extends PadState = PadState> extends BasePage<'gesture', P, S> {
   protected abstract onDrawn(pattern: string): void;
 
   private endDrawing = (pattern: string) => this.onDrawn(pattern);
