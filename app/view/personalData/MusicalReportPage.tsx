@@ -8,14 +8,12 @@ export abstract class MusicalReportPage<P = {}> extends ReportPage<P> {
   private drawing?: ReturnType<typeof setTimeout>;
 
   componentDidMount() {
-    super.componentDidMount();
     this.hear('hidePersonalDataMusic', () => this.webView?.postMessage('onCloseAudio'));
     this.loading?.show();
     this.drawing = setTimeout(() => this.loading?.hide(), DRAWING);
   }
 
   componentWillUnmount() {
-    super.componentWillUnmount();
     clearTimeout(this.drawing);
   }
 

@@ -1,10 +1,12 @@
+import { tracked } from '@app/components/base';
 import { hostsOf } from '@app/services/config/environments';
+import { trackEventNames } from '@app/services/strings';
 import thumbnail from './pictures/report2018.png?inline';
 import { type Report, ReportPage } from './ReportPage';
 
 const title = '我的2018移动办公报告';
 
-export class PersonalData2018Page extends ReportPage {
+class Report2018 extends ReportPage {
   protected makeReport(): Report {
     const { id, displayName } = this.user;
     return {
@@ -25,3 +27,5 @@ export class PersonalData2018Page extends ReportPage {
   protected onShare = this.openShareSheet;
   protected webViewProps = { scalesPageToFit: false, onLoadStart: () => this.loading?.show() };
 }
+
+export const PersonalData2018Page = tracked(trackEventNames.Track_PersonalData, Report2018);

@@ -1,11 +1,13 @@
+import { tracked } from '@app/components/base';
 import { baseUrls } from '@app/services/config/baseUrls';
+import { trackEventNames } from '@app/services/strings';
 import { MusicalReportPage } from './MusicalReportPage';
 import thumbnail from './pictures/report2019.jpg?inline';
 import type { Report } from './ReportPage';
 
 const title = '超燃回首，我的2019';
 
-export class PersonalData2019Page extends MusicalReportPage {
+class Report2019 extends MusicalReportPage {
   protected makeReport(): Report {
     return {
       page: baseUrls.TavrinShare,
@@ -25,3 +27,5 @@ export class PersonalData2019Page extends MusicalReportPage {
   /** The report page gets itself ready, and then asks for the sheet. */
   protected onShare = () => this.webView?.postMessage('shareWechat');
 }
+
+export const PersonalData2019Page = tracked(trackEventNames.Track_PersonalData, Report2019);

@@ -1,5 +1,7 @@
+import { tracked } from '@app/components/base';
 import { baseUrls } from '@app/services/config/baseUrls';
 import { Platform } from '@app/services/native/host';
+import { trackEventNames } from '@app/services/strings';
 import { MusicalReportPage } from './MusicalReportPage';
 import thumbnail from './pictures/reportCommon.jpg?inline';
 import type { Report } from './ReportPage';
@@ -11,7 +13,7 @@ interface CommonReportParams {
 
 const usualTitle = '冬天里的一把火!';
 
-export class PersonalDataCommonPage extends MusicalReportPage<CommonReportParams> {
+class ReportCommon extends MusicalReportPage<CommonReportParams> {
   protected makeReport(): Report {
     const { id, displayName } = this.user;
     const title = this.props.itemData?.title;
@@ -48,3 +50,5 @@ export class PersonalDataCommonPage extends MusicalReportPage<CommonReportParams
     });
   }
 }
+
+export const PersonalDataCommonPage = tracked(trackEventNames.Track_PersonalData, ReportCommon);

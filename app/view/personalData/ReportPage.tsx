@@ -2,9 +2,8 @@ import { webUserAgent } from '@app/components/articleWebView/webUserAgent';
 import { ShareSheet, type ShareSheetProps } from '@app/components/share';
 import { barIcon, WebPage } from '@app/components/webPage/WebPage';
 import { globals } from '@app/services/globals';
-import { host, Platform } from '@app/services/native/host';
+import { Platform } from '@app/services/native/host';
 import type { TavrinWebViewProps } from '@app/services/native/types';
-import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -41,7 +40,6 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
   private address = reportAddress(this.report, this.report.data);
   protected sharedLink = reportAddress(this.report, { ...this.report.data, isShare: true });
   private shareSheet = createRef<ShareSheet>();
-  private stay?: string;
 
   /** Of the button in the navigation bar; without it there is none. */
   protected onShare?: () => void;
@@ -50,14 +48,6 @@ export abstract class ReportPage<P = {}> extends WebPage<'personalData', P> {
   protected get user() {
     const { id = '', displayName = '' } = globals.userInfo ?? {};
     return { id, displayName };
-  }
-
-  componentDidMount() {
-    this.stay = host.Tracking.beginDuration(trackEventNames.Track_PersonalData);
-  }
-
-  componentWillUnmount() {
-    host.Tracking.endDuration(this.stay);
   }
 
   protected openShareSheet = () => this.shareSheet.current?.show();
