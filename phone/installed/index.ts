@@ -12,7 +12,11 @@ export async function keepWholeApp() {
   isKept = true;
   try {
     await (await caches.open('pages')).add(`${readSettings().root}/`);
-    await navigator.serviceWorker.register('/worker.js');
+    const { installing } = await navigator.serviceWorker.register('/worker.js');
+    // The network broke off while it fetched the build. What it has by then stays for the next try.
+    installing?.addEventListener('statechange', () => {
+      if (installing.state === 'redundant') isKept = false;
+    });
   } catch {
     // The next tab that is shown tries again.
     isKept = false;
