@@ -122,7 +122,7 @@ function make(world: World, { id }: Account, at: number, isRecheck: boolean, isD
   const checkType = (at % 3 === 2 ? 0 : 1) as 0 | 1;
   const isSecond = at % 5 === 4;
   const building = 1 + (at % 2);
-  const number = `${2 + at}0${1 + (at % 2)}室`;
+  const number = `${at + (isDone ? 16 : 2)}0${1 + (at % 2)}室`;
   const code = `${isRecheck ? 'RC' : 'CK'}${isDone ? 'D' : ''}${id.slice(0, 4)}${at + 1}`;
   const lately = dayjs(world.now()).subtract(3, 'day').format('YYYY-MM-DD');
   const repaired = {
