@@ -67,7 +67,7 @@ export const articlePage = (content: string, platform: 'android' | 'ios') => `<!
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1.0, user-scalable=no">
 <style>
-body { overflow: hidden; margin: 0 16px; font: 16px/1.75 system-ui, sans-serif; color: #333; overflow-wrap: anywhere; }
+body { overflow: hidden; margin: 0 16px; font: calc(16px * var(--textScale, 1))/1.75 system-ui, sans-serif; color: #333; overflow-wrap: anywhere; }
 #height-wrapper { position: absolute; top: 0; left: 0; right: 0; padding: 0 16px; }
 img { display: block; width: 100%; height: auto; margin: 0 auto; background: #f4f6f8; }
 /* Room for what is still to come: the text around it stays where it is read. */

@@ -3,6 +3,7 @@ import { color } from '@app/services/theme';
 import { memo } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Image } from '../kit/Image';
+import { points, web } from '../kit/web';
 
 interface ChannelRowProps<T> {
   item: T;
@@ -62,8 +63,9 @@ const styles = StyleSheet.create({
   text: { flex: 1, justifyContent: 'space-between' },
   title: { fontSize: 16, lineHeight: 24, color: color.textPrimary },
   read: { color: color.textSecondary },
-  line: { marginTop: 8, flexDirection: 'row', justifyContent: 'space-between' },
-  source: { flexShrink: 1, marginRight: 12 },
+  line: { marginTop: 8, flexDirection: 'row', flexWrap: 'wrap' },
+  // Where not even three characters have room, the time goes below.
+  source: { flexGrow: 1, marginRight: 12, ...web({ flexBasis: points(36) }) },
   quiet: { fontSize: 12, color: color.textSecondary },
   time: { flexShrink: 0 },
 });

@@ -2,6 +2,7 @@ import { readSettings } from '@app/services/config/settings';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
+import { textScale } from '../../reactNative/textScale';
 import { cookieText, onNewCookie } from './cookieJar';
 import { webViewLimits } from './limits';
 import { PageHistory } from './PageHistory';
@@ -35,8 +36,10 @@ function permissionsOf({ javaScriptEnabled = true }: TavrinWebViewProps, isText:
 }
 
 function styleOf({ scrollEnabled = true, longPressForbidden }: TavrinWebViewProps) {
+  const texts = `html{--textScale:${textScale}}`;
   const scrolling = scrollEnabled ? 'html{overscroll-behavior:none}' : 'html,body{overflow:hidden}';
-  return longPressForbidden ? `${scrolling}body{-webkit-touch-callout:none;user-select:none}` : scrolling;
+  const holding = longPressForbidden ? 'body{-webkit-touch-callout:none;user-select:none}' : '';
+  return texts + scrolling + holding;
 }
 
 /** Loads web pages into a frame, talks with them and keeps their history. */
