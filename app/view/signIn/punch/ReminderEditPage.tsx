@@ -1,5 +1,6 @@
 import { BasePage } from '@app/components/base';
 import { PickerView } from '@app/components/kit/PickerView';
+import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type PunchReminder, type Weekday, weekdays } from './reminders';
@@ -34,7 +35,10 @@ export class ReminderEditPage extends BasePage<
     return this.submit({
       url: this.apis.SaveUserPunchRemindSetting,
       body: [{ ...data, ...flags, RemindTime: time.join(':') }],
-      accepted: () => this.props.refresh?.(),
+      accepted: () => {
+        tellCalendars();
+        this.props.refresh?.();
+      },
       done: () => this.router.jumpPop(),
       failed: () => this.toast('请求失败，请重试'),
     });

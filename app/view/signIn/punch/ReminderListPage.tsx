@@ -10,38 +10,26 @@ import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-nati
 import { punchLocationService } from '../quickPunch';
 import { countWeek, type PunchReminder } from './reminders';
 
-interface State {
-  data: readonly PunchReminder[];
-  /** At the beginning and at the end of work. */
-  speed: readonly [boolean, boolean];
-}
-
 const failed = '请求失败，请重试';
 
 /** Reminders to clock in, and whether the app may clock in by itself. */
-export class ReminderListPage extends BasePage<'signIn', {}, State> {
-  state: State = { data: [], speed: [false, false] };
+export class ReminderListPage extends BasePage<'signIn'> {
+  /** At the beginning and at the end of work. */
+  private speed = this.loaded<readonly boolean[], { isEnable?: boolean; offWorkIsOn?: boolean }>({
+    url: () => this.apis.getPunchSetting,
+    read: (setting) => [!!setting?.isEnable, !!setting?.offWorkIsOn],
+    failed: () => void this.toast(failed),
+  });
+  private reminders = this.loaded<readonly PunchReminder[]>({
+    url: () => this.apis.GetUserPunchRemindSetting,
+    read: (reminders) => reminders ?? [],
+    errorText: '获取失败，请重试',
+  });
   private isPunchIn = false;
 
   componentDidMount() {
-    this.fetch<{ isEnable?: boolean; offWorkIsOn?: boolean } | null>({
-      url: this.apis.getPunchSetting,
-      take: (speed) => this.setState({ speed: [!!speed?.isEnable, !!speed?.offWorkIsOn] }),
-      failed: () => this.toast(failed),
-    });
-    this.load();
-  }
-
-  private load(isChanged = false) {
-    this.fetch<PunchReminder[]>({
-      url: this.apis.GetUserPunchRemindSetting,
-      loading: true,
-      take: (data) => {
-        this.setState({ data: data ?? [] });
-        if (isChanged) tellCalendars();
-      },
-      failed: () => this.toast('获取失败，请重试'),
-    });
+    this.speed.load();
+    this.reminders.load();
   }
 
   private explain(content: string) {
@@ -50,12 +38,15 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
   }
 
   private _onChangePunch = (Flag: 0 | 1) => {
-    const IsEnable = !this.state.speed[Flag];
+    const { data: speed } = this.speed;
+    // Nobody knows yet what a press would change.
+    if (!speed) return this.speed.load();
+    const IsEnable = !speed[Flag];
     void this.submit({
       url: this.apis.savePunchSetting,
       body: { IsEnable, Flag },
       done: () => {
-        this.setState(({ speed: [on, off] }) => ({ speed: Flag ? [on, IsEnable] : [IsEnable, off] }));
+        this.speed.fill(speed.with(Flag, IsEnable));
         if (IsEnable) this.isPunchIn = false;
         if (this.isPunchIn) return;
         this.isPunchIn = true;
@@ -72,12 +63,13 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
     if (this.life.isBusy) return;
     const changed = { ...reminder, isEnable: !reminder.isEnable };
     const show = (shown: PunchReminder, hidden: PunchReminder) =>
-      this.setState(({ data }) => ({ data: data.map((each) => (each === hidden ? shown : each)) }));
+      this.reminders.fill(this.reminders.data?.map((each) => (each === hidden ? shown : each)));
     show(changed, reminder);
     void this.submit({
       url: this.apis.SaveUserPunchRemindSetting,
       body: [changed],
-      done: () => this.load(true),
+      accepted: () => tellCalendars(),
+      done: this.reminders.load,
       failed: () => {
         show(reminder, changed);
         this.toast(failed);
@@ -94,7 +86,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
         </TouchableOpacity>
         <Switch
           label={title}
-          value={this.state.speed[Flag]}
+          value={!!this.speed.data?.[Flag]}
           color={color.primary}
           onValueChange={() => this._onChangePunch(Flag)}
         />
@@ -110,7 +102,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
           <TouchableOpacity
             role="button"
             style={styles.reminder}
-            onPress={() => this.router.jumpToPage('alertSetting', { data, refresh: () => this.load(true) })}
+            onPress={() => this.router.jumpToPage('alertSetting', { data, refresh: this.reminders.load })}
           >
             <Text style={styles.time}>{data.remindTime}</Text>
             <Text style={styles.note}>{countWeek(data)}</Text>
@@ -126,8 +118,17 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
     );
   };
 
+  private renderReminders = (reminders: readonly PunchReminder[]) =>
+    reminders.length > 0 && (
+      <>
+        <Text role="heading" aria-level={2} style={styles.heading}>
+          {this.strings.Sign.alertSetting}
+        </Text>
+        <View style={styles.ground}>{reminders.map(this.renderReminder)}</View>
+      </>
+    );
+
   render() {
-    const { data } = this.state;
     const { alertSetting, alertSpeedPunch, alertSpeedPunch_off } = this.strings.Sign;
     return (
       <View style={this.styles.containerView}>
@@ -138,12 +139,7 @@ export class ReminderListPage extends BasePage<'signIn', {}, State> {
             <DividerLine style={styles.line} />
             {this.renderSpeed(1, '下班极速打卡', alertSpeedPunch_off)}
           </View>
-          {data.length > 0 && (
-            <Text role="heading" aria-level={2} style={styles.heading}>
-              {alertSetting}
-            </Text>
-          )}
-          <View style={styles.ground}>{data.map(this.renderReminder)}</View>
+          {this.reminders.render(this.renderReminders)}
         </ScrollView>
         {this.renderLoading()}
       </View>

@@ -26,26 +26,29 @@ interface State {
   year: number;
   month: string;
   open: readonly string[];
-  /** Of the chooser, while it is open. */
-  chooserYear?: number;
+  isChoosing: boolean;
+  /** Of the chooser: one that was only looked at is there again the next time. */
+  chooserYear: number;
 }
 
 /** A month's attendance by what went otherwise. */
 export class StatisticsPage extends BasePage<'signIn', {}, State> {
-  private get today() {
-    return dayjs();
-  }
-  /** A year that was only looked at is there again the next time. */
-  private lastYear = this.today.year();
-  state: State = { year: this.today.year(), month: this.today.format('MM'), open: [] };
+  state: State = {
+    year: dayjs().year(),
+    month: dayjs().format('MM'),
+    open: [],
+    isChoosing: false,
+    chooserYear: dayjs().year(),
+  };
 
   private groups = this.loaded<readonly AttendanceStatGroup[]>({
     url: () => this.apis.getResultBy,
     body: () => ({ month: `${this.state.year}-${this.state.month}-01` }),
     read: (groups) => (groups ?? []).map((group) => ({ ...group, data: group.data ?? [] })),
     arrived: () => this.setState({ open: [] }),
-    failed: ({ isTold, message }) => {
-      if (!isTold) return undefined;
+    failed: ({ isTold, message, body }) => {
+      // A server out of order does not say that there is nothing.
+      if (!isTold || !('state' in body)) return undefined;
       this.toast(message);
       return [];
     },
@@ -56,20 +59,20 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   }
 
   private refuse() {
-    this.setState({ chooserYear: undefined });
+    this.setState({ isChoosing: false });
     this.toast('您选择的时间超过当前时间');
   }
 
   private turnYear = (step: 1 | -1) => {
-    if (step > 0 && this.lastYear >= this.today.year()) return this.refuse();
-    this.lastYear += step;
-    this.setState({ chooserYear: this.lastYear });
+    const { chooserYear } = this.state;
+    if (step > 0 && chooserYear >= dayjs().year()) return this.refuse();
+    this.setState({ chooserYear: chooserYear + step });
   };
 
   private _chooseTime = (month: string) => {
-    const year = this.lastYear;
-    if (year === this.today.year() && month > this.today.format('MM')) return this.refuse();
-    this.setState({ year, month, chooserYear: undefined }, this.groups.restart);
+    const { chooserYear: year } = this.state;
+    if (`${year}-${month}` > dayjs().format('YYYY-MM')) return this.refuse();
+    this.setState({ year, month, isChoosing: false }, this.groups.restart);
   };
 
   private toggle(untype: string) {
@@ -116,8 +119,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
   };
 
   render() {
-    const { year, month, chooserYear } = this.state;
-    const isChoosing = chooserYear !== undefined;
+    const { year, month, isChoosing, chooserYear } = this.state;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '考勤统计' })}
@@ -125,7 +127,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
           role="button"
           aria-expanded={isChoosing}
           style={[styles.group, styles.ground]}
-          onPress={() => this.setState({ chooserYear: isChoosing ? undefined : this.lastYear })}
+          onPress={() => this.setState({ isChoosing: !isChoosing })}
         >
           <Text style={styles.groupText}>{`${year}-${month}`}</Text>
           <Image
@@ -157,7 +159,7 @@ export class StatisticsPage extends BasePage<'signIn', {}, State> {
                 aria-label="关闭"
                 activeOpacity={1}
                 style={{ flex: 1 }}
-                onPress={() => this.setState({ chooserYear: undefined })}
+                onPress={() => this.setState({ isChoosing: false })}
               />
             </View>
           )}
