@@ -19,8 +19,6 @@ interface ListPart {
 type ListReply = Partial<Record<'checkedData' | 'notCheckData', ListPart | null>> | null;
 
 interface State {
-  /** Absent until the server has told them. */
-  tasks?: StockTakingTask[];
   /** The shown segment: counted, or still to be counted. */
   segment: 0 | 1;
 }
@@ -29,6 +27,18 @@ interface State {
 class AssetHome extends BasePage<'assetInventory', {}, State> {
   state: State = { segment: 0 };
 
+  private tasks = this.loaded<StockTakingTask[]>({
+    url: () => this.apis.GetDataByUser,
+    by: 'post',
+    body: () => ({ userCode: globals.userInfo?.id }),
+    read: (tasks) => tasks ?? [],
+    arrived: () => this.show(0),
+    failed: ({ isTold, message }) => {
+      if (isTold) this.toast(message);
+      return undefined;
+    },
+    errorText: '盘点任务加载失败',
+  });
   private lists = [this.assetsOf('checkedData', 1), this.assetsOf('notCheckData', 2)];
 
   private assetsOf(part: 'checkedData' | 'notCheckData', listType: number) {
@@ -50,25 +60,18 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
 
   componentDidMount() {
     this.hear('refreshListLeft', () => this.show(0));
-    this.fetch<StockTakingTask[]>({
-      url: this.apis.GetDataByUser,
-      by: 'post',
-      body: { userCode: globals.userInfo?.id },
-      loading: true,
-      take: (tasks) => this.setState({ tasks: tasks ?? [] }, () => this.show(0)),
-      failText: '',
-    });
+    this.tasks.load();
   }
 
   private show = (segment: number) =>
     this.setState({ segment: segment === 0 ? 0 : 1 }, () => {
-      if (this.state.tasks?.length) this.lists[segment].reload();
+      if (this.tasks.data?.length) this.lists[segment].reload();
     });
 
   private scan = () => this.router.jumpToPage('aIScanCode');
 
   private addSurplus = () => {
-    const { tasks } = this.state;
+    const { data: tasks } = this.tasks;
     if (!tasks) this.toast('无法获取到你是否有盘盈任务');
     else if (!tasks.length) this.toast('盘盈资产仅盘点人可添加');
     else this.router.jumpToPage('aIEdit', { taskPD: tasks });
@@ -99,7 +102,8 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
   };
 
   render() {
-    const { tasks, segment } = this.state;
+    const { segment } = this.state;
+    const hasTasks = !!this.tasks.data?.length;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({ title: '资产盘点' })}
@@ -108,7 +112,7 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
             <MainButton title="资产扫码" style={{ flex: 1 }} onPress={this.scan} />
             <MainButton title="添加盘盈资产" style={{ flex: 1 }} onPress={this.addSurplus} />
           </View>
-          {!!tasks?.length && (
+          {hasTasks && (
             <SegmentedControl
               values={['已盘', '未盘']}
               selectedIndex={segment}
@@ -117,14 +121,17 @@ class AssetHome extends BasePage<'assetInventory', {}, State> {
             />
           )}
         </View>
-        {!!tasks?.length && (
-          <View key={segment} style={{ flex: 1 }}>
-            {this.renderFlatList<AssetListItem>({
-              ...this.lists[segment].list,
-              renderItem: this.renderAsset,
-              usualRowHeight: 67,
-            })}
-          </View>
+        {this.tasks.render(
+          () =>
+            hasTasks && (
+              <View key={segment} style={{ flex: 1 }}>
+                {this.renderFlatList<AssetListItem>({
+                  ...this.lists[segment].list,
+                  renderItem: this.renderAsset,
+                  usualRowHeight: 67,
+                })}
+              </View>
+            ),
         )}
         {this.renderLoading()}
       </View>

@@ -233,8 +233,7 @@ test('the lists of counted and uncounted assets, and who has none', async () => 
   await sees('盘点系统维护中');
   await press('添加盘盈资产');
   await sees('无法获取到你是否有盘盈任务');
-
-  await showScenes(assetInventoryScenes);
+  await press('刷新');
   await sees('已盘');
   await fail('GetDataOfCheckState');
   await press('未盘');
