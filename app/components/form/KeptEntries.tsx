@@ -72,6 +72,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
       forms.delete(form);
       // The end of a session closes all pages, and nobody has given anything up.
       if (isOwn.current && isSignedIn() && !latest.current.isStillWanted?.()) void draft.drop();
+      draft.leave();
     };
   }, [draft, of, form]);
 

@@ -69,6 +69,10 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   /** The applicant's lines in the project are there. */
   protected abstract linesArrived(lines: readonly ProfessionLine[]): void;
 
+  componentWillUnmount() {
+    this.draft.leave();
+  }
+
   protected get form(): F {
     const {
       organizations: _,

@@ -196,3 +196,20 @@ test('changes from two tabs add up, and a tab sees what the other one has stored
   await other.removePersonalValue('run');
   await expect.poll(() => tab.getPersonalValue('run').catch(() => undefined)).toBeUndefined();
 });
+
+test('two tabs with the same form keep a draft each, and the next form begins with what a tab has left', async () => {
+  installGlobals({ storageUtil });
+  globals.userInfo = { logonName: 'li', open_id: 'li' };
+  // Once more, as another tab has it.
+  const module = new URL('./draftPlace.ts?tab', import.meta.url).href;
+  const { draftPlace }: typeof import('./draftPlace') = await import(/* @vite-ignore */ module);
+  const [here, there] = [draftOf<string>('visit'), draftPlace('li', 'visit')];
+  here.write('望潮府');
+  expect(await here.read()).toBe('望潮府');
+  await storageUtil.setPersonalValue(await there.look(), '云栖里');
+  expect(await here.read()).toBe('望潮府');
+  await here.drop();
+  expect(await here.read()).toBeUndefined();
+  await there.leave();
+  expect(await draftOf('visit').read()).toBe('云栖里');
+});

@@ -49,6 +49,7 @@ export class AssetScanPage extends BasePage<'assetInventory', ScanParams, State>
       host.StatusBar.setBarStyle('light-content', true);
     }
     if (!this.props.resultCallback) void this.goOn();
+    this.life.endsWith(this.run.leave);
     if (this.state.mayScan) return;
     const opening = afterInteractions(async () => {
       const mayScan = await mayReadCodes();

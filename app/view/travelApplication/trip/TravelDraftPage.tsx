@@ -46,6 +46,10 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
   private isKept = true;
   private isSending = false;
 
+  componentWillUnmount() {
+    this.draft.leave();
+  }
+
   /** Asks for something that the form waits for. */
   protected load<T>(what: Loaded, { take, failed, ...question }: FetchOptions<T>) {
     const mark = (isFetching: boolean) =>

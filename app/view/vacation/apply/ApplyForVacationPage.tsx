@@ -74,6 +74,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
 
   componentWillUnmount() {
     globals.vacationTypePickData = undefined;
+    this.draft.leave();
   }
 
   /** Once, and again when somebody needs it and it did not come. */
