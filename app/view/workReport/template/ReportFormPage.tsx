@@ -46,6 +46,10 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     this.setState({ entries: entriesFor(this.props.data, draft) });
   }
 
+  componentWillUnmount() {
+    this.draft.leave();
+  }
+
   private enter = (change: (entries: ReportDraft) => Partial<ReportDraft>) => {
     if (this.life.isOver) return;
     this.setState(
