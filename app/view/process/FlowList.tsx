@@ -1,11 +1,12 @@
-import { afterInteractions, type Deferred } from '@app/components/kit/afterInteractions';
+import { BaseComponent } from '@app/components/base';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Pager, type PagerHandle } from '@app/components/kit/Pager';
 import { appConstants, setting } from '@app/services/config';
-import { eventBus, type Subscription } from '@app/services/events';
+import { eventBus } from '@app/services/events';
 import { Platform } from '@app/services/native/host';
-import { services } from '@app/services/registry';
-import { Component, createRef } from 'react';
+import { createRef } from 'react';
 import { FlowTabPage, isComplete, type TabState } from './FlowTabPage';
+import { hearChanges, withChange } from './flowChanges';
 import { type FlowLists, type FlowRecord, type FlowType, flowTabs } from './flowRecords';
 
 const PAGE_SIZE = 20;
@@ -63,36 +64,23 @@ function joined(rows: readonly FlowRecord[], page: readonly FlowRecord[]) {
 const newTab: TabState = { rows: [], pageCount: 0, pageIndex: 0, isLoading: true, isFetched: true };
 
 /** The user's five lists of workflow items side by side. The owner draws the tabs. */
-export class FlowList extends Component<FlowListProps, FlowListState> {
+export class FlowList extends BaseComponent<FlowListProps, FlowListState> {
   state: FlowListState = { tabs: flowTabs.map(() => newTab), waitListTempData: [] };
   private isCard = !!this.props.biggestType;
   private pager = createRef<PagerHandle>();
   private current = 0;
   /** The list that the owner asked for last. */
   private asked = 0;
-  /** Number of each list's latest request: an older answer changes nothing any more. */
-  private requests = flowTabs.map(() => 0);
-  private subscriptions: Subscription[] = [];
-  private opening?: Deferred;
+  private hasBegun = false;
 
   componentDidMount() {
-    this.subscriptions = [
-      eventBus.addListener('catchData', (key) =>
-        this.reportLast(flowTabs.findIndex((each) => each.key === key)),
-      ),
-      eventBus.addListener('refreshData', (read) => {
-        if (!('taskID' in read)) return;
-        const { taskID, enabled, readTime, flowType } = read;
-        this.change(flowType, taskID, { enabled, readTime });
-      }),
-      eventBus.addListener('backUpdata', ({ type, taskID, isCollection }) =>
-        this.change(type, taskID, { collection: isCollection }),
-      ),
-    ];
-    this.opening = afterInteractions(() => {
+    hearChanges(this.life, this.change);
+    this.hear('catchData', (key) => this.reportLast(flowTabs.findIndex((each) => each.key === key)));
+    const opening = afterInteractions(() => {
       // Most owners have asked for it already.
-      if (!this.requests[0]) this._onFetchData(0, firstPage(0));
+      if (!this.hasBegun) this._onFetchData(0, firstPage(0));
     });
+    this.life.endsWith(opening.cancel);
   }
 
   /** Flags alone change nothing on Android: a list is drawn when its rows are replaced. */
@@ -102,11 +90,6 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
       const flagged = tab.isLoading !== before.isLoading || tab.isFetched !== before.isFetched;
       return tab.rows !== before.rows || (Platform.OS === 'ios' && flagged);
     });
-  }
-
-  componentWillUnmount() {
-    this.opening?.cancel();
-    for (const subscription of this.subscriptions) subscription.remove();
   }
 
   /** Loads a page of a list; a further one goes below the rows that are there. */
@@ -136,8 +119,7 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
   };
 
   private ask(index: number, page: FlowPage, take: (ok: boolean, reply: FlowReply) => void) {
-    this.requests[index] += 1;
-    const request = this.requests[index];
+    this.hasBegun = true;
     const { urlForProcessCenter } = this.props.apis;
     const url =
       appConstants.EnvConfig === 'TEST'
@@ -146,10 +128,12 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     const answered = (reply: FlowReply) => take(true, reply);
     const hasRows = this.state.tabs[index].rows.length > 0;
     const accepted = this.props.recall?.(url, page, answered, hasRows) ?? answered;
-    services.requestUtils.getTR(url, page, (ok, reply: FlowReply | null) => {
-      if (request !== this.requests[index]) return;
-      if (ok) accepted(reply ?? {});
-      else take(false, {});
+    this.fetch<FlowReply>({
+      url,
+      body: page,
+      kind: index,
+      take: (reply = {}) => accepted(reply),
+      failed: () => take(false, {}),
     });
   }
 
@@ -195,19 +179,16 @@ export class FlowList extends Component<FlowListProps, FlowListState> {
     if (index === 0) eventBus.emit('updateWaitDataCount', dataCount);
   }
 
-  /** Rows are replaced, never changed in place, so that the change is drawn. */
-  private change(index: number, taskID: string, fields: Partial<FlowRecord>) {
-    const tab = this.state.tabs[index];
-    const at = tab ? tab.rows.findIndex((row) => row.taskID === taskID) : -1;
-    if (at < 0) return;
-    const changed = (rows: readonly FlowRecord[]) =>
-      rows.map((row) => (row.taskID === taskID ? { ...row, ...fields } : row));
+  private change = (index: number, taskID: string, fields: Partial<FlowRecord>) => {
+    const rows = this.state.tabs[index]?.rows;
+    if (!rows?.some((row) => row.taskID === taskID)) return;
+    const waitListTempData = withChange(this.state.waitListTempData, taskID, fields);
     this.setTab(
       index,
-      { rows: changed(tab.rows) },
-      index === 0 ? { waitListTempData: changed(this.state.waitListTempData) } : undefined,
+      { rows: withChange(rows, taskID, fields) },
+      index === 0 ? { waitListTempData } : undefined,
     );
-  }
+  };
 
   private reportLast(index: number) {
     const tab = this.state.tabs[index];

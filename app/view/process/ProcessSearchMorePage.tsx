@@ -4,6 +4,7 @@ import { eventBus } from '@app/services/events';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { FlowRow } from './FlowRow';
+import { hearChanges, withChange } from './flowChanges';
 import { type FlowRecord, type FlowType, flowTabs } from './flowRecords';
 
 interface MoreParams {
@@ -32,19 +33,14 @@ export class ProcessSearchMorePage extends BasePage<'common', MoreParams, { keyW
   });
 
   componentDidMount() {
-    this.hear('refreshData', (read) => {
-      if ('taskID' in read) this.change(read.taskID, { enabled: read.enabled, readTime: read.readTime });
-    });
-    this.hear('backUpdata', ({ taskID, isCollection }) => this.change(taskID, { collection: isCollection }));
+    hearChanges(this.life, (_, taskID, fields) =>
+      this.flows.change((rows) => withChange(rows, taskID, fields)),
+    );
     this.hear('flowHandled', ({ taskID }) =>
       this.flows.change((rows) => rows.filter((row) => row.taskID !== taskID)),
     );
     this.hear('catchData', this.flowsRanOut);
     this.flows.reload();
-  }
-
-  private change(taskID: string, fields: Partial<FlowRecord>) {
-    this.flows.change((rows) => rows.map((row) => (row.taskID === taskID ? { ...row, ...fields } : row)));
   }
 
   /** The flow detail has come to the last flow that it knows of. */

@@ -6,6 +6,7 @@ import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { FlowRow } from './FlowRow';
+import { hearChanges, withChange } from './flowChanges';
 import { isFlowLink } from './flowLink';
 import type { FlowLists, FlowRecord, FlowType } from './flowRecords';
 import { flowTabs } from './flowRecords';
@@ -43,13 +44,12 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
   });
 
   componentDidMount() {
-    this.hear('refreshData', (read) => {
-      if (!('taskID' in read)) return;
-      const { flowType, taskID, enabled, readTime } = read;
-      this.change(flowType, taskID, { enabled, readTime });
-    });
-    this.hear('backUpdata', ({ type, taskID, isCollection }) =>
-      this.change(type, taskID, { collection: isCollection }),
+    hearChanges(this.life, (flowType, taskID, fields) =>
+      this.groups.change((groups) =>
+        groups.map((group) =>
+          group.flowType === flowType ? { ...group, data: withChange(group.data, taskID, fields) } : group,
+        ),
+      ),
     );
     this.hear('flowHandled', this.refresh);
     if (this.state.keyWord) this.groups.reload();
@@ -60,16 +60,6 @@ class ProcessSearch extends BasePage<'common', { vcData?: VoiceCommand }, { keyW
     // Pulled down before a word was typed: there is nothing to look for.
     else this.groups.fill(this.groups.rows);
   };
-
-  private change(type: number, taskID: string, fields: Partial<FlowRecord>) {
-    this.groups.change((groups) =>
-      groups.map((group) =>
-        group.flowType === type
-          ? { ...group, data: group.data.map((row) => (row.taskID === taskID ? { ...row, ...fields } : row)) }
-          : group,
-      ),
-    );
-  }
 
   private _SearchKeyword = () => {
     const { keyWord } = this.state;
