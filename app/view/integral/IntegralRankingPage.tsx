@@ -4,7 +4,7 @@ import { RankingList } from './RankingList';
 
 /** The ranking by points on its own. */
 export class IntegralRankingPage extends BasePage<'integral'> {
-  private alone = (task: () => Promise<void>) => void this.busily(task, { failed: this.log });
+  private alone = (task: () => Promise<void>) => void this.busily(task);
 
   render() {
     return (

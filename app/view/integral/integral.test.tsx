@@ -130,7 +130,7 @@ test('the ranking grows at its end, and a like shows what the server counts', as
   const count = Number(likes.first().element().textContent);
   await failNext('Integral/likeRanking', { status: 500 });
   await likes.first().click();
-  await expect.poll(() => queries('likeRanking')).toHaveLength(1);
+  await sees('请求失败，请重试');
   await likes.first().click();
   await expect.element(likes.first()).toHaveTextContent(`${count + 1}`);
   await likes.first().click();

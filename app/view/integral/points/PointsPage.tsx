@@ -104,7 +104,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     });
 
   /** One sign-in, start, claim or like at a time. */
-  private alone = (task: () => Promise<void>) => void this.busily(task, { failed: this.log });
+  private alone = (task: () => Promise<void>) => void this.busily(task);
 
   /** Tells the server; the points come back by an event. */
   private pick(task: PointsTask, status: number, report?: PointsReport) {
@@ -164,7 +164,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
         await turnGoal(goal);
         if (!this.life.isOver) this.setState(({ goals }) => ({ goals: withTurned(goals, goal) }));
       },
-      { work: goal.id, failed: this.log },
+      { work: goal.id },
     );
 
   private leave = () => {
