@@ -1,6 +1,7 @@
 import { elementOf } from '@app/components/kit/web';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { tabLock } from '@app/services/tools/tabLock';
 
 interface PictureForm {
   type: 'image/jpeg' | 'image/png';
@@ -41,22 +42,31 @@ async function pictureOf(view: unknown, { type, quality, width: pixels }: Pictur
   }
 }
 
-const DAY = 24 * 60 * 60 * 1000;
+let ownFolder: string | undefined;
 
-/** Nobody sends them any more. */
-async function removeOld(folder: string) {
-  for (const { path } of await host.files.readDir(folder))
-    if (Date.now() - (await host.files.stat(path)).modified > DAY) await host.files.unlink(path);
+/** Posts show them for as long as the tab lasts that took them, however long that is. */
+async function folderOfTab() {
+  if (ownFolder) return ownFolder;
+  // The cache may be cleared while the post with the picture is still being written.
+  const all = `${host.files.documentDirectory}/captured`;
+  ownFolder = `${all}/${services.utils.GUID()}`;
+  await tabLock(ownFolder);
+  void removeLeft(all).catch(() => {});
+  return ownFolder;
+}
+
+async function removeLeft(folder: string) {
+  for (const { path } of await host.files.readDir(folder)) {
+    const letGo = path !== ownFolder && (await tabLock(path));
+    if (letGo) await host.files.unlink(path).finally(letGo);
+  }
 }
 
 /** Takes a picture of a view as a JPEG file and answers its "file://" address. */
 export async function captureView(view: unknown, quality = 0.9): Promise<string> {
   const picture = await pictureOf(view, { type: 'image/jpeg', quality });
-  // The cache may be cleared while the post with the picture is still being written.
-  const folder = `${host.files.documentDirectory}/captured`;
-  const path = `${folder}/${services.utils.GUID()}.jpg`;
+  const path = `${await folderOfTab()}/${services.utils.GUID()}.jpg`;
   await host.files.writeFile(path, picture);
-  void removeOld(folder).catch(() => {});
   return `file://${path}`;
 }
 

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { services } from '@app/services/registry';
+import { tabLock } from '@app/services/tools/tabLock';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
@@ -107,12 +108,18 @@ test('each panel sends its own thumbnail, and only a sent card counts as shared'
   await expect.element(page.getByText('当前设备尚未安装微信App')).toBeVisible();
 });
 
-test('a picture of a view is still there for a post that is sent after the cache was cleared', async () => {
+test('a picture of a view is there for as long as the tab that took it, also when the cache was cleared', async () => {
+  const { files } = host;
+  const [inUse, gone] = ['open', 'gone'].map((tab) => `${files.documentDirectory}/captured/${tab}`);
+  for (const folder of [inUse, gone]) await files.writeFile(`${folder}/1.jpg`, 'x');
+  await tabLock(inUse);
   await open();
   await expect.element(item('微信好友')).toBeVisible();
   const address = await captureView(item('微信好友').element());
-  await host.files.unlink(host.files.cacheDirectory).catch(() => {});
-  expect((await host.files.readBlob(address)).type).toBe('image/jpeg');
+  await files.unlink(files.cacheDirectory).catch(() => {});
+  await expect.poll(() => files.exists(gone)).toBe(false);
+  expect(await files.exists(`${inUse}/1.jpg`)).toBe(true);
+  expect((await files.readBlob(address)).type).toBe('image/jpeg');
 });
 
 test('the user hears that a card did not reach the server', async () => {

@@ -1,33 +1,14 @@
 import { globals } from '../globals';
+import { type LetGo, tabLock } from '../tools/tabLock';
 
 interface Place {
   /** What the draft is stored under. */
   key: string;
-  /** Settles when other tabs can have it. */
-  letGo: () => Promise<unknown>;
+  letGo: LetGo;
 }
 
 /** So many are looked through for what a tab has left behind. */
 const SEARCHED = 3;
-
-/** Some browsers lack locks, or refuse them, as where the app came without HTTPS. */
-const withoutLock = (key: string): Place => ({ key, letGo: async () => {} });
-
-/** Nothing while another tab has it. */
-const hold = (user: string, key: string) =>
-  new Promise<Place | undefined>((resolve) => {
-    const released = navigator.locks.request(`draft ${user}/${key}`, { ifAvailable: true }, (lock) => {
-      if (!lock) return resolve(undefined);
-      return new Promise<void>((end) => {
-        const letGo = () => {
-          end();
-          return released;
-        };
-        resolve({ key, letGo });
-      });
-    });
-    released.catch(() => resolve(withoutLock(key)));
-  });
 
 const isFilled = (key: string) =>
   globals.storageUtil.getPersonalValue(key).then(
@@ -36,18 +17,18 @@ const isFilled = (key: string) =>
   );
 
 /** The first place with a draft that no open form has, or else the first free one. */
-async function find(user: string, key: string): Promise<Place> {
-  if (!navigator.locks) return withoutLock(key);
+async function find(name: string, first: string): Promise<Place> {
   let free: Place | undefined;
   for (let at = 1; at <= SEARCHED || !free; at += 1) {
-    const place = await hold(user, at === 1 ? key : `${key}/${at}`);
-    if (!place) continue;
-    if (await isFilled(place.key)) {
+    const key = at === 1 ? first : `${first}/${at}`;
+    const letGo = await tabLock(`draft ${name}/${at}`);
+    if (!letGo) continue;
+    if (await isFilled(key)) {
       void free?.letGo();
-      return place;
+      return { key, letGo };
     }
-    if (free) void place.letGo();
-    else free = place;
+    if (free) void letGo();
+    else free = { key, letGo };
   }
   return free;
 }
@@ -62,7 +43,7 @@ const taken = new Map<string, Promise<Place>>();
 export function draftPlace(user = '', key: string) {
   const name = `${user}/${key}`;
   const take = async () => {
-    if (!taken.has(name)) taken.set(name, find(user, key));
+    if (!taken.has(name)) taken.set(name, find(name, key));
     return (await taken.get(name)!).key;
   };
   const leave = async () => {
