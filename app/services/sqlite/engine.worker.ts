@@ -94,9 +94,12 @@ function close() {
 
 async function remove() {
   await open();
-  database?.close();
-  pool?.unlink(FILE);
-  close();
+  try {
+    database?.close();
+    pool?.unlink(FILE);
+  } finally {
+    close();
+  }
 }
 
 const failure = (error: any): EngineAnswer => ({ failure: String(error?.message ?? error) });
