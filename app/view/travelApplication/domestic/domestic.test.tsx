@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { pickerScenes } from '@app/view/addressBook/picker/scenes';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
@@ -225,12 +226,21 @@ test('an application is corrected, refused and sent', async () => {
   await failNext(`${service}StartProcessByManuelMobile`, { body: { state: false, message: '预算已用完' } });
   await press('提交');
   await sees('预算已用完');
+  // Nobody knows whether this one has arrived.
+  await failNext(`${service}StartProcessByManuelMobile`, { status: 502, kind: 'page' });
   await press('提交');
+  await sees('提交失败');
+  await press('提交');
+  await sees(perhapsSentText);
+  await press('取消');
+  expect(await asked('StartProcessByManuelMobile')).toBe(2);
+  await press('提交');
+  await press('确定');
   await sees('申请已提交审核');
   await scene('newTravelApplication3');
   expect(
     (await serverLog(`${service}StartProcessByManuelMobile`)).map(({ body }) => body.employees.length),
-  ).toEqual([2, 2]);
+  ).toEqual([2, 2, 2]);
 
   // The next application begins anew.
   await page.getByRole('button', { name: '境内和港澳出差申请' }).click();

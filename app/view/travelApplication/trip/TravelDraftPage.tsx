@@ -1,7 +1,8 @@
 import { BasePage } from '@app/components/base';
 import type { FetchOptions } from '@app/components/base/life';
 import type { SelectChoose } from '@app/services/personSelection';
-import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import { perhapsSentText } from '@app/services/request/texts';
 import type { Draft } from '@app/services/storage/draft';
 import type { ApprovalNode, BusinessOrgEntry, TravelEntries } from './entries';
 
@@ -45,6 +46,7 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
   /** What was sent or thrown away is not written again. */
   private isKept = true;
   private isSending = false;
+  private delivery = new Delivery();
 
   componentWillUnmount() {
     this.draft.leave();
@@ -114,14 +116,15 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
     }),
   );
 
-  protected _submitData(url: string, bodyOf: () => Promise<object>, sent: () => void) {
+  protected async _submitData(url: string, bodyOf: () => Promise<object>, sent: () => void) {
+    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
         const body = await bodyOf();
         // Left while its pictures were on their way.
         if (this.life.isOver) return;
         this.isSending = true;
-        await ask({ url, by: 'post', body }).finally(() => {
+        await this.delivery.send({ url, by: 'post', body }).finally(() => {
           this.isSending = false;
         });
         this.isKept = false;

@@ -48,7 +48,7 @@ export abstract class TravelPreviewPage<E extends TravelEntries> extends TravelD
 
   /** For whoever misses what did not come. */
   protected initAgain = () => {
-    if (!globals.businessTripInfo && !this.state.fetching.init) this._fetchBusinessTrip();
+    if (!this.state.fetching.init) this._fetchBusinessTrip();
   };
 
   /** What the server proposes where the user has chosen nothing yet. */

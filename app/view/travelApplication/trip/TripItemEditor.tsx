@@ -52,16 +52,21 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   // The same people in another order may take the same.
   const asked = question && JSON.stringify({ ...question, usersID: question.usersID.toSorted() });
   const isMissingTools = !!asked && asked !== trip.toolsFor;
-  const loadTools = () =>
-    form.load<TrafficTool[] | null>({
+  const loadTools = () => {
+    const failed = () => toast(`行程${number}交通工具获取出现问题`);
+    form.load<TrafficTool[]>({
       url: isOverseas ? apis.urlGetTrafficToolsForOverseas : apis.urlGetTrafficTools,
       by: 'post',
       body: question,
       kind: `${key} tools`,
       loading: true,
-      take: (tools) => form.changeTrip(key, (current) => withTools(current, tools ?? [], asked!)),
-      failed: () => toast(`行程${number}交通工具获取出现问题`),
+      take: (tools = []) => {
+        form.changeTrip(key, (current) => withTools(current, tools, asked!));
+        if (!tools.length) failed();
+      },
+      failed,
     });
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: other travellers or cities are another question
   useEffect(() => {
     if (isMissingTools) loadTools();

@@ -23,12 +23,12 @@ export function withTransport(trip: EditedTrip, [toolName, berthName]: readonly 
   return { ...trip, item: { ...trip.item, transportation: named(tool), shippingSpace: named(berth) } };
 }
 
-/** The trip with what its travellers may take, and the usual one of it chosen. */
+/** The trip with what its travellers may take, and the usual one of it chosen. Where there is nothing, it can be asked again. */
 export function withTools(trip: EditedTrip, tools: TrafficTool[], toolsFor: string): EditedTrip {
   const usual = tools.find(({ name }) => name === '飞机' || name === '高铁') ?? tools[0];
   const item = { ...trip.item, transportation: named(undefined), shippingSpace: named(undefined) };
-  return withTransport({ ...trip, item, trafficToolsData: tools, toolsFor }, [
-    usual?.name,
-    usual?.berths?.[0]?.name,
-  ]);
+  return withTransport(
+    { ...trip, item, trafficToolsData: tools, toolsFor: tools.length ? toolsFor : undefined },
+    [usual?.name, usual?.berths?.[0]?.name],
+  );
 }

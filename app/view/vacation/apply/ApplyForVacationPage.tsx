@@ -3,7 +3,8 @@ import { BackKey } from '@app/components/kit/backKey';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
-import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import { perhapsSentText } from '@app/services/request/texts';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -25,7 +26,14 @@ import {
   type VacationItemRecord,
 } from './leaveForm';
 import { NotifiedRow } from './NotifiedRow';
-import { annualLeaveAdvice, bodyOf, problemOfForm, refusalText, uploadPictures } from './submission';
+import {
+  annualLeaveAdvice,
+  bodyOf,
+  failTextOf,
+  problemOfForm,
+  refusalText,
+  uploadPictures,
+} from './submission';
 import { VacationAttachmentRow } from './VacationAttachmentRow';
 import { VacationTextArea } from './VacationTextArea';
 
@@ -61,6 +69,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private items = createRef<LeaveItems>();
   private isModelAsked = false;
   private draft = leaveDraft();
+  private delivery = new Delivery();
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
   private isKept = !this.props.taskType;
   /** The user has read that welfare leave is left. */
@@ -171,7 +180,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     });
   };
 
-  private send = () => {
+  private send = async () => {
     const { taskType, vacationCode, refresh } = this.props;
     const { modelData = noModel, ...entries } = this.state;
     const problem = problemOfForm(taskType, entries);
@@ -188,6 +197,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
       };
       return this.renderDialog({ title: '温馨建议', content: advice, confirm: '确定', confirmFun });
     }
+    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     const { submitData, StartAndMoveToLeaveChange, StartAndMoveToLeaveCancel } = this.apis;
     const ofLeave = taskType === 'change' ? StartAndMoveToLeaveChange : StartAndMoveToLeaveCancel;
     return this.busily(
@@ -195,7 +205,8 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         const files = await uploadPictures(entries.files).catch(() => undefined);
         if (!files) return this.toast('图片上传失败');
         const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
-        await ask({ url: taskType ? ofLeave : submitData, by: 'post', body: bodyOf(form, entries, files) });
+        const url = taskType ? ofLeave : submitData;
+        await this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
         if (this.isKept) void this.draft.drop();
         this.isKept = false;
         tellCalendars();
@@ -204,7 +215,10 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         this.toast('提交成功');
         this.close();
       },
-      { failed: (_, { body }) => this.toast(refusalText(taskType, body)) },
+      {
+        failText: failTextOf(taskType),
+        failed: (text, { body }) => this.toast(body ? refusalText(taskType, body) : text),
+      },
     );
   };
 

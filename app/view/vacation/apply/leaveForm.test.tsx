@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -288,6 +289,8 @@ test('a cancellation gives its reason, and its opener hears of it', async () => 
   await sees('取消失败');
   expect(refresh).not.toHaveBeenCalled();
   await press('提交');
+  await sees(perhapsSentText);
+  await press('确定');
   await expect.poll(scene).toBe('vacation');
   expect(refresh).toHaveBeenCalledOnce();
   expect((await sent('StartAndMoveToLeaveCancel')).at(-1)).toEqual({

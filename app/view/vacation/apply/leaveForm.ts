@@ -34,7 +34,7 @@ export interface LeaveApplyModel {
     startTypeName: string;
     endDate: string;
     endTypeName: string;
-    daysCount: number;
+    daysCount?: number;
     remark: string;
     masterCode: string;
   }>;
@@ -131,7 +131,7 @@ export const itemsOf = ({ leaves = [] }: LeaveApplyModel): VacationItemRecord[] 
     type: leave.attendenceItemName ? [leave.attendenceItemName] : [],
     start: momentOf(leave.startDate, leave.startTypeName),
     end: momentOf(leave.endDate, leave.endTypeName),
-    day: leave.daysCount,
+    day: leave.daysCount ?? '',
   }));
 
 interface DateOption {

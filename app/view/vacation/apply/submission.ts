@@ -40,7 +40,7 @@ export function annualLeaveAdvice(
   // A kind can have several rows, such as days that were carried over.
   const of = (name: string) =>
     balances.filter((each) => each.attendenceItemName === name && Number(each.year) === thisYear);
-  const isLeft = (name: string) => of(name).some(({ remainingDays }) => Number(remainingDays) !== 0);
+  const isLeft = (name: string) => of(name).some(({ remainingDays = 0 }) => Number(remainingDays) !== 0);
   if (!isLeft('年假') && (isWelfareKnown || !isLeft('福利年假'))) return undefined;
   return `当您休完全部年假${of('福利年假').length ? '（福利年假）' : ''}后，方可申请无薪事假`;
 }
@@ -76,11 +76,13 @@ export function bodyOf({ task, code, model, choices }: Form, entries: LeaveEntri
   };
 }
 
+/** What the user reads where nobody says why it did not arrive. */
+export const failTextOf = (task: LeaveTask) =>
+  task === 'cancel' ? '取消失败' : task === 'change' ? '变更失败' : '提交失败';
+
 /** Why the server did not take it. The flow engine gives its reasons in a list. */
-export function refusalText(task: LeaveTask, answer: any) {
-  const isRefused = answer !== undefined;
-  if (task === 'cancel') return isRefused ? '取消请休假出现问题请重试' : '取消失败';
-  const reason = Array.isArray(answer?.data) && answer.data[0]?.message;
-  if (task === 'change') return isRefused ? reason || '提交变更失败' : '变更失败';
-  return reason || answer?.message || '提交失败';
+export function refusalText(task: LeaveTask, { data, message }: any): string {
+  if (task === 'cancel') return '取消请休假出现问题请重试';
+  const reason = Array.isArray(data) && data[0]?.message;
+  return reason || (task === 'change' ? '提交变更失败' : message || failTextOf(task));
 }

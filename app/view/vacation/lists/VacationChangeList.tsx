@@ -37,7 +37,7 @@ export class VacationChangeList extends LeaveList {
         this.toast('取消休假成功');
         this.leaves.reload();
       },
-      { failed: () => this.toast(failed) },
+      { failText: failed },
     );
 
   /** Some leaves are only cancelled by an application; of the others the first check says why not. */
