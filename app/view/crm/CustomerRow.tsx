@@ -42,7 +42,7 @@ function Row<T extends CrmCustomer>({ customer, note, onOpen }: CustomerRowProps
             {companyName}
           </Text>
         ) : null}
-        <TagChips tags={customerTags} style={styles.tags} />
+        <TagChips isOneLine tags={customerTags} />
       </View>
     </TouchableOpacity>
   );
@@ -68,6 +68,4 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, fontSize: 17, lineHeight: 22, color: color.textPrimary },
   note: { flexShrink: 0, maxWidth: '45%', fontSize: 12, color: color.textFive },
   company: { fontSize: 12, lineHeight: 16, color: color.textFive },
-  // One line: a tag that has no room in it is not cut through.
-  tags: { height: 16, overflow: 'hidden' },
 });

@@ -1,3 +1,4 @@
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { CustomerTag } from './records';
@@ -5,14 +6,17 @@ import type { CustomerTag } from './records';
 interface TagChipsProps {
   tags: readonly CustomerTag[] | undefined;
   fontSize?: number;
+  /** Leaves out the tags that have no room in it. */
+  isOneLine?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A customer's tags, each in its own colours. */
-export function TagChips({ tags, fontSize = 10, style }: TagChipsProps) {
+export function TagChips({ tags, fontSize = 10, isOneLine, style }: TagChipsProps) {
   if (!tags?.length) return null;
+  const line = web({ height: points(fontSize + 6), overflow: 'hidden' });
   return (
-    <View style={[styles.chips, style]}>
+    <View style={[styles.chips, isOneLine && line, style]}>
       {tags.map(({ name, wordColor = color.textFive, backColor = color.colorBgGray }, at) => (
         <Text
           key={at}

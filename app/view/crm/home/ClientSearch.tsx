@@ -81,7 +81,7 @@ export class ClientSearch extends BasePage<'crm', ClientSearchParams, { keyword:
         <Text numberOfLines={1} style={styles.name}>
           {customerName(item)}
         </Text>
-        <TagChips tags={item.customerTags} style={styles.tags} />
+        <TagChips isOneLine tags={item.customerTags} />
       </View>
       {item.creatorName ? <Text style={styles.creator}>{item.creatorName}负责</Text> : null}
     </TouchableOpacity>
@@ -119,7 +119,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16, gap: 12 },
   words: { flex: 1, minWidth: 0, gap: 4 },
   name: { fontSize: 15, lineHeight: 20, color: color.textPrimary },
-  tags: { height: 16, overflow: 'hidden' },
   creator: { maxWidth: '30%', fontSize: 12, color: color.textFive },
   line: { marginLeft: 75, marginRight: 16 },
 });
