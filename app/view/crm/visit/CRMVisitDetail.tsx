@@ -97,11 +97,11 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
 
   render() {
     const { data } = this.visit;
-    const { title = data?.creatorName, pageType } = this.props;
+    const { title, pageType } = this.props;
     return (
       <View style={this.styles.containerView}>
         {this.renderNavBar({
-          title,
+          title: title || data?.creatorName,
           rightButton: this.mayEdit && this.renderRightButton({ title: '修改', onPress: this.edit }),
         })}
         <View style={styles.page}>
