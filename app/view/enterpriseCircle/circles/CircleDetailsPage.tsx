@@ -66,7 +66,6 @@ export class CircleDetailsPage extends HeadedPostsPage<{ circle_id: string }> {
       ...joinCircle(this.props.circle_id),
       accepted: (reply) => isIn(reply) && this.props.refreshCallback?.(),
       done: (reply) => (isIn(reply) ? this.reload() : this.toast('已提交申请')),
-      failed: (_, refusal) => this.tell(refusal),
     });
 
   protected renderHead() {

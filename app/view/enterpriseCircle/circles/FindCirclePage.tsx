@@ -49,7 +49,6 @@ export class FindCirclePage extends BasePage<
         else this.circles.reload();
         if (reply?.message && reply.message !== 'success.') this.toast(reply.message);
       },
-      failed: (text, { isTold }) => isTold && this.toast(text),
     });
 
   private open = ({ id }: CircleInfo) =>

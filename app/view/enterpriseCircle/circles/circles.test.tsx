@@ -90,6 +90,9 @@ test('circles are found while one types, and joined at once or after a while', a
   await expect.element(text('下班回家做什么菜')).not.toBeInTheDocument();
   const keys = (await serverLog('Circle/FindCircles')).map(({ query }) => query.key);
   expect(keys).toEqual([undefined, 'A&B', '围棋']);
+  await failNext('Circle/JoinCircle', { status: 500 });
+  await press('加入');
+  await sees('请求失败，请重试');
   await press('加入');
   await sees('已加入');
   await page.getByPlaceholder('搜索圈子名称').fill('宝爸');

@@ -1,5 +1,4 @@
 import { actionSheet } from '@app/components/kit/actionSheet';
-import { RefreshState } from '@app/components/lists';
 import type { Refusal } from '@app/services/request/ask';
 import { createRef, type ReactElement, type ReactNode } from 'react';
 import { View } from 'react-native';
@@ -78,13 +77,7 @@ export abstract class HeadedPostsPage<P = {}, S = {}> extends PostsPage<P & Head
       ...question,
       accepted: () => this.props.refreshCallback?.(),
       done: () => this.router.jumpPop(),
-      failed: (_, refusal) => this.refused(refusal),
     });
-  }
-
-  protected refused(refusal: Refusal) {
-    if (refusal.body) this.tell(refusal);
-    else this.listView?.endRefreshing(RefreshState.Error);
   }
 
   render() {

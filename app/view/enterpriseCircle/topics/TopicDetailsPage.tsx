@@ -49,8 +49,6 @@ export class TopicDetailsPage extends HeadedPostsPage<TopicDetailsParams> {
     reason: ['删除原因', '请输入删除原因 ？'] as [string, string],
   });
 
-  protected refused() {}
-
   private edit = () => {
     const { topic } = this;
     if (topic) this.router.jumpToPage('publishTopic', { editor: true, topic, refreshCallback: this.changed });

@@ -2,6 +2,7 @@ import { tracked } from '@app/components/base';
 import { ValueRow } from '@app/components/form';
 import { PickerField, SwitchRow } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
+import type { Loaded } from '@app/components/records/Loaded';
 import { MarketingDailyReportApi } from '@app/services/api/MarketingDailyReportApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -26,39 +27,40 @@ import {
   timeOf,
 } from './pushTimes';
 
-type Times = Record<TimedModule, PushTime>;
-
 /** Of what the user is told, and when. */
-class PushSettingPage extends PushPage<{}, { times: Times }> {
-  state = { times: firstTimes };
+class PushSettingPage extends PushPage<{}> {
+  private times: Record<TimedModule, Loaded<PushTime, any>> = {
+    usageStatistics: this.loaded<PushTime, { dayOfWeek?: number; remindTime?: string }>({
+      url: () => this.apis.getUserUsageStatisticsRemindSetting,
+      mayLackState: true,
+      loading: false,
+      read: ({ dayOfWeek, remindTime } = {}) => {
+        const [day, time] = [dayIn(dayOfWeek), timeIn(remindTime)];
+        return day && time ? { day, time } : firstTimes.usageStatistics;
+      },
+    }),
+    marketingDailyReport: this.loaded<PushTime, { pushTime?: string }>({
+      url: () => MarketingDailyReportApi.getPushTime,
+      body: () => ({ userid: globals.userInfo?.id }),
+      loading: false,
+      read: (data) => ({ time: timeIn(data?.pushTime) ?? firstTimes.marketingDailyReport.time }),
+    }),
+    // It comes with its module.
+    projectDaily: this.loaded<PushTime>({ known: firstTimes.projectDaily }),
+  };
 
   private settings = this.loaded<readonly PushModuleSetting[]>({
     from: fetchModules,
     arrived: (modules) => {
       const report = modules.find(({ pushModule }) => pushModule === 'projectDaily');
       const time = halfHourOf(report?.startTimeInterval);
-      if (time) this.showTime('projectDaily', { time });
+      if (time) this.times.projectDaily.fill({ time });
     },
   });
 
   componentDidMount() {
-    this.fetch<{ dayOfWeek?: number; remindTime?: string }>({
-      url: this.apis.getUserUsageStatisticsRemindSetting,
-      take: ({ dayOfWeek, remindTime } = {}) => {
-        const [day, time] = [dayIn(dayOfWeek), timeIn(remindTime)];
-        if (day && time) this.showTime('usageStatistics', { day, time });
-      },
-      failed: this.log,
-    });
-    this.fetch<{ pushTime?: string }>({
-      url: MarketingDailyReportApi.getPushTime,
-      body: { userid: globals.userInfo?.id },
-      take: (data) => {
-        const time = timeIn(data?.pushTime);
-        if (time) this.showTime('marketingDailyReport', { time });
-      },
-      failed: (text, { isTold }) => isTold && this.toast(text),
-    });
+    this.times.usageStatistics.load();
+    this.times.marketingDailyReport.load();
     this.settings.load();
   }
 
@@ -70,20 +72,18 @@ class PushSettingPage extends PushPage<{}, { times: Times }> {
     this.settings.fill(modules);
   }
 
-  private showTime = (key: TimedModule, time: PushTime) =>
-    this.setState(({ times }) => ({ times: { ...times, [key]: time } }));
-
   /** One that the server does not take goes back. */
   private setTime(key: TimedModule, next: PushTime, id: PushModuleSetting['id']) {
-    const former = this.state.times[key];
+    const time = this.times[key];
+    const former = time.data;
     if (this.life.isBusyWith(key)) return;
-    this.showTime(key, next);
+    time.fill(next);
     void this.submit({
       ...savingOf(key, next, id),
       work: key,
       done: () => key !== 'usageStatistics' && this.toast('推送时间设置成功'),
       failed: (text, { body }) => {
-        this.showTime(key, former);
+        time.fill(former);
         this.toast(body?.Message ?? text);
       },
     });
@@ -110,23 +110,31 @@ class PushSettingPage extends PushPage<{}, { times: Times }> {
   private renderModule = (module: PushModuleSetting) => {
     const { id, pushModule } = module;
     if (!isTimed(pushModule) || !isOn(module)) return this.renderSwitch(module);
-    const time = this.state.times[pushModule];
     return (
       <View key={id}>
         {this.renderSwitch(module)}
-        <PickerField
-          title="推送时间"
-          fontSize={20}
-          cascade={false}
-          data={columnsOf(time)}
-          value={pickedOf(time)}
-          onOk={(picked) => this.setTime(pushModule, timeOf(picked), id)}
-        >
-          <ValueRow isRight hasArrow label="推送时间" text={textOf(time)} />
-        </PickerField>
+        {this.renderTime(pushModule, id)}
       </View>
     );
   };
+
+  private renderTime(key: TimedModule, id: PushModuleSetting['id']) {
+    const { data: time, problem, load } = this.times[key];
+    const row = { isRight: true, hasArrow: true, label: '推送时间' };
+    if (!time) return <ValueRow {...row} placeholder={problem} isLoading={!problem} onPress={load} />;
+    return (
+      <PickerField
+        title="推送时间"
+        fontSize={20}
+        cascade={false}
+        data={columnsOf(time)}
+        value={pickedOf(time)}
+        onOk={(picked) => this.setTime(key, timeOf(picked), id)}
+      >
+        <ValueRow {...row} text={textOf(time)} />
+      </PickerField>
+    );
+  }
 
   private renderGroups = (modules: readonly PushModuleSetting[]) => {
     const { master, system, reminders, capital } = groupsOf(modules);

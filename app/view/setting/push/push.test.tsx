@@ -76,6 +76,14 @@ test('what the service refuses goes back, with its reason', async () => {
   await back();
 });
 
+test('a time that did not come is not made up, and can be asked for again', async () => {
+  await failNext('SaleV2Reports/DailyMoblie/api/SetPushTime', { status: 500 });
+  await showScenes(pushScenes);
+  await press('请求失败，请重试');
+  await expect.element(page.getByText('请求失败，请重试')).not.toBeInTheDocument();
+  await sees(/^每天\s+18时/);
+});
+
 test('without the list nothing pretends to be off', async () => {
   await failNext(`${service}/GetAllModuleSettings`, {
     body: { isSuccess: false, message: '推送服务维护中' },
