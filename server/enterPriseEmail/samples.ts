@@ -16,7 +16,7 @@ export const sampleMails: SampleMail[] = [
     from: 'jiangxiaowen',
     subject: '移动办公下周版本的评审安排',
     text: '各位好：\n\n下周版本的评审定在周三 14:00，地点 B 座 1203 会议室。请在周二下班前把各自模块的改动说明补到排班表的第二页。\n\n如果时间有冲突，请直接回复我，我们再调整。\n\n蒋晓雯',
-    files: [{ name: '七月排班表.xlsx', page: 'sheet.htm' }],
+    files: [{ name: '排班表.xlsx', page: 'sheet.htm' }],
     unread: true,
   },
   {

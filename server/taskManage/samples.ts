@@ -92,7 +92,7 @@ export const samples: Sample[] = [
     '汇总各区域的季度经营报告',
     { priority: 3, deadline: [4, '12:00'] },
   ],
-  ['T-0972', 5, 'guchengyuan', 'guchengyuan', '准备年度经营大会讲话提纲', { deadline: [9, '18:00'] }],
+  ['T-0972', 5, 'guchengyuan', 'guchengyuan', '准备新年度目标会讲话提纲', { deadline: [9, '18:00'] }],
   [
     'T-0973',
     2,

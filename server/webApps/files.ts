@@ -14,7 +14,7 @@ export const files = (call: Call) => [
   },
   { fileName: '滨江中心.jpg', fileType: 'image/jpeg', downloadUrl: appFile(call, 'Files/riverside.jpg') },
   {
-    fileName: '七月排班表.xlsx',
+    fileName: '排班表.xlsx',
     fileType: 'application/vnd.ms-excel',
     previewLink: appFile(call, 'Files/sheet.htm'),
   },

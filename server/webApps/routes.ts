@@ -70,8 +70,7 @@ const systemMessages: Record<string, { title: string; content: string }> = {
   },
   congress: {
     title: '年度经营大会',
-    content:
-      '<p>年度经营大会将于下月初在杭州召开，报名已经开始。</p><p style="text-align:right">总裁办公室</p>',
+    content: '<p>年度经营大会在杭州召开，会期三天。</p><p style="text-align:right">总裁办公室</p>',
   },
   greeting: {
     title: '节日问候',
@@ -114,7 +113,7 @@ const webApps: Feature = (routes) => {
   open('BrantelGroupWebApp', 'GET Files/picture.svg', picture);
   for (const name of ['riverside', 'site'])
     open('BrantelGroupWebApp', `GET Files/${name}.jpg`, () => photo(name));
-  open('BrantelGroupWebApp', 'GET Files/sheet.htm', () => webPage('sheet', { title: '七月排班表' }));
+  open('BrantelGroupWebApp', 'GET Files/sheet.htm', () => webPage('sheet', { title: '排班表' }));
   open(
     'BrantelGroupWebApp',
     'GET Files/award.htm',

@@ -51,7 +51,7 @@ test('a page knows the user by a ticket and the proxy token, and the app answers
   pressBack();
   // Taps count again when the picture has gone.
   await expect.poll(() => globals.myActions.state).toMatchObject({ index: 1, isTransitioning: false });
-  await press('七月排班表.xlsx');
+  await press('排班表.xlsx');
   await expect.poll(() => globals.myActions.currentParams.accessoryUrl).toBe(webApp('Files/sheet.htm'));
 });
 
