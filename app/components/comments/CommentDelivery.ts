@@ -5,6 +5,7 @@ import { Delivery } from '@app/services/request/delivery';
 interface Said {
   id: string;
   content?: string;
+  createTime?: string;
 }
 
 /** Where comments stand, for a `CommentDelivery`. */
@@ -32,10 +33,14 @@ export class CommentDelivery<C extends Said> {
   async send<T>(question: Question, content: string, isOwn: (comment: C) => boolean): Promise<T | undefined> {
     const key = JSON.stringify([question.url, question.body]);
     const sent = this.tries.get(key) ?? this.begin(key);
+    // The list may not have been there before the first try.
     const isThis = (comment: C) =>
-      !sent.before.has(comment.id) && comment.content?.trim() === content.trim() && isOwn(comment);
-    const isThere = sent.delivery.isUnsure && (await this.list.newest())?.some(isThis);
-    const answer = isThere ? undefined : await sent.delivery.send<T>(question);
+      !sent.before.has(comment.id) &&
+      (!comment.createTime || sent.delivery.mayHaveMade(comment)) &&
+      comment.content?.trim() === content.trim() &&
+      isOwn(comment);
+    const isThere = async () => !!(await this.list.newest())?.some(isThis);
+    const answer = await sent.delivery.sendOnce<T>(question, isThere);
     this.tries.delete(key);
     return answer;
   }

@@ -10,11 +10,11 @@ export const isSince = (sentAt: number, { createTime }: { createTime?: string })
 
 /** Sends what must not arrive twice. */
 export class Delivery {
-  /** The last answer was lost: the server may have what was sent. Look there before it is sent again. */
+  /** The last answer was lost: the server may have what was sent. */
   isUnsure = false;
-  /** The body of what was sent last, by which it is found there. */
-  sent?: any;
+  private sent?: any;
   private sentAt = 0;
+  private found?: any;
 
   async send<T>(question: Question): Promise<T | undefined> {
     this.isUnsure = true;
@@ -28,6 +28,21 @@ export class Delivery {
       this.isUnsure = !(problem instanceof Refusal && problem.body);
       throw problem;
     }
+  }
+
+  /**
+   * What a try has made although its answer was lost, such as its code: the next try changes it. `look` searches for it
+   * on the server, by the body that was sent.
+   */
+  async find<R>(look: (sent: any) => Promise<R | undefined>): Promise<R | undefined> {
+    if (this.isUnsure) this.found ??= await look(this.sent);
+    return this.found;
+  }
+
+  /** Sends what can't be changed there, unless just this has arrived although the answer was lost. */
+  async sendOnce<T>(question: Question, isThere: () => Promise<boolean>): Promise<T | undefined> {
+    const isSame = JSON.stringify(question.body) === JSON.stringify(this.sent);
+    return this.isUnsure && isSame && (await isThere()) ? undefined : this.send(question);
   }
 
   /** Whether a record is young enough to have come with what was sent last. */

@@ -1,14 +1,16 @@
+import { ActivityNewApi } from '@app/services/api/ActivityNewApi';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { tidyName } from '@app/services/tools/plainName';
 import { colleague } from '@tests/colleague';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog, signIn } from '@tests/server';
+import { failNext, serverLog, setServer, signIn } from '@tests/server';
 import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { noDescription } from './activities';
+import { type ActivitySummary, noDescription } from './activities';
 import { ageOf } from './browse/age';
 import { isName, newEnrolee, problemWith } from './browse/enrolees';
 import { newActivity, problemIn, sentOf } from './publish/activityForm';
@@ -198,8 +200,7 @@ test('an activity is published, found, joined and looked after by four people wh
   await press('我的活动');
   await press('江边看灯光秀');
   await expect.element(page.getByLabelText('报名', { exact: true }).last()).toHaveTextContent('2');
-  // The organiser's phone has looked for the lost one.
-  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('3');
+  await expect.element(page.getByLabelText('浏览')).toHaveTextContent('2');
   await expect.element(page.getByLabelText('关注', { exact: true }).last()).toHaveTextContent('1');
   await press('报名管理');
   await page.getByPlaceholder('请输入关键字').fill('子');
@@ -313,4 +314,36 @@ test('what was written of an activity is there again after the app was closed', 
   await storageUtil.setPersonalValue('activityDescription', written);
   open();
   await sees('七点集合');
+});
+
+test('an activity that never arrived is published beside an older one like it, and changed by what is corrected', async () => {
+  await showScenes([{ key: 'start', component: async () => () => null }, ...activityNewScenes]);
+  const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD');
+  const run = {
+    ...newActivity,
+    title: '晨跑',
+    cover: 'a.jpg',
+    startTime: `${tomorrow} 07:00`,
+    endTime: `${tomorrow} 08:00`,
+  };
+  const url = ActivityNewApi.urlForReleaseActivity;
+  await setServer({ clockOffset: -3_600_000 });
+  await ask({ url, by: 'post', body: { ...sentOf(run, run.cover), Contact: '1024' } });
+  await setServer({ clockOffset: 0 });
+  await globals.storageUtil.setPersonalValue('activityForm', { of: '', entries: run });
+  globals.myActions.jump('releaseActivities');
+  const title = page.getByRole('textbox', { name: '活动主题' });
+  await expect.element(title).toHaveValue('晨跑');
+  for (const kind of ['cut', 'lost'] as const) {
+    await failNext('ActivityInfo/Save', { kind });
+    await press('发布');
+    await sees('请求失败');
+    await expect.element(page.getByText('请求失败')).not.toBeInTheDocument();
+  }
+  await title.fill('江边晨跑');
+  await press('发布');
+  await expect.poll(() => globals.myActions.currentScene).toBe('start');
+  const own = await ask({ url: ActivityNewApi.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } });
+  const found = own.pageData.map(({ title, contact }: ActivitySummary) => `${title} ${contact}`);
+  expect(found.slice(0, 2)).toEqual([expect.stringMatching(/^江边晨跑 (?!1024)/), '晨跑 1024']);
 });

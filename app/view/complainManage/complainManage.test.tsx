@@ -1,4 +1,6 @@
+import { ComplainManageApi } from '@app/services/api/ComplainManageApi';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { photoBrowserScenes } from '@app/view/photoBrowser/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -163,8 +165,8 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await sees('请求失败，请重试');
   await press('完成');
   await sees('任务内容');
-  const [, { body }, ...others] = await serverLog('UpdateProbelmTask');
-  expect(others).toEqual([]);
+  const [, { body }, again] = await serverLog('UpdateProbelmTask');
+  expect(again.body.TaskCode).toBeTruthy();
   expect(body).toEqual({
     Code: 'TS0002',
     JobNumber: expect.stringMatching(/^GD\d+$/),
@@ -199,6 +201,37 @@ test('a task is added to a complaint, given to a colleague, and its work cancell
   await page.getByRole('button', { name: '作废' }).click();
   await press('确定');
   await sees(/^已作废\/关闭\(\d{4}-\d\d-\d\d\)$/);
+});
+
+test('after a lost answer the own task is told from that of a colleague, and changed by what is corrected', async () => {
+  const path = 'ComplaintManage/CommercialComplaintInfoPort/UpdateProbelmTask';
+  const remark = page.getByRole('textbox', { name: '备注' });
+  await press(/^望潮府一期3幢503室/);
+  await press('新增');
+  await press('客户服务类');
+  await press('选择问题分类');
+  await press('物业服务');
+  await press('保洁不及时');
+  await remark.fill('电梯厅有积水');
+  const theirs = {
+    ProblemNo: 'WTTS0003',
+    ComplainType: 1,
+    ProblemCategoryCode: 'PS2',
+    Remarks: '楼道有杂物',
+  };
+  await ask({ url: ComplainManageApi.addTask, by: 'post', body: theirs });
+  for (const kind of ['cut', 'lost'] as const) {
+    await failNext(path, { kind });
+    await press('完成');
+    await sees('请求失败，请重试');
+    await expect.element(text('请求失败，请重试')).not.toBeInTheDocument();
+  }
+  await remark.fill('电梯厅和大堂有积水');
+  await press('完成');
+  await sees('任务内容');
+  await sees('楼道有杂物');
+  await sees('电梯厅和大堂有积水');
+  await expect.element(page.getByText('电梯厅有积水', { exact: true })).not.toBeInTheDocument();
 });
 
 test('a task is changed and deleted, and whoever is at work on a complaint is urged', async () => {

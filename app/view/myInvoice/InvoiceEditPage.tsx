@@ -1,5 +1,6 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
+import { Delivery } from '@app/services/request/delivery';
 import {
   deleteInvoice,
   filledWith,
@@ -24,6 +25,7 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
   protected leaving = { asks: '确认删除发票信息?' };
   protected sending = { text: '保存', note: '请认真核对发票后保存' };
   protected failText = '无网络连接';
+  private delivery = new Delivery();
 
   protected rows = () =>
     invoiceRows(() =>
@@ -34,7 +36,7 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
     );
 
   protected async send(title: InvoiceTitle) {
-    await saveInvoice(title);
+    await saveInvoice(title, this.delivery);
     eventBus.emit('updateInvoiceData');
     this.props.refreshDataFun?.(title);
     return '保存成功';

@@ -3,6 +3,7 @@ import { MyInvoiceApi } from '@app/services/api/MyInvoiceApi';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { updateUserInfo } from '@app/services/session/userInfo';
 
 /** What a company's invoices carry of their buyer. */
@@ -65,24 +66,23 @@ export function filledWith(company: GroupInvoiceCompany): Partial<InvoiceTitle> 
 }
 
 /** The user's record counts the titles: the side menu goes by it. */
-async function change(url: string, body: object) {
-  await ask({ url, by: 'post', body, mayLackState: true });
+async function change(url: string, body: object, delivery = new Delivery()) {
+  await delivery.send({ url, by: 'post', body, mayLackState: true });
   services.utils.onFetchUserInfo();
 }
 
-/** The code of a title that the server has already: the answer to its first sending may have been lost. */
-async function codeOfSame(title: InvoiceTitle): Promise<string | undefined> {
+async function codeOfSent(sent: InvoiceTitle) {
   const body = { pageSize: 10, pageIndex: 1 };
-  const newest = await ask<{ pageData?: InvoiceTitle[] }>({ url: MyInvoiceApi.getLists, body }).catch(
-    () => {},
-  );
+  const newest = await ask<{ pageData?: InvoiceTitle[] }>({ url: MyInvoiceApi.getLists, body });
   const fields = Object.keys(newInvoice) as (keyof InvoiceTitle)[];
-  return newest?.pageData?.find((other) => fields.every((field) => (other[field] ?? '') === title[field]))
+  return newest?.pageData?.find((title) => fields.every((field) => (title[field] ?? '') === sent[field]))
     ?.code;
 }
 
-export async function saveInvoice(title: InvoiceTitle) {
-  await change(MyInvoiceApi.save, { ...title, code: title.code ?? (await codeOfSame(title)) });
+/** A form has one delivery for all its tries: a title whose answer was lost is changed, and not made twice. */
+export async function saveInvoice(title: InvoiceTitle, delivery = new Delivery()) {
+  const code = title.code ?? (await delivery.find(codeOfSent));
+  await change(MyInvoiceApi.save, { ...title, code }, delivery);
   // The menu leads to it at once, also when the record does not come.
   updateUserInfo({ invoiceCount: Math.max(1, globals.userInfo?.invoiceCount ?? 0) });
 }

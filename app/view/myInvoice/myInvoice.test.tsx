@@ -1,5 +1,6 @@
 import { problemOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
+import { Delivery } from '@app/services/request/delivery';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
@@ -97,13 +98,16 @@ test('after a title was deleted in the list, the next page begins with the one t
   expect(shown.map((name) => name.textContent)).toEqual(left.slice(from, from + shown.length));
 });
 
-test('a title whose answer was lost is not made twice', async () => {
+test('a title whose answer was lost is changed by the next try, and the same on purpose is another one', async () => {
   await showScenes(myInvoiceScenes);
   const title = { ...newInvoice, companyName: '云溪商贸', taxpayerId: '913301001234567' };
   await saveInvoice(title);
-  await saveInvoice(title);
-  await saveInvoice({ ...title, address: '滨江路1号' });
+  await saveInvoice({ ...title, address: '江南大道2号' });
+  const delivery = new Delivery();
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await expect(saveInvoice(title, delivery)).rejects.toThrow();
+  await saveInvoice({ ...title, address: '滨江路1号' }, delivery);
   await showScenes(myInvoiceScenes);
   await sees('云溪商贸');
-  expect(page.getByText('云溪商贸').elements()).toHaveLength(2);
+  expect(page.getByText('云溪商贸').elements()).toHaveLength(3);
 });

@@ -13,6 +13,7 @@ import {
   coverOf,
   noDescription,
   type ScopeEntry,
+  type SentActivity,
 } from '../activities';
 import { type ActivityForm, formOf, newActivity, noPlace, ONLINE, problemIn, sentOf } from './activityForm';
 import { pickPicture, storePicture } from './pictures';
@@ -123,22 +124,20 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected async send(activity: ActivityForm) {
     const { code, refreshAllList } = this.props;
     const cover = activity.picture ? await storePicture(activity.picture) : activity.cover;
-    const known = code ?? (this.delivery.isUnsure ? await this.codeOfSame(activity) : undefined);
-    const body = sentOf(activity, cover, known);
+    const body = sentOf(activity, cover, code ?? (await this.delivery.find(this.codeOfSent)));
     await this.delivery.send({ url: this.apis.urlForReleaseActivity, by: 'post', body, mayLackState: true });
     if (code) eventBus.emit('refreshHomeListData', body);
     else refreshAllList?.();
   }
 
-  /** The activity may have been published by a try whose answer was lost: then it is changed, and not there twice. */
-  private async codeOfSame({ title, startTime, endTime }: ActivityForm) {
+  private codeOfSent = async ({ Title }: SentActivity) => {
     const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
     const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
-    const same = newest?.pageData?.find((each) => each.title?.trim() === title.trim());
-    if (!same) return undefined;
-    const found = await ask<ActivityDetail>({ url: this.apis.urlForActiveInfo + same.code });
-    return found?.startTimeSort === startTime && found.endTimeSort === endTime ? same.code : undefined;
-  }
+    return newest?.pageData?.find(
+      ({ title, createTimeStr: createTime }) =>
+        title?.trim() === Title.trim() && this.delivery.mayHaveMade({ createTime }),
+    )?.code;
+  };
 
   protected around(rows: ReactNode) {
     const { picture, cover } = this.values;

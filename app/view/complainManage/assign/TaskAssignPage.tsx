@@ -4,11 +4,18 @@ import { Image } from '@app/components/kit/Image';
 import { PersonCheckInput } from '@app/components/personCheck/PersonCheckInput';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { Addition } from '../Addition';
-import { bodyKeysOf, type ComplaintListItem, isResidential, PLANNING, SERVICE } from '../complaints';
+import {
+  bodyKeysOf,
+  type ComplaintListItem,
+  type ComplaintSubProcess,
+  isResidential,
+  PLANNING,
+  SERVICE,
+} from '../complaints';
 import { deadlineColumns, firstDeadline, wireTime } from './deadline';
 
 interface AssignParams {
@@ -19,8 +26,8 @@ interface AssignParams {
   /** 1: the project is not online. */
   mark?: number;
   paramsArr?: readonly object[];
-  /** Whether the server has an assignment that is not known yet. */
-  hasArrived?: () => Promise<boolean>;
+  /** Gives the assignments that the complaint has got since this was opened. */
+  added?: () => Promise<ComplaintSubProcess[]>;
 }
 
 interface AssignState {
@@ -43,7 +50,7 @@ const commercialTypes = ['对客沟通', '服务执行', '征询专业意见'].m
 /** Gives a complaint's task to somebody, with a deadline. */
 export class TaskAssignPage extends BasePage<'complainManage', AssignParams, AssignState> {
   state: AssignState = { handler: { name: '', code: '' }, deadline: firstDeadline(), isConfirmed: false };
-  private addition = new Addition(this.props.hasArrived);
+  private delivery = new Delivery();
   private columns = deadlineColumns();
   private types = isResidential(this.props.data) ? residentialTypes : commercialTypes;
 
@@ -79,7 +86,10 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
       ...(paramsArr?.length && { taskProblemList: paramsArr }),
     };
     void this.busily(async () => {
-      await this.addition.add({ url, body });
+      const isThis = (process: ComplaintSubProcess) =>
+        process.taskType === taskType && process.assignPersonnelName === handler.name;
+      const isThere = async () => !!(await this.props.added?.())?.some(isThis);
+      await this.delivery.sendOnce({ url, by: 'post', body }, isThere);
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       eventBus.emit('cm_refreshListLeft');
       if (!this.life.isOver) this.router.jumpPop();

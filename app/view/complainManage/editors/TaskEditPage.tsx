@@ -3,11 +3,12 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { Addition } from '../Addition';
 import { type ComplaintListItem, type ComplaintTask, keyOf, keysOf } from '../complaints';
 import { BlockHeader, RadioRow } from '../home/rows';
 import { ProblemPickerPopup, type ProblemTreeNode } from './ProblemPickerPopup';
@@ -37,8 +38,8 @@ interface TaskParams {
   data: ComplaintListItem;
   /** The task to change. */
   taskCollection?: ComplaintTask;
-  /** Whether the server has a task that is not known yet. */
-  hasArrived?: () => Promise<boolean>;
+  /** Gives the tasks that the complaint has got since this was opened. */
+  added?: () => Promise<ComplaintTask[]>;
 }
 
 interface TaskState {
@@ -59,14 +60,18 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     isLoading: !!this.props.taskCollection,
   };
   protected abstract variant: Variant;
-  private addition = new Addition(this.props.hasArrived);
+  private delivery = new Delivery();
   private picker = createRef<ProblemPickerPopup>();
   private draft = draftOf<Kept<FlatEntries>>('complaintTask');
 
+  private questionOf = (code?: string) => ({
+    url: this.variant === 'commercial' ? this.apis.getCommercialTaskDetails : this.apis.getTaskDetails,
+    body: { ...keysOf(this.props.data), ProblemTaskCode: code },
+  });
+
   private detail = this.loaded<TaskDetail>({
-    url: () =>
-      this.variant === 'commercial' ? this.apis.getCommercialTaskDetails : this.apis.getTaskDetails,
-    body: () => ({ ...keysOf(this.props.data), ProblemTaskCode: this.props.taskCollection?.code }),
+    url: () => this.questionOf().url,
+    body: () => this.questionOf(this.props.taskCollection?.code).body,
     read: (detail) => detail ?? {},
     arrived: (detail) => {
       const taskType = this.variant === 'commercial' ? 0 : classOf(detail);
@@ -150,11 +155,21 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     const isNotOnline = variant === 'notOnline';
     const url = isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask;
     void this.busily(async () => {
-      await this.addition.add({ url, body: bodyOf({ variant, complaint, task, taskClass, entries }) });
+      const code = task?.code ?? (await this.delivery.find(this.codeOfSent));
+      const body = bodyOf({ variant, complaint, task, taskClass, entries });
+      await this.delivery.send({ url, by: 'post', body: { ...body, TaskCode: code ?? '' } });
       void this.draft.drop();
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       if (!this.life.isOver) this.router.jumpPop();
     });
+  };
+
+  /** Colleagues may have added others meanwhile. */
+  private codeOfSent = async ({ ProblemCategoryCode, Remarks }: ReturnType<typeof bodyOf>) => {
+    for (const { code } of (await this.props.added?.()) ?? []) {
+      const task = await ask<TaskDetail>(this.questionOf(code));
+      if (task?.problemCategoryCode === ProblemCategoryCode && (task.remarks ?? '') === Remarks) return code;
+    }
   };
 
   private renderPick(title: string, label: string, value: string | undefined, onPress: () => void) {

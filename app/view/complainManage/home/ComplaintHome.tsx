@@ -92,15 +92,21 @@ export abstract class ComplaintHome extends BasePage<
     this.router.jumpToPage(scene, { data: this.props.itemData, ...params });
   }
 
-  /** Whether the server has more of them than are known here. */
-  private hasMore = (list: 'taskCollection' | 'subProcessCollection') => async () => {
-    const now = await ask<ComplaintHomeDetail>(this.question);
-    return (now?.[list]?.length ?? 0) > (this.complaint.data?.[list]?.length ?? 0);
-  };
+  /** Gives those that the complaint has got since. */
+  private addedTo<T extends { code: string }>(
+    listOf: (complaint?: ComplaintHomeDetail) => T[] | null | undefined,
+  ) {
+    const before = listOf(this.complaint.data)?.map(({ code }) => code) ?? [];
+    return async () => listOf(await ask(this.question))?.filter(({ code }) => !before.includes(code)) ?? [];
+  }
 
-  protected addTask = () => this.open(this.scenes.add, { hasArrived: this.hasMore('taskCollection') });
+  protected addTask = () =>
+    this.open(this.scenes.add, { added: this.addedTo((complaint) => complaint?.taskCollection) });
   protected openAssignment = (params?: object) =>
-    this.open('cmAssign', { hasArrived: this.hasMore('subProcessCollection'), ...params });
+    this.open('cmAssign', {
+      added: this.addedTo((complaint) => complaint?.subProcessCollection),
+      ...params,
+    });
 
   private change(url: string, body: object, done?: string) {
     void this.submit({

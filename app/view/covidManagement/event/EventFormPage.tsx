@@ -22,20 +22,19 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
 
   protected async send(event: EpidemicEventRecord) {
     const body = sentEvent(event);
-    const { isUnsure, sent } = this.delivery;
-    // What was corrected since is news to everybody.
-    const isSame = JSON.stringify(body) === JSON.stringify(sent);
-    if (isUnsure && isSame && (await this.isThereAlready(body))) return;
-    await this.delivery.send({ url: this.apis.submitEvent, by: 'post', body, mayLackState: true });
+    const question = { url: this.apis.submitEvent, by: 'post', body, mayLackState: true } as const;
+    await this.delivery.sendOnce(question, () => this.isThereAlready(body));
   }
 
   /** An event that is sent again alarms everybody again. */
-  private async isThereAlready({ happenTime, summarize }: ReturnType<typeof sentEvent>) {
+  private async isThereAlready({ happenTime, receivePerson: _, ...texts }: ReturnType<typeof sentEvent>) {
     const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 }, mayLackState: true };
     const newest = await ask<EpidemicEventRecord[]>(question);
     const minute = dateText(happenTime, MINUTES);
     return !!newest?.some(
-      (sent) => dateText(sent.happenTime, MINUTES) === minute && sent.summarize === summarize,
+      (known) =>
+        dateText(known.happenTime, MINUTES) === minute &&
+        Object.entries(texts).every(([field, text]) => (known[field as keyof typeof texts] ?? '') === text),
     );
   }
 

@@ -87,7 +87,8 @@ test('an event reaches those it was sent to, who open it from their message, and
   await sees('您没有权限查看');
 });
 
-test('what is corrected after a lost answer is told, too', async () => {
+test('after a lost answer, what was corrected is told, too, and an event of the same minute elsewhere', async () => {
+  const cities = async () => (await serverLog('SubmitEvent')).map(({ body }) => body.city);
   open('covidReport');
   await press('请选择事件时间');
   await press('确定');
@@ -97,11 +98,14 @@ test('what is corrected after a lost answer is told, too', async () => {
   await failNext('EmployeeHealth/SubmitEvent', { kind: 'lost' });
   await press('提交');
   await sees('事件报送发送失败');
+  await expect.element(text('事件报送发送失败')).not.toBeInTheDocument();
   await write('所在城市及区域', '杭州市西湖区');
+  await failNext('EmployeeHealth/SubmitEvent', { kind: 'cut' });
+  await press('提交');
+  await sees('事件报送发送失败');
   await press('提交');
   await expect.poll(() => globals.myActions.currentScene).toBe('start');
-  const told = await serverLog('SubmitEvent');
-  expect(told.map(({ body }) => body.city)).toEqual(['杭州市滨江区', '杭州市西湖区']);
+  expect(await cities()).toEqual(['杭州市滨江区', '杭州市西湖区', '杭州市西湖区']);
 });
 
 test('a long list says where it ends', async () => {

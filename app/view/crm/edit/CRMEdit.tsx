@@ -175,9 +175,7 @@ export class CRMEdit extends FormPage<
     }
     const reminder = '若您填写客户生日，系统会在客户生日前三天给您发送提醒';
     if (!isServiceCustomer(form) && !form.birthday && !(await this.confirmed(reminder))) return false;
-    const { sent, isUnsure } = this.delivery;
-    const customerCode =
-      form.customerCode || sent?.customerCode || (isUnsure && (await codeOfSame(sent))) || '';
+    const customerCode = form.customerCode || (await this.delivery.find(codeOfSame)) || '';
     const body = { ...customerBody(form, letter, this.before), customerCode };
     await this.delivery.send({ url: this.apis.urlForCRMEditSaveOrModify, by: 'post', body });
     const saved = { ...body, customerTags: form.customerTags };

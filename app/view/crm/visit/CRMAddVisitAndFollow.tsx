@@ -77,7 +77,8 @@ export class CRMAddVisitAndFollow extends FormPage<
   };
 
   protected async send(visit: VisitForm) {
-    const body = { ...visitBody(visit, this.before), visitCode: await this.codeOfVisit() };
+    const visitCode = this.before?.visitCode || (await this.delivery.find(this.codeOfSent)) || '';
+    const body = { ...visitBody(visit, this.before), visitCode };
     const question = '您添加的时间与日历上的时间冲突，请确认?';
     if ((await this.clashes(body)) && !(await this.confirmed(question))) return false;
     await this.delivery.send({ url: this.apis.urlForCRMAddVisitAndFollowAddOrModify, by: 'post', body });
@@ -88,12 +89,7 @@ export class CRMAddVisitAndFollow extends FormPage<
     return '保存成功';
   }
 
-  /** Of the visit that is changed, or that a try has written down whose answer was lost. */
-  private async codeOfVisit(): Promise<string> {
-    const { sent, isUnsure } = this.delivery;
-    const known = this.before?.visitCode || sent?.visitCode;
-    if (known || !isUnsure) return known ?? '';
-    const { customerCode, visitTime, visitContent } = sent;
+  private codeOfSent = async ({ customerCode, visitTime, visitContent }: ReturnType<typeof visitBody>) => {
     const log = await ask<CustomerLogEntry[]>({
       url: this.apis.urlForCRMIndex,
       body: { customerCode },
@@ -101,8 +97,8 @@ export class CRMAddVisitAndFollow extends FormPage<
     });
     const isSame = ({ time, mainContent }: CustomerLogEntry) =>
       dateText(time, MINUTES) === visitTime && mainContent === visitContent;
-    return log?.find(isSame)?.relatedCode ?? '';
-  }
+    return log?.find(isSame)?.relatedCode;
+  };
 
   /** Whether whoever has written the visit down has something else to do then. */
   private clashes = ({ visitCode, visitTime, visitEndTime, creatorCode }: ReturnType<typeof visitBody>) =>

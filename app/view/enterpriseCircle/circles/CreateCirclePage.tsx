@@ -75,14 +75,12 @@ export class CreateCirclePage extends PictureFormPage<{ circle?: CircleInfo }, C
 
   protected async send(form: CircleForm) {
     const Img = await this.storedPicture(form, this.circle?.img);
-    const title = this.utils.filterCharacters(form.title, '↵\r\n');
     await this.save({
       url: this.apis.saveCircle,
       own: this.apis.getMyCircles,
       id: this.circle?.id,
-      title,
       body: {
-        Title: title,
+        Title: this.utils.filterCharacters(form.title, '↵\r\n'),
         Describe: form.describe,
         Img,
         Find: form.find,

@@ -16,7 +16,14 @@ import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { isVideo, picturesOf } from '../post/media';
-import type { CircleForward, CircleGlobalConfig, CircleInfo, CirclePost, CircleTopic } from '../records';
+import type {
+  CircleForward,
+  CircleGlobalConfig,
+  CircleInfo,
+  CirclePost,
+  CircleTag,
+  CircleTopic,
+} from '../records';
 import { SECONDS } from '../widgets/cursorPages';
 import { ChosenCircles, ChosenPictures, ChosenTopics } from './Chosen';
 import { CircleTextInput } from './CircleTextInput';
@@ -51,6 +58,9 @@ export type PostFields = Partial<
 
 /** A double tap counts once, also when the first answer is there before the second tap. */
 const PRESS_APART = 2000;
+
+const isTagged = (tags: readonly CircleTag[] = [], chosen: readonly { id: string }[]) =>
+  tags.length === chosen.length && chosen.every(({ id }) => tags.some(({ code }) => code === id));
 
 /** Where a post is written. It is there until the server has it, and the server gets it once. */
 export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, State> {
@@ -218,7 +228,7 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
    * and it must not be there twice.
    */
   private async findSent(): Promise<BusinessEnvelope | undefined> {
-    const { sentAt, center, images, video } = this.state.entries;
+    const { sentAt, center, images, video, circle, topic } = this.state.entries;
     if (!sentAt) return undefined;
     this.step(true);
     // Also when the server's clock is ahead.
@@ -231,6 +241,8 @@ export abstract class PostEditor<P> extends BasePage<'enterpriseCircle', P, Stat
       post.content?.trim() === center.trim() &&
       post.first?.id === this.source &&
       (post.modelJson || '') === (this.card || '') &&
+      isTagged(post.circles, circle) &&
+      isTagged(post.topics, topic) &&
       picturesOf(post).length === images.length &&
       isVideo(post) === !!video &&
       isSince(sentAt, post);

@@ -128,6 +128,20 @@ test('a post whose answer was lost is not published again', async () => {
   await sees('发布成功');
   await expect.poll(scene).toBe('start');
   expect(await saved()).toHaveLength(1);
+
+  // Put into a circle since, it is another one.
+  open();
+  await write('信号不好的地下室');
+  await failNext('Circle/SaveActive', { kind: 'lost' });
+  await press('发布');
+  await expect.poll(saved).toHaveLength(2);
+  await button('圈子').click();
+  await press('周末骑行');
+  await press('确定');
+  await new Promise((over) => setTimeout(over, 2000));
+  await press('发布');
+  await expect.poll(scene).toBe('start');
+  expect((await saved()).map(({ CircleIDs }) => CircleIDs)).toEqual([[], [], ['cycling']]);
 });
 
 test('another item that is shared with the same words is published, too, when the first try never arrived', async () => {

@@ -74,7 +74,6 @@ export class PublishTopicPage extends PictureFormPage<{ topic?: CircleTopic }, T
       url: this.apis.saveTopic,
       own: this.apis.getMyTopics,
       id: this.topic?.id,
-      title,
       body: { title, Desc: form.desc, Img },
     });
   }

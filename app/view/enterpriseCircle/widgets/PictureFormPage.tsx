@@ -20,7 +20,6 @@ interface Saving {
   own: string;
   /** Of the one that is changed. */
   id?: string;
-  title: string;
   body: object;
 }
 
@@ -51,21 +50,18 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
   }
 
   private delivery = new Delivery();
-  private sentTitle = '';
-  /** What a try has created although its answer was lost: the next one changes it. */
-  private created?: string;
 
-  protected async save({ url, own, id, title, body }: Saving) {
-    if (!id && this.delivery.isUnsure) this.created ??= await this.idOfSent(own);
-    this.sentTitle = title;
-    await this.delivery.send({ url, by: 'post', body: { ID: id ?? this.created ?? '', ...body } });
+  protected async save({ url, own, id, body }: Saving) {
+    const ID = id ?? (await this.delivery.find((sent) => this.idOfSent(own, sent))) ?? '';
+    await this.delivery.send({ url, by: 'post', body: { ID, ...body } });
     this.props.refreshCallback?.();
   }
 
-  private async idOfSent(url: string) {
+  /** Circles and topics write the name of the field differently. */
+  private async idOfSent(url: string, { Title, title = Title }: { Title?: string; title?: string }) {
     const own = await ask<Array<CircleInfo | CircleTopic>>({ url, body: { index: 0, size: 10 } });
     const isIt = (each: CircleInfo | CircleTopic) =>
-      each.title === this.sentTitle && userTypeOf(each.creator) === OWN && this.delivery.mayHaveMade(each);
+      each.title === title && userTypeOf(each.creator) === OWN && this.delivery.mayHaveMade(each);
     return own?.find(isIt)?.id;
   }
 

@@ -94,7 +94,7 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
   protected async send({ title, isReminder, reminder }: GoalForm) {
     const { goal } = this.props;
     const name = title.trim();
-    const id = goal?.id ?? (await this.idOfSent());
+    const id = goal?.id ?? (await this.delivery.find(this.idOfSent));
     await this.delivery.send({
       url: this.apis.saveGoal,
       by: 'post',
@@ -104,13 +104,10 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
     return goal ? '成功修改目标' : '成功添加目标';
   }
 
-  /** Of the goal that a try has added although its answer was lost: the next one changes it. */
-  private async idOfSent(): Promise<string | undefined> {
-    const { sent, isUnsure } = this.delivery;
-    if (sent?.id || !isUnsure) return sent?.id;
+  private idOfSent = async (sent: { title: string }) => {
     const goals = await ask<GoalEntry[]>({ url: this.apis.getGoals });
     return goals?.find(({ title }) => title === sent.title)?.id;
-  }
+  };
 
   protected refused(text: string, { body }: Refusal) {
     this.toast(body ? '请求失败' : text);

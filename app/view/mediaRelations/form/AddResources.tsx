@@ -53,22 +53,18 @@ export class AddResources extends FormPage<
   }
 
   private delivery = new Delivery();
-  /** Of the contact on the server. */
-  private code = this.isNew ? undefined : this.props.data?.code;
 
   protected async send(contact: ContactForm) {
     const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;
-    if (this.delivery.isUnsure) this.code ??= await this.codeOfSent();
-    const url = this.code ? `${getMediaBasicUpdate}?code=${encodeURIComponent(this.code)}` : getMediaBasicAdd;
+    const code = this.isNew ? await this.delivery.find(this.codeOfSent) : this.props.data?.code;
+    const url = code ? `${getMediaBasicUpdate}?code=${encodeURIComponent(code)}` : getMediaBasicAdd;
     await this.delivery.send({ url, by: 'post', body: requestOf(contact), mayLackState: true });
     eventBus.emit('refreshingMediaList');
     // Over the pages that have read the card.
     if (this.isScanned) return () => this.router.jumpPopTo('mediaRelations');
   }
 
-  /** A try whose answer was lost may have added it. */
-  private async codeOfSent() {
-    const { Name, MediaName } = this.delivery.sent;
+  private codeOfSent = async ({ Name, MediaName }: { Name: string; MediaName: string }) => {
     const found = await ask<MediaListEntry[]>({
       url: this.apis.getMediaRelationList,
       by: 'post',
@@ -82,5 +78,5 @@ export class AddResources extends FormPage<
       const contact = await ask<MediaContactDetail>(question);
       if (contact && this.delivery.mayHaveMade(contact)) return code;
     }
-  }
+  };
 }

@@ -57,14 +57,23 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
   private delivery = new Delivery();
 
   protected async send({ contact, content, day }: RecordForm) {
-    const communication = {
+    const Communication = {
       OurPartName: globals.userInfo?.displayName,
       PrjContactorInfor: withoutEdgeLines(contact),
       CommunicationContent: withoutEdgeLines(content),
       CommunicationTime: day.replace(/[年月]/g, '-').replace('日', ''),
     };
-    // A try whose answer was lost may have written it down.
-    if (!(this.delivery.isUnsure && (await this.isThere(communication)))) await this.save(communication);
+    const body = {
+      EstablishmentRecordCode: this.props.code,
+      CreatorCode: globals.userInfo?.id,
+      Communication,
+    };
+    const question = { url: this.apis.saveCommunication, by: 'post', isBare: true, body } as const;
+    const reply = await this.delivery.sendOnce<{ result?: boolean } | boolean>(question, () =>
+      this.isThere(Communication),
+    );
+    if (reply === false || (typeof reply === 'object' && reply?.result === false))
+      throw new Refusal(undefined);
     this.props.refresh?.();
   }
 
@@ -72,20 +81,5 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
     const body = { EstablishmentRecordCode: this.props.code };
     const years = await ask<CommunicationYear[]>({ url: this.apis.getCommunications, body, isBare: true });
     return Array.isArray(years) && hasSaid(years, communication);
-  }
-
-  private async save(Communication: SentCommunication) {
-    const reply = await this.delivery.send<{ result?: boolean } | boolean>({
-      url: this.apis.saveCommunication,
-      by: 'post',
-      isBare: true,
-      body: {
-        EstablishmentRecordCode: this.props.code,
-        CreatorCode: globals.userInfo?.id,
-        Communication,
-      },
-    });
-    if (reply === false || (typeof reply === 'object' && reply?.result === false))
-      throw new Refusal(undefined);
   }
 }

@@ -134,17 +134,15 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     });
 
   private delivery = new Delivery();
-  /** What a try has filed although its answer was lost, with what was said: the next one changes it. */
-  private filed?: { code?: string; communication?: string };
 
   protected async send(form: FilingForm) {
     const { code, onRefresh } = this.props;
-    if (this.isNew && this.delivery.isUnsure) this.filed ??= await this.findSent();
-    const isSaid = !!this.filed && this.filed.communication === form.communication;
+    const filed = this.isNew ? await this.delivery.find(this.findSent) : undefined;
+    const isSaid = !!filed && filed.communication === form.communication;
     const body = await filedAs(isSaid ? { ...form, communication: '' } : form, {
       origin: this.origin,
       writer: globals.userInfo?.displayName,
-      code: code ?? this.filed?.code,
+      code: code ?? filed?.code,
       codes: codesOf(this.state.known.filing),
     });
     const question = { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body } as const;
@@ -154,8 +152,8 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     return this.isNew ? '新增成功' : '修改成功';
   }
 
-  private async findSent() {
-    const { ProjectName, PrjContactor, MobilePhone, ApplyDate, Communication } = this.delivery.sent;
+  private findSent = async (sent: Awaited<ReturnType<typeof filedAs>>) => {
+    const { ProjectName, PrjContactor, MobilePhone, ApplyDate, Communication } = sent;
     const filings = await ask<Partial<ProjectFiling>[]>({
       url: this.apis.getProjesctList,
       isBare: true,
@@ -171,7 +169,7 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
     return (
       found && { code: found.establishmentRecordCode, communication: Communication?.CommunicationContent }
     );
-  }
+  };
 
   protected barButton = () =>
     this.props.code &&

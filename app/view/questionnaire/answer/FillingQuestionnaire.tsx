@@ -119,7 +119,7 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     void this.busily(
       async () => {
         const question = { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true } as const;
-        if (!(await this.isThereAlready()) && !(await this.delivery.send(question)))
+        if (!(await this.delivery.find(this.findSent)) && !(await this.delivery.send(question)))
           throw new Refusal(failText);
         this.sent();
         if (!this.life.isOver) this.showAnswers();
@@ -129,13 +129,13 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   };
 
   /** An answer that was lost may have been a yes: sent again, the user would count twice. */
-  private async isThereAlready() {
+  private findSent = async () => {
     const { code } = this.props.data;
-    if (!this.delivery.isUnsure || !code) return false;
+    if (!code) return;
     const url = MessageApi.getQuestionnaireState;
     const state = await ask({ url, body: { publishInstanceCode: code }, isBare: true });
-    return !!state?.commitTimes;
-  }
+    return state?.commitTimes || undefined;
+  };
 
   private reveal(at: number) {
     this.scroller.current

@@ -1,8 +1,10 @@
+import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { ask } from '@app/services/request/ask';
 import { appStyles } from '@app/services/theme';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, serverLog, setServer } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -160,6 +162,23 @@ test('a comment stays until the server has it, also when the task can not be loa
   await press('发表');
   await expect.element(field).toHaveValue('');
   await expect.element(page.getByRole('tab', { name: '评论2' })).toBeVisible();
+});
+
+test('a comment that never arrived is not taken for an older one with the same words', async () => {
+  await setServer({ clockOffset: -3_600_000 });
+  const comment = { taskCode: 'T-1009', content: '已阅' };
+  await ask({ url: TaskManageApi.taskAddMessage, by: 'post', body: comment });
+  await setServer({ clockOffset: 0 });
+  await failNext('TaskManage/TaskMessageList', { status: 500, times: 9 });
+  await open('tMDetailPage', 'T-1009');
+  await page.getByRole('textbox', { name: '评论' }).fill('已阅');
+  await failNext('TaskManage/TaskAddMessage', { kind: 'cut' });
+  await press('发表');
+  await sees('评论失败，请重试！');
+  await clearFaults();
+  await press('发表');
+  await sees('添加评论成功');
+  expect(await serverLog('TaskAddMessage')).toHaveLength(3);
 });
 
 test('persons who get a copy: a failed load can be tried again, nobody is said', async () => {

@@ -11,7 +11,14 @@ import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
-import { type EditedTask, failText, type TaskRecord, type TaskTab, tellOfTasks } from '../tasks';
+import {
+  type EditedTask,
+  failText,
+  type TaskRecord,
+  type TaskSaveRequest,
+  type TaskTab,
+  tellOfTasks,
+} from '../tasks';
 import { PriorityChips } from './PriorityChips';
 import {
   firstOffer,
@@ -147,7 +154,8 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   protected async send(task: TaskForm) {
     const { data, tabIndex, fromScenes } = this.asked;
     this.enter({ copyData: readersOf(task) });
-    const body = requestOf(task, { ...data, taskCode: await this.codeOfTask() });
+    const taskCode = data?.taskCode || (await this.delivery.find(this.codeOfSent));
+    const body = requestOf(task, { ...data, taskCode });
     await this.delivery.send({ url: this.apis.createTask, by: 'post', body });
     tellOfTasks();
     if (typeof tabIndex === 'number') eventBus.emit('refreshTask', { tabIndex });
@@ -155,14 +163,10 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
     else data?.onRefresh?.();
   }
 
-  /** Of the task that is changed, or that a try has made whose answer was lost. */
-  private async codeOfTask(): Promise<string | undefined> {
-    const { sent, isUnsure } = this.delivery;
-    const known = this.asked.data?.taskCode || sent?.code;
-    if (known || !isUnsure) return known;
+  private codeOfSent = async (sent: TaskSaveRequest) => {
     const made = { url: this.apis.getTaskList, body: { type: 2, pageIndex: 1, pageSize: 50 } };
     return (await ask<TaskRecord[]>(made))?.find((task) => isMadeOf(sent, task))?.code;
-  }
+  };
 }
 
 const styles = StyleSheet.create({

@@ -152,6 +152,7 @@ export class SendInvestReportPage extends FormPage<
       callback: (project: InvestProject) => {
         this.fill({ defaultAcceptUserList: [], dataStageCode: undefined, dataStageName: undefined });
         this.forget('dataStageCode', 'dataStageName', 'code', 'savedIn');
+        this.delivery = new Delivery();
         this.enter({ project });
       },
     });
@@ -172,20 +173,18 @@ export class SendInvestReportPage extends FormPage<
 
   private delivery = new Delivery();
 
-  /** Of the report that a try has saved although its answer was lost: the next one changes it. */
-  private async codeOfSent({ projectCode }: InvestProject) {
+  private codeOfSent = async ({ projectCode, creator }: InvestProgressReport) => {
     const info = await ask<ProjectInfo>({ url: this.apis.projectInfo, isBare: true, body: { projectCode } });
-    const { creator } = this.delivery.sent;
     return info?.weeklyReoportList?.find(
       (report) => report.creator === creator && this.delivery.mayHaveMade(report),
     )?.code;
-  }
+  };
 
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     try {
-      if (isNew && this.delivery.isUnsure) report.code = (await this.codeOfSent(project!)) ?? '';
+      if (isNew) report.code = (await this.delivery.find(this.codeOfSent)) ?? report.code;
       const saved = await this.delivery.send<{ code?: string }>({
         url: this.apis.updateInvestReport,
         by: 'post',

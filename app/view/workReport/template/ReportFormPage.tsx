@@ -106,18 +106,19 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   });
 
   private delivery = new Delivery();
+  /** As it was sent for the first time. */
+  private sent?: ReportDraft;
 
-  /** A try whose answer was lost may have sent it. */
-  private async isThere(entries: ReportDraft) {
-    const sent = await ask<{ data?: WorkReportRecord[] }>({
+  private codeOfSent = async () => {
+    const reports = await ask<{ data?: WorkReportRecord[] }>({
       url: this.apis.getWorkReportList,
       by: 'post',
       body: listBody(true, undefined, 1),
     });
-    return !!sent?.data?.some(
-      (report) => this.delivery.mayHaveMade(report) && isSame(report, this.props.data, entries),
-    );
-  }
+    return reports?.data?.find(
+      (report) => this.delivery.mayHaveMade(report) && isSame(report, this.props.data, this.sent!),
+    )?.code;
+  };
 
   private _submit = () =>
     this.busily(
@@ -130,8 +131,11 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
         this.isSending = true;
         const body = bodyOf(this.props.data, entries, references);
         try {
-          if (!(this.delivery.isUnsure && (await this.isThere(entries))))
-            await this.delivery.send({ url: this.apis.addReport, by: 'post', body });
+          const code = await this.delivery.find(this.codeOfSent);
+          const hasArrived = code && entries === this.sent;
+          this.sent = code ? undefined : entries;
+          if (!hasArrived)
+            await this.delivery.send({ url: this.apis.addReport, by: 'post', body: { ...body, code } });
         } finally {
           this.isSending = false;
         }

@@ -165,6 +165,26 @@ test('a weekly report goes from its template to its reader', async () => {
   await expect.poll(row).toHaveTextContent('已阅');
 });
 
+test('a report that is corrected after a lost answer takes the place of the first', async () => {
+  await showScenes([...homeScenes, ...templateScenes]);
+  await page.getByRole('button', { name: '写汇报' }).click();
+  await press('日报');
+  await press('选择接收人员');
+  await sees('周宇');
+  await field('今日工作总结').fill('巡检二号楼');
+  await field('明日工作计划').fill('巡检三号楼');
+  await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
+  await press('发送');
+  await sees('保存失败');
+  await field('今日工作总结').fill('巡检二号楼和车库');
+  await press('发送');
+  await sees('发送成功');
+  await goBack();
+  await press('我发送的');
+  await sees(/巡检二号楼和车库/);
+  expect(page.getByText(/巡检二号楼(?!和车库)/).elements()).toEqual([]);
+});
+
 test('unfinished reports outlive others, a restart, a refusal and another user, until they are sent', async () => {
   const open = async (template: string) => {
     await press(template);

@@ -68,7 +68,8 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
 
   protected async send({ type, completeType, ...contact }: FilledContact) {
     const photo = await this.photoToSave({ ...contact, type, completeType });
-    const body = [{ ...contact, code: await this.codeOfContact(), photo }];
+    const code = this.values.code || (await this.delivery.find(this.codeOfSent)) || null;
+    const body = [{ ...contact, code, photo }];
     await this.delivery.send({ url: this.apis.contactAddExContact, by: 'post', body });
     eventBus.emit('refreshContact');
     this.props.detailRefreshBC?.();
@@ -77,18 +78,14 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
     return () => (type && isBelow ? this.router.jumpPopTo(LIST) : this.goBack());
   }
 
-  /** Of the contact that is changed, or that a try has added whose answer was lost. */
-  private async codeOfContact(): Promise<string | null> {
-    const { sent: [sent] = [], isUnsure } = this.delivery;
-    const known = this.values.code || sent?.code;
-    if (known || !isUnsure) return known || null;
+  private codeOfSent = async ([sent]: [ListedContact]) => {
     const namesakes = await ask<ListedContact[]>({
       url: this.apis.contactGetListData,
       by: 'post',
       body: { index: 0, psize: 15, name: sent.name },
     });
-    return namesakes?.find((contact) => isSameContact(contact, sent))?.code ?? null;
-  }
+    return namesakes?.find((contact) => isSameContact(contact, sent))?.code;
+  };
 
   /** A form that a photographed card has opened lies on the page where the card was cut out. */
   private goBack = () => this.router.jumpPop(this.props.user?.type ? { popNum: 2 } : undefined);
