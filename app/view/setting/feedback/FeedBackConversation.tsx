@@ -31,6 +31,10 @@ export class FeedBackConversation extends FormPage<'setting', { code: string }, 
   private isNewest = async (content: string) => {
     const body = { code: this.props.code };
     const [newest] = (await ask<ThreadEntry[]>({ url: this.apis.feedbackDeatilUrl, body })) ?? [];
-    return newest?.replyWay === BY_USER && newest.replyContent === content;
+    return (
+      newest?.replyWay === BY_USER &&
+      newest.replyContent === content &&
+      this.delivery.mayHaveMade({ createTime: newest.replyDateTime })
+    );
   };
 }

@@ -38,8 +38,6 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   private network = '';
   private allRecords = `${this.apis.feedbackListUrl}?pageSize=1000&pageIndex=1`;
   private delivery = new Delivery();
-  /** What the list held before the problem was first sent. */
-  private before: readonly FeedbackListItem[] = [];
   state = this.begin({
     ...newProblem,
     photos: this.props.img ? [this.props.img.replace(/^file:\/\//, '')] : [],
@@ -70,7 +68,6 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
 
   protected async send(problem: Problem) {
     const { SystemName, DeviceName, SystemVersion, AppVersion } = host.AppDeviceInfo;
-    if (!this.delivery.isUnsure) this.before = this.state.known.records ?? [];
     await tellService(problem, {
       url: this.apis.feedbackUrl,
       body: {
@@ -91,8 +88,9 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   private isAmongRecords = async (content: string) => {
     if (!this.isSignedIn) return false;
     const { pageData = [] } = (await ask<RecordsReply>({ url: this.allRecords })) ?? {};
-    const known = this.before.map(({ code }) => code);
-    return pageData.some((record) => record.content === content && !known.includes(record.code));
+    return pageData.some(
+      (record) => record.content === content && this.delivery.mayHaveMade({ createTime: record.dateTime }),
+    );
   };
 
   private beginAnew = () => {

@@ -105,6 +105,21 @@ test('a signed-in user sends from an empty form again, and the state of each rec
   expect(await sent('Feedback/Add')).toMatchObject([{ Account: 'zhouyu', ImageList: [expect.any(String)] }]);
 });
 
+test('a problem that never arrived is not taken for an older one with the same words', async () => {
+  const old = { code: 'a', content: '打卡失败', dateTime: '2026-01-02 10:00', replyWay: 1 };
+  await failNext('Feedback/GetList', { status: 500, body: {} });
+  globals.myActions.jump('feedBackIndex', { FeedBackType: 'logined' });
+  await sees('系统错误');
+  await problem.fill('打卡失败');
+  await failNext('Feedback/Add', { kind: 'cut' });
+  await press('确定');
+  await sees('提交反馈异常请重试');
+  await failNext('Feedback/GetList', { body: { state: true, data: { pageData: [old] } } });
+  await press('确定');
+  await expect.element(problem).toHaveValue('');
+  expect(await sent('Feedback/Add')).toHaveLength(2);
+});
+
 test('records that do not come make room for the error, and come at the next event', async () => {
   await failNext('Feedback/GetList', { status: 500, body: {} });
   globals.myActions.jump('feedBackIndex', { FeedBackType: 'logined', typeData: 'PUSH' });
