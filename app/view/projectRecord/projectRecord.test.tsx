@@ -153,11 +153,17 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await expect.element(page.getByLabelText('删除图片').nth(2)).toBeVisible();
   await page.getByLabelText('删除图片').nth(1).click();
   await write('项目名称', '望江旧厂房改造');
+  await write('项目沟通记录', '约好踏勘');
+  // What is said with a change is said once, too.
+  await answerNext('SaveEstabRecord', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(async () => (await saved()).length).toBe(4);
+  await isIdle();
   await press('保存');
   await sees('修改成功');
   await sees('望江旧厂房改造');
 
-  const [refused, added, again, changed] = await saved();
+  const [refused, added, again, , changed] = await saved();
   expect(refused).toEqual(added);
   const { id, displayName } = globals.userInfo!;
   const today = dayjs().format('YYYY-MM-DD');

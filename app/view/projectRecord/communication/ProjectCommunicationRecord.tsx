@@ -1,10 +1,10 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { dateText } from '@app/services/tools/days';
-import { type CommunicationYear, hasSaid, type SentCommunication } from './log';
+import { hasSaid } from './log';
 
 interface RecordParams {
   code: string;
@@ -70,16 +70,10 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
     };
     const question = { url: this.apis.saveCommunication, by: 'post', isBare: true, body } as const;
     const reply = await this.delivery.sendOnce<{ result?: boolean } | boolean>(question, () =>
-      this.isThere(Communication),
+      hasSaid(this.props.code, Communication),
     );
     if (reply === false || (typeof reply === 'object' && reply?.result === false))
       throw new Refusal(undefined);
     this.props.refresh?.();
-  }
-
-  private async isThere(communication: SentCommunication) {
-    const body = { EstablishmentRecordCode: this.props.code };
-    const years = await ask<CommunicationYear[]>({ url: this.apis.getCommunications, body, isBare: true });
-    return Array.isArray(years) && hasSaid(years, communication);
   }
 }

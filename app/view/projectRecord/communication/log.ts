@@ -1,3 +1,6 @@
+import { ProjectRecordApi } from '@app/services/api/ProjectRecordApi';
+import { ask } from '@app/services/request/ask';
+
 interface CommunicationRecord {
   prjContactorInfor?: string;
   communicationContent?: string;
@@ -29,8 +32,15 @@ export interface SentCommunication {
 /** Month and day, with or without zeros, whatever stands between them. */
 const dayIn = (text = '') => (text.match(/\d+/g) ?? []).slice(-2).map(Number).join('-');
 
-/** Whether the log has it. */
-export function hasSaid(years: readonly CommunicationYear[], said: SentCommunication) {
+/** Whether the log of a filing has it. */
+export async function hasSaid(EstablishmentRecordCode: string | undefined, said: SentCommunication) {
+  const question = {
+    url: ProjectRecordApi.getCommunications,
+    body: { EstablishmentRecordCode },
+    isBare: true,
+  };
+  const years = await ask<CommunicationYear[]>(question);
+  if (!Array.isArray(years)) return false;
   const [year] = said.CommunicationTime.split('-');
   const ofYear = years.find((each) => String(each.year) === year)?.dayCommunications ?? [];
   return ofYear

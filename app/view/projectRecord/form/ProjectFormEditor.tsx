@@ -4,6 +4,7 @@ import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { createRef, type ReactNode } from 'react';
+import { hasSaid } from '../communication/log';
 import { filingPages, type ProjectFiling, startOf } from '../filings';
 import { type Choice, codesOf, type FilingForm, filedAs, formOf, newFiling, type Origin } from './filingForm';
 import { filingRows } from './filingRows';
@@ -136,39 +137,38 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
   private delivery = new Delivery();
 
   protected async send(form: FilingForm) {
-    const { code, onRefresh } = this.props;
-    const filed = this.isNew ? await this.delivery.find(this.findSent) : undefined;
-    const isSaid = !!filed && filed.communication === form.communication;
-    const body = await filedAs(isSaid ? { ...form, communication: '' } : form, {
+    const code = this.props.code ?? (await this.delivery.find(this.codeOfSent));
+    const filing = await filedAs(form, {
       origin: this.origin,
       writer: globals.userInfo?.displayName,
-      code: code ?? filed?.code,
+      code,
       codes: codesOf(this.state.known.filing),
     });
+    const { Communication } = filing;
+    // A change adds it to the log once more.
+    const isSaid = this.delivery.isUnsure && code && Communication && (await hasSaid(code, Communication));
+    const body = isSaid ? { ...filing, Communication: null } : filing;
     const question = { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body } as const;
     const reply = await this.delivery.send<{ result?: boolean; message?: string }>(question);
     if (reply?.result !== true) throw new Refusal(reply?.message);
-    onRefresh?.();
+    this.props.onRefresh?.();
     return this.isNew ? '新增成功' : '修改成功';
   }
 
-  private findSent = async (sent: Awaited<ReturnType<typeof filedAs>>) => {
-    const { ProjectName, PrjContactor, MobilePhone, ApplyDate, Communication } = sent;
+  private codeOfSent = async (sent: Awaited<ReturnType<typeof filedAs>>) => {
+    const { ProjectName, PrjContactor, MobilePhone, ApplyDate } = sent;
     const filings = await ask<Partial<ProjectFiling>[]>({
       url: this.apis.getProjesctList,
       isBare: true,
       body: { keyword: encodeURIComponent(ProjectName), ...startOf({ ...filingPages, pageIndex: 1 }) },
     });
-    const found = filings?.find(
+    return filings?.find(
       ({ projectName, prjContactor, mobilePhone, applyDate }) =>
         projectName === ProjectName &&
         prjContactor === PrjContactor &&
         mobilePhone === MobilePhone &&
         applyDate?.startsWith(ApplyDate),
-    );
-    return (
-      found && { code: found.establishmentRecordCode, communication: Communication?.CommunicationContent }
-    );
+    )?.establishmentRecordCode;
   };
 
   protected barButton = () =>
