@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { appStyles } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { Component } from 'react';
 import { Dimensions, Text, View } from 'react-native';
 import { afterInteractions, type Deferred } from '../kit/afterInteractions';
@@ -101,7 +102,7 @@ export class WaterMark extends Component<WaterMarkProps, { shown: boolean }> {
 /** Name and day that the water mark of a screen carries: "ABC 2026/3/05". */
 export function waterMarkText(logonName: string | undefined, date = new Date()) {
   if (!logonName) return WaterMark.defaultProps.text;
-  const day = String(date.getDate()).padStart(2, '0');
+  const day = twoDigits(date.getDate());
   return `${logonName.toUpperCase()} ${date.getFullYear()}/${date.getMonth() + 1}/${day}`;
 }
 

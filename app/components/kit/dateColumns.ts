@@ -1,3 +1,4 @@
+import { twoDigits } from '@app/services/tools/days';
 import type { WheelOption } from './Wheel';
 
 export type DateMode = 'year' | 'month' | 'date' | 'datetime' | 'time';
@@ -112,7 +113,7 @@ export function dateColumns(
     value: split(date)[part],
     options: rangeOf(part, date, limits).map((value) => ({
       value,
-      label: `${part === 'year' ? value : String(value).padStart(2, '0')}${UNITS[part]}`,
+      label: `${part === 'year' ? value : twoDigits(value)}${UNITS[part]}`,
     })),
   }));
   return use12Hours

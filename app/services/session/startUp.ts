@@ -2,6 +2,7 @@ import { appConstants, OtherConfig } from '../config';
 import { globals } from '../globals';
 import { Platform } from '../native/host';
 import { appStyles } from '../theme';
+import { isRecord } from '../tools/isRecord';
 import { scaleSwitch, scaleTools } from '../tools/scale';
 import type { StartUpLoaders } from '../tools/types';
 import { checkNextModalPriority, handleModalPriority } from './modalPriority';
@@ -10,8 +11,6 @@ import { setUserInfo } from './userInfo';
 
 /** A record that is missing or cannot be read counts as none. */
 const stored = (key: string): Promise<any> => globals.storageUtil.getValue(key).catch(() => null);
-
-const isRecord = (value: unknown) => typeof value === 'object' && value !== null;
 
 async function versionRecord(key: string): Promise<Record<string, any> | null> {
   const record = await stored(key);

@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { appConstants } from '@app/services/config';
 import { dateText, MINUTES } from '@app/services/tools/days';
+import { isRecord } from '@app/services/tools/isRecord';
 import dayjs from 'dayjs';
 
 /** One message as the server sends it. */
@@ -142,8 +143,8 @@ export const isCapitalProject = (moduleType: string | undefined) =>
 export function contentOf({ msgView }: MessageRecord): MessageContent | undefined {
   if (!msgView) return undefined;
   try {
-    const content = JSON.parse(msgView);
-    return typeof content === 'object' && content !== null && !Array.isArray(content) ? content : undefined;
+    const content: unknown = JSON.parse(msgView);
+    return isRecord(content) ? content : undefined;
   } catch {
     return undefined;
   }

@@ -1,3 +1,4 @@
+import { twoDigits } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 import type { RoomBooking } from '../records';
 
@@ -7,7 +8,7 @@ export const CLOSING = 20;
 /** "08:00" to "18:00". */
 export const slotLabels = Array.from(
   { length: CLOSING + 1 },
-  (_, at) => `${String(8 + Math.floor(at / 2)).padStart(2, '0')}:${at % 2 ? '30' : '00'}`,
+  (_, at) => `${twoDigits(8 + Math.floor(at / 2))}:${at % 2 ? '30' : '00'}`,
 );
 
 /** The half hours that a booking takes on a day. One that begins or ends within a half hour takes the whole of it. */

@@ -4,6 +4,7 @@ import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { points } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { type CSSProperties, type KeyboardEvent, memo, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, useWindowDimensions, View } from 'react-native';
 import { mayOpen, type ScheduleItem } from '../schedules';
@@ -129,7 +130,7 @@ const HourRows = memo(function HourRows({ markedHour, onPress }: HourRowsProps) 
   return (
     <div style={hourRows} onKeyDown={pressByKey}>
       {HOURS.map((hour) => {
-        const text = `${String(hour).padStart(2, '0')}:00`;
+        const text = `${twoDigits(hour)}:00`;
         const label = <span style={{ ...timeLabel, color: color.textSecondary }}>{text}</span>;
         if (hour === 24)
           return (

@@ -1,4 +1,5 @@
 import type { DateInfo } from '@app/components/calendar/holidayCalendar';
+import { twoDigits } from '@app/services/tools/days';
 
 /** Clocking in, or out, on one day. */
 export interface PunchEntry {
@@ -79,7 +80,7 @@ export function isOpenFor(day: string, today: string) {
   if (day.slice(0, 7) === today.slice(0, 7)) return day <= today;
   if (!today.endsWith('-01')) return false;
   const [year, month] = today.split('-').map(Number);
-  const before = month === 1 ? `${year - 1}-12` : `${year}-${String(month - 1).padStart(2, '0')}`;
+  const before = month === 1 ? `${year - 1}-12` : `${year}-${twoDigits(month - 1)}`;
   return day.startsWith(before);
 }
 

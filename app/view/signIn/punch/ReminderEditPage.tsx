@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import { PickerView } from '@app/components/kit/PickerView';
 import { tellCalendars } from '@app/services/events/calendars';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { type PunchReminder, type Weekday, weekdays } from './reminders';
 
@@ -13,7 +14,7 @@ interface ReminderEditParams {
 
 const column = (count: number, unit: string) =>
   Array.from({ length: count }, (_, at) => {
-    const value = String(at).padStart(2, '0');
+    const value = twoDigits(at);
     return { value, label: value + unit };
   });
 const columns = [column(24, '时'), column(60, '分')];

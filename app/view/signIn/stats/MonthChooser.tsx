@@ -1,6 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
 interface MonthChooserProps {
@@ -11,7 +12,7 @@ interface MonthChooserProps {
   onMonth: (month: string) => void;
 }
 
-const months = Array.from({ length: 12 }, (_, at) => String(at + 1).padStart(2, '0'));
+const months = Array.from({ length: 12 }, (_, at) => twoDigits(at + 1));
 
 /** A year to turn, and its months. */
 export function MonthChooser({ year, month, onYear, onMonth }: MonthChooserProps) {

@@ -1,3 +1,4 @@
+import { isRecord } from '@app/services/tools/isRecord';
 import type { Values } from '../form/InvestForm';
 import { isUnsent } from '../form/pictures';
 
@@ -6,9 +7,6 @@ export interface Entry {
   achievementCode?: string;
   [field: string]: any;
 }
-
-const isRecord = (value: unknown): value is Values =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /**
  * The fields of an entry as values of the form, each with the entry's code before it: what was changed is kept by

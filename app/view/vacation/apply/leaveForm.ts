@@ -1,3 +1,4 @@
+import { twoDigits } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 /** Absent: a new application. */
@@ -142,7 +143,7 @@ interface DateOption {
 
 const numbered = (count: number, childrenOf: (at: number) => DateOption['children']): DateOption[] =>
   Array.from({ length: count }, (_, at) => {
-    const value = String(at + 1).padStart(2, '0');
+    const value = twoDigits(at + 1);
     return { label: value, value, children: childrenOf(at) };
   });
 

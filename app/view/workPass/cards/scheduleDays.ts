@@ -1,3 +1,4 @@
+import { twoDigits } from '@app/services/tools/days';
 import dayjs from 'dayjs';
 
 export interface Day {
@@ -39,7 +40,7 @@ export const weekFrom = (now = Date.now()): Day[] =>
     };
   });
 
-export const dateOf = ({ year, month, day }: Day) => `${year}-${month}-${String(day).padStart(2, '0')}`;
+export const dateOf = ({ year, month, day }: Day) => `${year}-${month}-${twoDigits(day)}`;
 
 /** What a month's reply holds of a day, earliest first. */
 export function schedulesOn(day: Day, month: ReadonlyArray<{ date?: string; data?: Schedule[] }> | null) {

@@ -4,6 +4,7 @@ import { PopupPage } from '@app/components/kit/PopupPage';
 import { elementOf } from '@app/components/kit/web';
 import { globals } from '@app/services/globals';
 import { color } from '@app/services/theme';
+import { twoDigits } from '@app/services/tools/days';
 import { Component, createRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -25,7 +26,7 @@ interface State {
 const LAST_HOUR = '18时';
 const hours = Array.from({ length: 11 }, (_, at) => ({
   label: `${at + 8}时`,
-  value: `${String(at + 8).padStart(2, '0')}时`,
+  value: `${twoDigits(at + 8)}时`,
 }));
 const minutes = ['00分', '15分', '30分', '45分'].map((value) => ({ label: value, value }));
 const HEIGHT = 300;

@@ -3,7 +3,7 @@ import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
-import { weekdayName } from '@app/services/tools/days';
+import { twoDigits, weekdayName } from '@app/services/tools/days';
 import { useRef } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -20,7 +20,7 @@ const { dayBeforeDay, dayAfterDay } = holidayCalendar;
 export function DayRow({ day, onDay }: DayRowProps) {
   const days = useRef<CalendarPopup>(null);
   const parts = day.split('-').map(Number) as DateTriple;
-  const show = (chosen: DateTriple) => onDay(chosen.map((part) => String(part).padStart(2, '0')).join('-'));
+  const show = (chosen: DateTriple) => onDay(chosen.map(twoDigits).join('-'));
   const step = (text: string, next: typeof dayAfterDay) => (
     <TouchableOpacity role="button" style={styles.step} onPress={() => show(next(...parts))}>
       <Text style={styles.stepText}>{text}</Text>
