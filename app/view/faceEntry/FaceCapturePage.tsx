@@ -30,9 +30,15 @@ export class FaceCapturePage extends BasePage<'FaceEntry', FaceCaptureParams> {
     if (Platform.OS === 'android') this.view.current?.destroy();
   }
 
+  /** Without it the camera would stand still. */
+  private lookAgain = () => this.view.current?.reload();
+
   private found = ({ nativeEvent }: Found) => {
     if (!nativeEvent) return;
-    if (!nativeEvent.isSuccess) return alert('识别失败');
+    if (!nativeEvent.isSuccess)
+      return alert('识别失败', undefined, [{ text: '确定', onPress: this.lookAgain }], {
+        onDismiss: this.lookAgain,
+      });
     return this.busily(async () => {
       const reply = await register(globals.userInfo?.id ?? '', nativeEvent.imgData).catch(() => undefined);
       if (!reply) this.ask('头像采集失败，是否重新采集', '采集');
@@ -55,9 +61,8 @@ export class FaceCapturePage extends BasePage<'FaceEntry', FaceCaptureParams> {
     };
     const buttons = [
       { text: '不了', onPress: giveUp },
-      { text: again, onPress: () => this.view.current?.reload() },
+      { text: again, onPress: this.lookAgain },
     ];
-    // Without an answer the camera would stand still.
     alert('提示', text, buttons, { cancelable: false });
   }
 

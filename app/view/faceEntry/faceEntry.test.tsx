@@ -2,7 +2,7 @@ import { plainName } from '@app/services/tools/plainName';
 import { showScenes } from '@tests/scenes';
 import { failNext } from '@tests/server';
 import { press, sees } from '@tests/user';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { faceEntryScenes } from './scenes';
 
 test.each([
@@ -18,7 +18,11 @@ test('a portrait that was refused is taken again, and the gates know it then', a
   await sees('目前还不能获取到您是否采集了面部数据，请重试');
   await press('采集人像并绑定');
   await failNext('rest/attenceInfo/registerUserFace', { body: { state: false, message: '光线太暗' } });
+  const picture = vi.spyOn(HTMLImageElement.prototype, 'naturalWidth', 'get').mockReturnValue(0);
   await press('开始采集');
+  await sees('识别失败');
+  picture.mockRestore();
+  await press('确定');
   await sees('光线太暗，请重新采集');
   await press('好的');
   await sees('人像采集完成');

@@ -18,6 +18,7 @@ export const mySportScenes = scenesOf('mySport', [
   },
   {
     key: 'rankListDepart',
+    needsSubject: true,
     title: '运动排名部门',
     component: () => import('./ranking/RankListPages').then((m) => m.DepartmentRankListPage),
   },
