@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { login } from '../strings/login';
 import { ask, type Question, Refusal } from './ask';
 
 /** By so much the clocks of phone and server may differ. */
@@ -17,15 +18,17 @@ export class Delivery {
   private found?: any;
 
   async send<T>(question: Question): Promise<T | undefined> {
-    this.isUnsure = true;
-    this.sent = question.body;
-    this.sentAt = Date.now();
+    const { isUnsure, sent, sentAt } = this;
+    Object.assign(this, { isUnsure: true, sent: question.body, sentAt: Date.now() });
     try {
       const answer = await ask<T>(question);
       this.isUnsure = answer === undefined;
       return answer;
     } catch (problem) {
-      this.isUnsure = !(problem instanceof Refusal && problem.body);
+      const refusal = problem instanceof Refusal ? problem : undefined;
+      // Without a network nothing was sent: only the try before may have arrived.
+      if (refusal?.failure === login.noNetwork) Object.assign(this, { isUnsure, sent, sentAt });
+      else this.isUnsure = !refusal?.body;
       throw problem;
     }
   }
