@@ -11,7 +11,9 @@ import { RefreshControl } from '@app/components/kit/RefreshControl';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import { perhapsSentText } from '@app/services/request/texts';
 import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { words } from '@app/services/tools/words';
@@ -62,6 +64,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 > {
   protected abstract draft: Draft<F>;
   private lineSheet = createRef<PopupPage>();
+  private delivery = new Delivery();
 
   /** By what the server works out who approves. */
   protected abstract chainQuery(): object;
@@ -245,10 +248,11 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   };
 
   /** Sends the application. Its server answers in one of two forms. */
-  protected send(url: string, body: object) {
+  protected async send(url: string, body: object) {
+    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
-        const reply = await ask({ url, by: 'post', body, isBare: true });
+        const reply = await this.delivery.send<any>({ url, by: 'post', body, isBare: true });
         if (!(reply?.isSuccess ?? reply?.state)) throw new Refusal(reply?.execptionInfo || reply?.message);
         await this.draft.drop();
         this.toast(texts.submitSuccess);

@@ -1,6 +1,7 @@
 import { lineLabel } from '@app/components/sealForm/SealFormPage';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { perhapsSentText } from '@app/services/request/texts';
 import { draftOf } from '@app/services/storage/draft';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
@@ -176,6 +177,8 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
     body: { isSuccess: false, execptionInfo: '该印章已停用' },
   });
   await press('提交');
+  await sees(perhapsSentText);
+  await press('确定');
   await sees('该印章已停用');
   await failNext('SealNew/SealStampService/StartStampMobile', { isHeld: true });
   await press('提交');

@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { businessControls } from '@phone/business/controls';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -236,6 +237,8 @@ test('steps are named first and want their approvers before the next one', async
   await press('发送');
   await sees('发送失败');
   await press('发送');
+  await sees(perhapsSentText);
+  await press('确定');
   await sees('发送成功');
   const { body } = (await serverLog('StarteSignQuote')).at(-1)!;
   expect(body.segmentList).toEqual([{ name: '部门审批', approver: ['id-韩东升'], secondaryApprover: [] }]);

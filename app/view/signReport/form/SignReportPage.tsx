@@ -7,7 +7,8 @@ import type { PopupPage } from '@app/components/kit/PopupPage';
 import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
-import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import { perhapsSentText } from '@app/services/request/texts';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
@@ -67,6 +68,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private draftKey = globals.userInfo?.id ?? '';
   /** What nobody has saved: it outlives the end of the app, and not the way back. */
   private unsaved = draftOf<Kept<SignReport>>('signReport');
+  private delivery = new Delivery();
 
   componentDidMount() {
     void this.readDraft();
@@ -135,15 +137,16 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     }
   };
 
-  private send = () => {
+  private send = async () => {
     const { report, positionData } = this.state;
     const problem = problemOf(report);
     if (problem) return this.toast(problem);
+    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     void this.busily(
       async () => {
         const files = await uploadAttachments(report.images);
         const body = reportRequest(report, organizationOf(report, positionData).value, files);
-        await ask({ url: this.apis.urlForSubmitSeal, by: 'post', body });
+        await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
         // The server has the report: a draft that stays is no reason to send it again.
         const removal = globals.storageUtil.removeKey(this.draftKey).catch(tellUnsaved);
         await Promise.all([removal, this.unsaved.drop()]);
