@@ -83,9 +83,14 @@ function PersonCard({ person, onBack }: { person: CompanyEntry; onBack: () => vo
   );
 }
 
-const openPerson = singly((person: CompanyEntry) =>
-  openScreen<void>('page', (screen) => <PersonCard person={person} onBack={screen.cancel} />),
-);
+const openPerson = singly((person: CompanyEntry) => {
+  const { night } = chatLook();
+  return openScreen<void>(night ? 'dark-page' : 'page', (screen) => (
+    <div className="chat-list" data-night={night}>
+      <PersonCard person={person} onBack={screen.cancel} />
+    </div>
+  ));
+});
 
 /** The colleagues as the phone shows them in the tab of the address book. */
 export default function ContactsView({ width, height, style }: ContactsViewProps) {
