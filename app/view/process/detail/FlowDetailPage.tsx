@@ -103,7 +103,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   };
 
   /** One thing at a time: the window takes no touches until it is done. */
-  private alone(task: () => Promise<void>, failed: (text: string) => void = () => {}) {
+  private alone(task: () => Promise<void>) {
     const work = async () => {
       this.setState({ isBusy: true });
       try {
@@ -112,7 +112,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
         this.setState({ isBusy: false });
       }
     };
-    void this.busily(work, { loading: false, failed });
+    void this.busily(work, { loading: false });
   }
 
   ToNext = () => this.alone(() => this.round._getNextDetail());
@@ -141,16 +141,13 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
   };
 
   private _collection = () =>
-    this.alone(
-      async () => {
-        const { taskID, flowType } = this.props;
-        const isCollection = await changeFavourite(taskID, this.state.isCollection);
-        eventBus.emit('backUpdata', { type: tabIndex(flowType), taskID, isCollection });
-        this.setState({ isCollection });
-        this.toast(isCollection ? '收藏成功' : '取消收藏');
-      },
-      (text) => this.toast(text),
-    );
+    this.alone(async () => {
+      const { taskID, flowType } = this.props;
+      const isCollection = await changeFavourite(taskID, this.state.isCollection);
+      eventBus.emit('backUpdata', { type: tabIndex(flowType), taskID, isCollection });
+      this.setState({ isCollection });
+      this.toast(isCollection ? '收藏成功' : '取消收藏');
+    });
 
   private moveAway = (ask: (flow: FlowDetailParams) => Promise<unknown>, done: string) => () =>
     this.alone(async () => {
@@ -182,7 +179,7 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
       source: this.Images.share.source,
       label: '分享',
       imageStyle: { width: 20, height: 20 },
-      onPress: () => shareFlow(this.props),
+      onPress: () => shareFlow(this.props, (task) => this.busily(task, { loading: false, work: 'share' })),
     };
     return this.renderNavBar({
       title: '流程详情',

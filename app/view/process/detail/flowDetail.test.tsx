@@ -81,6 +81,9 @@ test('a flow is hung up under its own name, also when its read report is slow, a
   await failNext('UserTask/SetTaskReadFlag', { isHeld: true, status: 500 });
   await button('下一条').click();
   await formShows(third.taskTitle!);
+  await failNext('UserTask/SuspendTask', { status: 500 });
+  await button('挂起').click();
+  await sees('请求失败，请重试');
   await button('挂起').click();
   await sees('挂起成功');
   const [{ body }] = await serverLog('UserTask/SuspendTask');

@@ -3,7 +3,7 @@ import { Image } from '@app/components/kit/Image';
 import { web } from '@app/components/kit/web';
 import { openServiceWindow } from '@app/components/workbench/customerService';
 import { CommonApi } from '@app/services/api/CommonApi';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import { Fragment } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -45,11 +45,6 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   private closeUrging = () => this.setState({ modalVisible: false });
   private closePhones = () => this.setState({ phoneData: undefined });
 
-  /** A refusal is told in the server's words; of a failure nothing is said. */
-  private tellRefusal = (problem: unknown) => {
-    if (problem instanceof Refusal && problem.isTold) this.toast(problem.message);
-  };
-
   private get ids() {
     const { data } = this.props.flow;
     return data?.processID ? { resourceId: data.resourceID, processId: data.processID } : undefined;
@@ -60,7 +55,14 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
     const { ids } = this;
     if (!ids) return this.toast('催办人员信息有误');
     const url = officeAddress(CommonApi.flowUrge);
-    ask({ url, body: { ...ids, type } }).then(() => this.toast('已发送'), this.tellRefusal);
+    this.submit({
+      url,
+      by: 'get',
+      body: { ...ids, type },
+      work: type,
+      loading: false,
+      done: () => this.toast('已发送'),
+    });
   }
 
   private findPhones(url: string, body: Record<string, unknown>, none: string) {
@@ -69,7 +71,6 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       kind: 'phones',
       body,
       take: (phones) => (phones?.length ? this.setState({ phoneData: phones }) : this.toast(none)),
-      failed: (_, refusal) => this.tellRefusal(refusal),
     });
   }
 
@@ -88,11 +89,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       // The menu stays: whoever taps twice means one card.
       await messageRead();
     };
-    void this.busily(share, {
-      loading: false,
-      work: 'share',
-      failed: (_, refusal) => this.tellRefusal(refusal),
-    });
+    void this.busily(share, { loading: false, work: 'share' });
   };
 
   private _onContactService = () => {

@@ -38,8 +38,8 @@ export async function sendDataToShare(flow: FlowDetailParams, userIds: string[])
 }
 
 /** Lets the user choose who gets the flow. */
-export const shareFlow = (flow: FlowDetailParams) =>
+export const shareFlow = (flow: FlowDetailParams, send: (task: () => Promise<void>) => void) =>
   chooseColleagues((userIds) => {
-    if (userIds.length) sendDataToShare(flow, userIds).catch(() => {});
+    if (userIds.length) send(() => sendDataToShare(flow, userIds));
     else services.utils.showMessage('分享只能选择个人');
   });
