@@ -9,12 +9,6 @@ interface GreetingProps {
   name?: string;
 }
 
-async function rememberDismissal(list: DismissalList, userId?: string) {
-  const { storageUtil, publicToast } = globals;
-  const dismissals = await storageUtil.getValue(list).catch((): string[] => []);
-  await storageUtil.setKeyValue(list, [...dismissals, dismissalOf(userId)]).catch(publicToast.log);
-}
-
 /** A greeting of the modal registry. Hiding it, by whatever road, keeps it away for the rest of the day. */
 export abstract class GreetingModal<P = {}> extends Component<GreetingProps & P> {
   protected abstract readonly registeredName: string;
@@ -38,7 +32,9 @@ export abstract class GreetingModal<P = {}> extends Component<GreetingProps & P>
   }
 
   private dismissed() {
-    void rememberDismissal(this.list, this.userId);
+    const { storageUtil, publicToast } = globals;
+    const own = dismissalOf(this.userId);
+    storageUtil.changeValue<string[]>(this.list, (known = []) => [...known, own]).catch(publicToast.log);
     this.goOn();
   }
 

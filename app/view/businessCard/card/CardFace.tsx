@@ -18,8 +18,8 @@ export function CardFace({ card, width, ref }: { card: BusinessCardRecord; width
       <Image source={logo.source} style={styles.logo} />
       {card.name && <Text style={styles.name}>{card.name}</Text>}
       {card.company && <Text style={styles.company}>{card.company}</Text>}
-      {titles.map((title) => (
-        <Text key={title} style={styles.title}>
+      {titles.map((title, at) => (
+        <Text key={at} style={styles.title}>
           {title}
         </Text>
       ))}

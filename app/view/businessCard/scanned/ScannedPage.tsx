@@ -1,11 +1,11 @@
 import { BasePage } from '@app/components/base';
 import type { ScannedCardFields, ScannedInvoice } from '@app/components/scanner/records';
 import { ScannedRows } from '@app/components/scanner/ScannedRows';
+import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
-import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { cardRows, invoiceRows, phoneContactOf, type Row } from './rows';
 
 /** What the scanner read. It stands in the scanner's place. */
@@ -49,13 +49,11 @@ export class ScannedCardPage extends ScannedPage<ScannedCardFields | ScannedCard
   protected renderFoot(data: ScannedCardFields | ScannedCardFields[]) {
     const [card] = [data].flat();
     return (
-      <TouchableOpacity
-        role="button"
+      <MainButton
+        title="保存"
         style={styles.save}
         onPress={() => host.Contacts.openContactForm(phoneContactOf(card))}
-      >
-        <Text style={styles.saveText}>保存</Text>
-      </TouchableOpacity>
+      />
     );
   }
 }
@@ -66,15 +64,5 @@ export class ScannedInvoicePage extends ScannedPage<ScannedInvoice> {
 }
 
 const styles = StyleSheet.create({
-  save: {
-    width: 240,
-    height: 40,
-    marginVertical: 32,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 4,
-    backgroundColor: color.primary,
-  },
-  saveText: { fontSize: 16, color: color.textPureWhite },
+  save: { width: 240, marginVertical: 32, alignSelf: 'center' },
 });
