@@ -80,7 +80,9 @@ export const DayGrid = memo(function DayGrid(props: DayGridProps) {
   );
 });
 
-const circle = (fill: string) => `radial-gradient(circle at 50% 18px, ${fill} 17.5px, transparent 18px)`;
+/** Around both lines of a day, also where they are large. */
+const circle = (fill: string) =>
+  `radial-gradient(circle at 50% calc(11px + ${points(7)}), ${fill} calc(7.5px + ${points(10)}), transparent calc(8px + ${points(10)}))`;
 
 const gridStyle: CSSProperties = {
   display: 'grid',
@@ -91,11 +93,11 @@ const gridStyle: CSSProperties = {
   cursor: 'pointer',
   userSelect: 'none',
 };
-const cellStyle: CSSProperties = { position: 'relative', paddingTop: `calc(18px - ${points(15)})` };
+const cellStyle: CSSProperties = { position: 'relative', paddingTop: `calc(11px - ${points(8)})` };
 const lunarStyle: CSSProperties = { height: points(12), font: `${points(10)}/${points(12)} ${fonts}` };
 const dotStyle: CSSProperties = {
   position: 'absolute',
-  top: 38,
+  top: `calc(33px + ${points(5)})`,
   left: 'calc(50% - 2.5px)',
   width: 5,
   height: 5,

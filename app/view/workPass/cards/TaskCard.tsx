@@ -55,7 +55,10 @@ export class TaskCard extends ListCard<TaskRecord> {
           <TouchableWithoutFeedback {...tapOnly} onPress={nothing}>
             <View aria-hidden style={styles.box} />
           </TouchableWithoutFeedback>
-          <Text style={[styles.label, { color: label.color, backgroundColor: label.ground }]}>
+          <Text
+            allowFontScaling={false}
+            style={[styles.label, { color: label.color, backgroundColor: label.ground }]}
+          >
             {label.text}
           </Text>
           <Text numberOfLines={1} style={[rowStyles.main, styles.plain]}>
