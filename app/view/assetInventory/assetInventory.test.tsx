@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { pressBack } from '@phone/backKey';
 import { phoneControls } from '@phone/controls';
 import { show } from '@tests/kit/show';
@@ -329,6 +330,8 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await press('确认');
   await sees('提交失败请重试');
   await press('确认');
+  await sees(perhapsSentText);
+  await press('确定');
   await scene().toBe('AIHomeNew');
   expect((await sent('SaveDataBySurplus'))[1]).toEqual({
     userCode: globals.userInfo?.id,

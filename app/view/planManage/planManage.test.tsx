@@ -1,5 +1,6 @@
 import type { PlanNode } from '@app/components/planNodes';
 import { globals } from '@app/services/globals';
+import { perhapsSentText } from '@app/services/request/texts';
 import { dateText } from '@app/services/tools/days';
 import { specificPlanManageScenes } from '@app/view/specificPlanManage/scenes';
 import { showScenes } from '@tests/scenes';
@@ -88,7 +89,12 @@ test('milestones alone, no status at all, and a delay that is only taken from th
   await failNext(report, { body: { state: false, message: '计划已锁定' } });
   await press('提交汇报');
   await sees('计划已锁定');
+  await failNext(report, { kind: 'lost' });
   await press('提交汇报');
+  await sees('提交数据失败');
+  await press('提交汇报');
+  await sees(perhapsSentText);
+  await press('确定');
   await sees('计划明细');
   const [, { body }] = await serverLog(report);
   expect(body).toMatchObject({ planCode: 'NR-2031', fBType: 1, description: '管材到货延迟', ResourceId: '' });

@@ -1,8 +1,9 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { DatePickerField } from '@app/components/formRow/DatePickerField';
 import { Platform } from '@app/services/native/host';
-import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
+import { perhapsSentText } from '@app/services/request/texts';
 import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import type { ReactNode } from 'react';
@@ -52,6 +53,7 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
   protected dayPattern = 'YYYY-MM-DD';
   protected leaving = { asks: '退出是否保存已填写的内容', keeps: true };
   protected failText = '提交数据失败';
+  private delivery = new Delivery();
 
   /** Whether the node can still be expected to be late. */
   protected mayExpectDelay() {
@@ -116,6 +118,7 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
   }
 
   protected async send(report: Feedback) {
+    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return false;
     const { images } = report;
     const resourceId = images.length ? await uuidGenerator.getRandomUUID() : '';
     if (!(await this.sendPictures(images, resourceId))) return false;
@@ -123,7 +126,12 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
     const { submitUrl: url, body, saved } = this.kind;
     const expectedEnd = report.status === EXPECTS_DELAY ? report.expectedEnd : undefined;
     try {
-      await ask({ url, by: 'post', mayLackState: true, body: body({ ...report, expectedEnd }, resourceId) });
+      await this.delivery.send({
+        url,
+        by: 'post',
+        mayLackState: true,
+        body: body({ ...report, expectedEnd }, resourceId),
+      });
     } finally {
       sent();
     }
