@@ -1,8 +1,19 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
 import type { SelectChoose } from '@app/services/personSelection';
 import { ask, type Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import dayjs from 'dayjs';
 import { tellOfBookings } from '../events';
+import type { MyBookingEntry } from '../rooms/mine/myBookings';
+
+/** Which booking it is; the code only where it is changed. */
+interface Booked {
+  code?: string;
+  room: string;
+  start: string;
+}
 
 /** What the forms of ordinary and of reception bookings have in common. */
 export abstract class BookingForm<
@@ -12,6 +23,7 @@ export abstract class BookingForm<
 > extends FormPage<'bookMeeting', P, V, K> {
   protected title = '会议预订';
   protected leaving = { keeps: false };
+  private delivery = new Delivery();
   /** What the user reads when the server gives no reason. */
   protected abstract reasonOf(refusal: Refusal): string;
   /** The answer of a person picker. */
@@ -22,18 +34,27 @@ export abstract class BookingForm<
     if (selectChoose?.choosenData && selectChoose !== before.selectChoose) this.takeChoice(selectChoose);
   }
 
-  /** Gives the code of the booking. */
-  protected async book(url: string, body: object) {
-    const code = await ask<string>({ url, by: 'post', body });
+  /** Gives the code of the booking. What a try has made, although its answer was lost, the next one changes. */
+  protected async book(url: string, bodyOf: (code?: string) => object, { code, room, start }: Booked) {
+    const own = code ?? (await this.delivery.find(() => this.codeOfOwn(room, start)));
+    const made = await this.delivery.send<string>({ url, by: 'post', body: bodyOf(own) });
     tellOfBookings();
-    return code ?? '';
+    return made ?? own ?? '';
+  }
+
+  private async codeOfOwn(room: string, start: string) {
+    const time = dayjs(start);
+    const meetingDate = time.format('YYYY-M-D HH:mm');
+    const body = { Userid: globals.userInfo?.id, meetingDate, index: 0, page: 50 };
+    const found = await ask<{ data?: MyBookingEntry[] }>({ url: this.apis.getMyMeetingList, body });
+    return found?.data?.find((own) => own.meetingRoom === room && time.isSame(own.startTime, 'minute'))?.code;
   }
 
   protected refused(_: string, refusal: Refusal) {
     // The user goes back for another time, and need not enter all of it again.
     this.leaving = { keeps: !!refusal.body && !this.kept?.of };
-    // Somebody else may have been faster: the room's day behind this page shows it.
-    if (refusal.body) eventBus.emit('refreshMeetingData');
+    // Somebody else may have been faster, or this try has arrived: the room's day behind this page shows it.
+    if (refusal.body || this.delivery.isUnsure) eventBus.emit('refreshMeetingData');
     this.toast(refusal.textOr(this.reasonOf(refusal)), 3);
   }
 }

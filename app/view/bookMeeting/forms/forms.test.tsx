@@ -108,11 +108,15 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   const calendar = vi.fn();
   const { remove } = eventBus.addListener('_onFetchMySchedule', calendar);
   await fill();
+  await failNext('Sealnew/Meeting/GetMeetingService', { kind: 'lost' });
+  await press('预订');
+  await sees('提交失败,请重试');
   await press('预订');
   await sees('取消会议');
   expect(calendar).toHaveBeenCalledOnce();
   expect(setDateLate).toHaveBeenCalledWith(dateNow);
-  const [{ body }] = await serverLog('Sealnew/Meeting/GetMeetingService');
+  const [{ body }, again] = await serverLog('Sealnew/Meeting/GetMeetingService');
+  expect(again.body).toEqual({ ...body, id: expect.stringMatching(/^M-/) });
   const day = dayjs(dateNow).format('YYYY-M-D');
   expect(body).toEqual({
     subject: '版本评审',

@@ -67,11 +67,12 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
 
   protected async send(values: BookingValues) {
     const { code, meetingRoomCode, meetRoomName, startTime, endTime, orgCode } = this.asked;
-    const { id, mp } = globals.userInfo ?? {};
-    const meetingCode = await this.book(this.apis.submitData, {
-      id: code,
+    const { id: contactPersonID, mp } = globals.userInfo ?? {};
+    const start = fullTime(this.date, startTime);
+    const bodyOf = (id?: string) => ({
+      id,
       subject: values.meetingName,
-      startTime: fullTime(this.date, startTime),
+      startTime: start,
       endTime: fullTime(this.date, endTime),
       meetingRoomLocationCode: meetingRoomCode,
       meetingRoomLocation: meetRoomName,
@@ -80,7 +81,7 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
       meetingMenCodeList: values.attendee.map((person) => person.code).join(';'),
       meetingTopic: values.meetingContent,
       iskeepSecret: values.iskeepSecret,
-      contactPersonID: id,
+      contactPersonID,
       contactPersonPhoneCode: phoneOf(mp),
       meetingSupplyTypesList: '',
       supplyRemark: '',
@@ -89,6 +90,7 @@ export class NewMeetingEdit extends BookingForm<BookingFormParams, BookingValues
       nCCompanyCode: '1',
       costCenterCode: '1',
     });
+    const meetingCode = await this.book(this.apis.submitData, bodyOf, { code, room: meetRoomName, start });
     return () => this.booked(values, meetingCode);
   }
 

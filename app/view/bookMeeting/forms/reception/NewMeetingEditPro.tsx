@@ -83,7 +83,10 @@ export class NewMeetingEditPro extends BookingForm<
     const { data: changed, dateNow, setDateLate } = this.asked;
     const { supply = [] } = this.state.known;
     const body = receptionBody(values, this.room, supply);
-    const meetingCode = await this.book(this.apis.submitMeetingPro, body);
+    const { meetingRoomName: room = '', meetingDate, startTime, meetingCode: code } = this.room;
+    const bodyOf = (own?: string) => ({ ...body, meetingCode: own });
+    const start = `${meetingDate} ${startTime}`;
+    const meetingCode = await this.book(this.apis.submitMeetingPro, bodyOf, { code, room, start });
     if (changed) return;
     return () => {
       if (dateNow) setDateLate?.(dateNow);
