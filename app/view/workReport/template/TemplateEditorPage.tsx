@@ -91,6 +91,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
     const draft = reportDraft(this.props.data.code);
     const entries = await draft.read();
     if (entries) draft.write({ ...entries, childList: carriedOver(entries.childList, saved) });
+    draft.leave();
   }
 
   render() {
