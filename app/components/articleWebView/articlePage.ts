@@ -66,6 +66,7 @@ export const articlePage = (content: string, platform: 'android' | 'ios') => `<!
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1.0, user-scalable=no">
+<meta name="text-scale" content="scale">
 <style>
 body { overflow: hidden; margin: 0 16px; font: calc(16px * var(--textScale, 1))/1.75 system-ui, sans-serif; color: #333; overflow-wrap: anywhere; }
 #height-wrapper { position: absolute; top: 0; left: 0; right: 0; padding: 0 16px; }

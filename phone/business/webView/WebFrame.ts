@@ -2,6 +2,7 @@ import { readSettings } from '@app/services/config/settings';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
+import { linkedSystem } from '../../profile';
 import { textScale } from '../../reactNative/textScale';
 import { cookieText, onNewCookie } from './cookieJar';
 import { webViewLimits } from './limits';
@@ -35,8 +36,14 @@ function permissionsOf({ javaScriptEnabled = true }: TavrinWebViewProps, isText:
   return permissions.join(' ');
 }
 
-function styleOf({ scrollEnabled = true, longPressForbidden }: TavrinWebViewProps) {
-  const texts = `html{--textScale:${textScale}}`;
+/** A text of the app's own is written for the phone's text size. In other pages Android's browsers see to it. */
+function textStyle(isOwn: boolean) {
+  if (isOwn) return `html{--textScale:${textScale}}`;
+  return linkedSystem() === 'ios' ? `html{-webkit-text-size-adjust:${textScale * 100}%}` : '';
+}
+
+function styleOf({ source, scrollEnabled = true, longPressForbidden }: TavrinWebViewProps) {
+  const texts = textStyle(source?.html !== undefined);
   const scrolling = scrollEnabled ? 'html{overscroll-behavior:none}' : 'html,body{overflow:hidden}';
   const holding = longPressForbidden ? 'body{-webkit-touch-callout:none;user-select:none}' : '';
   return texts + scrolling + holding;
