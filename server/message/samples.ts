@@ -159,22 +159,6 @@ const samples: Sample[] = [
     { meetingCode: 'greeting', view: { mt: 3, pt: 1, d: '祝大家假期愉快，出行平安。' }, ...read },
   ],
   [
-    [0, '08:05'],
-    system,
-    'DelvarineCircle',
-    '入圈申请',
-    '林书瑶申请加入您的圈子“午间羽毛球”。',
-    { meetingCode: 'badminton', creator: '10015', creatorName: '林书瑶', view: { mt: 2, mj: 3 } },
-  ],
-  [
-    [2, '12:30'],
-    system,
-    'DelvarineCircle',
-    '入圈申请',
-    '唐子昂申请加入您的圈子“周末骑行”。',
-    { meetingCode: 'cycling', creatorName: '唐子昂', view: { mt: 3, ag: 1, mj: 3 }, ...read },
-  ],
-  [
     [1, '17:30'],
     system,
     'WorkReport',
@@ -240,9 +224,25 @@ const samples: Sample[] = [
   ],
 ];
 
-/** About a task and a schedule that only they have a part in. */
+/** About tasks, schedules and circles that only they have a part in. */
 const personal: Record<string, Sample[]> = {
   zhouyu: [
+    [
+      [0, '08:05'],
+      system,
+      'DelvarineCircle',
+      '入圈申请',
+      '林书瑶申请加入您的圈子“午间羽毛球”。',
+      { meetingCode: 'badminton', creator: '10015', creatorName: '林书瑶', view: { mt: 2, mj: 3 } },
+    ],
+    [
+      [2, '12:30'],
+      system,
+      'DelvarineCircle',
+      '入圈申请',
+      '唐子昂申请加入您的圈子“周末骑行”。',
+      { meetingCode: 'cycling', creatorName: '唐子昂', view: { mt: 3, ag: 1, mj: 3 }, ...read },
+    ],
     [
       [0, '08:15'],
       system,
