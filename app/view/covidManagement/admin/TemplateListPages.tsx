@@ -76,6 +76,7 @@ export class CustomTemplatesPage extends BasePage<'covidManagement'> {
     url: () => this.apis.getCustomTemplateList,
     body: () => ({}),
     mayLackState: true,
+    lackText: '数据结构错误',
     keyOf: ({ templteID }) => templteID,
     // All of them come at once.
     isLast: () => true,

@@ -215,7 +215,10 @@ test('only what has changed in a role list is sent, again after a failure', asyn
 
 test('the tools of a listed template act on that one alone', async () => {
   const [{ creator }] = (await ask({ url: CovidManagementApi.getCustomTemplateList }))!;
+  await failNext('EmployeeHealth/GetCustomTempList', { body: { state: true } });
   open('customTemplatesManagement');
+  await sees('数据结构错误');
+  await press('刷新');
   await sees('方伟民');
   await page.getByText('通知管理').first().click();
   await page.getByRole('switch').click();
