@@ -92,21 +92,23 @@ export const finger = {
       ),
     );
   },
-  /** Two fingers, side by side around the element's middle, change their distance. */
-  async pinch(element: Element, from: number, to: number, steps = 8) {
+  /**
+   * Two fingers around the element's middle change their distance, by about the factor; the exact one is returned. The
+   * browser moves them itself. If they were sent as one finger is, no later touch on this page of the browser would
+   * reach a web page in a frame, also in the test files that follow there.
+   */
+  async pinch(element: Element, scaleFactor: number) {
     const { at, outside } = await start(element);
-    const hand = createHand();
-    const touch = (type: string, width?: number) => {
-      const sides = width === undefined ? [] : [-width / 2, width / 2];
-      const touchPoints = sides.map((side, id) => ({ ...outside({ x: at.x + side, y: at.y }), id }));
-      return hand.send('Touch', { type, touchPoints });
+    const distances: number[] = [];
+    const measure = ({ touches: [one, other] }: TouchEvent) => {
+      if (other) distances.push(Math.hypot(other.clientX - one.clientX, other.clientY - one.clientY));
     };
-    await touch('touchStart', from);
-    for (let step = 1; step <= steps; step += 1) {
-      await touch('touchMove', from + ((to - from) * step) / steps);
-      await hand.wait(STEP);
-    }
-    await touch('touchEnd');
+    const heard = ['touchstart', 'touchmove'] as const;
+    for (const type of heard) document.addEventListener(type, measure, true);
+    const gesture = { ...outside(at), scaleFactor, gestureSourceType: 'touch' };
+    await (cdp() as any).send('Input.synthesizePinchGesture', gesture);
+    for (const type of heard) document.removeEventListener(type, measure, true);
+    return distances.at(-1)! / distances[0];
   },
   /** From place to place over the element without being lifted. */
   async trace(element: Element, places: Point[]) {

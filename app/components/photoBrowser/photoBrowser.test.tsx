@@ -47,8 +47,8 @@ test('a swipe turns to the next picture, and back; past the first one there is n
 
 test('two fingers and a double tap zoom; a zoomed picture moves to its edge before the next one comes', async () => {
   await open('看第一张');
-  await finger.pinch(glass(), 60, 180);
-  await expect.poll(widthOnScreen).toBe(360 * 3);
+  const factor = await finger.pinch(glass(), 2.3);
+  await expect.poll(widthOnScreen).toBe(Math.round(360 * factor));
   await finger.drag(glass(), { dy: 300, rest: 200 });
   await finger.drag(glass(), { dx: -200, rest: 200 });
   await counted(`1 / ${photos.length}`);
@@ -61,7 +61,7 @@ test('two fingers and a double tap zoom; a zoomed picture moves to its edge befo
     await finger.doubleTap(glass());
     await expect.poll(widthOnScreen).toBeCloseTo(width, -1);
   }
-  await finger.pinch(glass(), 200, 60);
+  await finger.pinch(glass(), 0.3);
   await expect.poll(widthOnScreen).toBe(360);
 });
 
