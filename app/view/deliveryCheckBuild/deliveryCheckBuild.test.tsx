@@ -248,6 +248,16 @@ test('a list and a download that fail say so', async () => {
   await sees('数据请求失败，请稍后重试');
 });
 
+test('many units come in parts, and the first ones stay when the network breaks off', async () => {
+  const [row] = await listUnits(CHECK, false);
+  const others = Array.from({ length: 60 }, (_, at) => ({ ...row, code: `none${at}` }));
+  await failNext(`${BUILD}/GetCheckRoomPreRoom`, { delay: 1 });
+  await failNext(`${BUILD}/GetCheckRoomPreRoom`, { kind: 'cut' });
+  await expect(downloadUnits(CHECK, [row, ...others], false)).rejects.toThrow('数据请求失败');
+  expect(await store.getList(CHECK, false)).toMatchObject([{ code: row.code }]);
+  await store.deleteNoAcceptance(keyOf(row));
+});
+
 test('a unit that arrives after its list was left opens no form', async () => {
   globals.myActions.jump('checkRoomList');
   await failNext(`${BUILD}/GetCheckRoomPreRoom`, { isHeld: true });
