@@ -1,14 +1,8 @@
 import type { ChatAppCard } from '@app/services/native/types';
 import { fileSystem } from '../files/fileSystem';
-import { useDisplayAddress } from '../media/AutoRotateImageView';
 import { tell } from '../systemDialog';
-import { Card, File, openFile } from './im/ChatPage';
+import { Card, File, openFile, Picture } from './im/ChatPage';
 import { confirmSending } from './im/confirmSending';
-
-function Picture({ address }: { address: string }) {
-  const shown = useDisplayAddress(address);
-  return <img className="chat-picture" src={shown} alt="" />;
-}
 
 /** The outside app shows what it is given, and the user sends it or not. */
 export async function confirmShare(title: string, card: ChatAppCard) {

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { RNDocViewer } from '../../docViewer';
 import { fileSystem } from '../../files/fileSystem';
 import { directories, extensionOf, sizeText } from '../../files/paths';
+import { useDisplayAddress } from '../../media/AutoRotateImageView';
 import { chooseFiles } from '../../media/systemChooser';
 import { PageHeader } from '../../PageHeader';
 import { openScreen, type Screen } from '../../screen';
@@ -19,6 +20,7 @@ import {
   type ChatMessage,
   chatById,
   currentChats,
+  isPicture,
   markRead,
   onChatsChange,
 } from './chats';
@@ -53,6 +55,11 @@ export const Card = ({ title, content, icon }: ChatCard) => (
     </span>
   </span>
 );
+
+export function Picture({ address, name = '' }: { address: string; name?: string }) {
+  const shown = useDisplayAddress(address);
+  return <img className="chat-picture" src={shown} alt={name} />;
+}
 
 export function openFile({ name, path }: NonNullable<ChatMessage['file']>) {
   const fileType = extensionOf(name);
@@ -92,7 +99,8 @@ export function Message({ message, onRecord }: MessageProps) {
         {!isOwn && <small>{from.name}</small>}
         <button type="button" className="chat-bubble" disabled={!card && !file && !record} onClick={open}>
           {card && <Card {...card} />}
-          {file && <File {...file} />}
+          {file &&
+            (isPicture(file.name) ? <Picture address={file.path} name={file.name} /> : <File {...file} />)}
           {text}
           {record && <em>查看详情</em>}
         </button>

@@ -27,6 +27,9 @@ export interface ChatMessage {
   record?: Record<string, any>;
 }
 
+/** One that every browser can draw. */
+export const isPicture = (name: string) => /\.(jpe?g|png|gif|webp)$/i.test(name);
+
 export type ChatKind = 'person' | 'group' | 'service' | 'files';
 
 export interface Chat {
@@ -135,6 +138,7 @@ export function lastWords({ kind, messages }: Chat, ownId: string): string {
   const message = messages.at(-1);
   if (!message) return '';
   const { from, text, card, file } = message;
-  const words = text ?? (card ? `[链接] ${card.title}` : file ? `[文件] ${file.name}` : '');
+  const ofFile = file && (isPicture(file.name) ? '[图片]' : `[文件] ${file.name}`);
+  const words = text ?? (card ? `[链接] ${card.title}` : (ofFile ?? ''));
   return kind === 'group' && from && from.id !== ownId ? `${from.name}：${words}` : words;
 }
