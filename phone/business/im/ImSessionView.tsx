@@ -10,6 +10,9 @@ import { businessEvents, chatLook, onLookChange } from './state';
 const pages = latePart(() => import('./pages'));
 const open = singly(async (id: string) => (await pages()).openChat(id));
 
+/** Said over the list: the app may have put its filters away. */
+const narrowed = [undefined, '只显示未读消息', '只显示群聊', '只显示服务号'];
+
 /** The list of conversations, under the quick entries that the app has given. */
 export default function ImSessionView({ width, height, style }: ImSessionViewProps) {
   const { entries, filter, night } = useSyncExternalStore(onLookChange, chatLook);
@@ -31,6 +34,7 @@ export default function ImSessionView({ width, height, style }: ImSessionViewPro
             ))}
           </nav>
         )}
+        {narrowed[filter] && <p className="chat-narrowed">{narrowed[filter]}</p>}
         <ChatList
           choose={(chats) => filterChats(chats, filter)}
           onPress={({ id }) => open(id).catch(() => {})}
