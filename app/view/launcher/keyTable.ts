@@ -188,7 +188,7 @@ export const keyTable: Record<string, Entry> = {
   scheduleViewNew1: scene('scheduleView'),
   enterpriseEmailNew2: scene('email', () => ({ emailType: null })),
   signReport: scene('signReport'),
-  newPMIndex: openPlanManagement,
+  newPMIndex: checked(openPlanManagement),
   checkRoomNew1: checkRoom,
   // Menus name the research home by its former key.
   ResearchData: scene('ResearchData1', ({ name }) => ({ title: name })),
@@ -225,12 +225,13 @@ export const keyTable: Record<string, Entry> = {
     askHealthExamination(launch.status, (url) =>
       jumpToPage('webViewContainer', ownPage(launch, url, { nativeWebView: true })),
     ),
-  meituanIntegral1: (launch) =>
+  meituanIntegral1: checked((done, launch) =>
     checks.getMeiTuanIntegral((url) => {
       registerWelfareVisit(url);
       const look = { nativeWebView: true, isHideNormalBar: false };
-      if (url) jumpToPage('webViewContainer', ownPage(launch, url, look));
+      done(!!url && jumpToPage('webViewContainer', ownPage(launch, url, look)));
     }),
+  ),
 
   realEstateGravint: chatAppProgram(
     tracks.Track_RealEstate,

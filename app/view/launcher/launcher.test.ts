@@ -79,7 +79,7 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   ['applyForPublicOut', 'staffService', inWeb('EmpService/default.htm', { title: '入口' })],
   ['enterpriseEmailNew2', '_email', { emailType: null }],
   ['travelService', 'travelService', inWeb('OfficeSpace', { title: '入口' }), ['show', 'dismiss']],
-  ['newPMIndex', 'newPMIndex', { data: expect.objectContaining({ engineeringPlan: true }) }],
+  ['newPMIndex', 'newPMIndex', { data: expect.objectContaining({ engineeringPlan: true }) }, asked],
   ['checkRoomNew1', 'checkRoomList', {}],
   ['learn', web, inWeb('Learning', { title: '岚峰学院', fromScence: 'buttonCard' }), ['dismiss']],
   [
@@ -100,6 +100,7 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
     'meituanIntegral1',
     web,
     inWeb('Welfare', { title: '入口', trackName: '入口', nativeWebView: true, isHideNormalBar: false }),
+    asked,
   ],
   ['useSealEdit', 'useSealEdit', { title: '用章申请' }, asked],
   ['ProjectRecordList', 'projectRecordList', { title: '项目报备' }, asked],

@@ -7,7 +7,7 @@ import { services } from '@app/services/registry';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { tellNoAuthority } from './opening';
-import type { Launch } from './records';
+import type { Done, Launch } from './records';
 
 const defaultSwitches = {
   developmentPlan: true,
@@ -17,8 +17,8 @@ const defaultSwitches = {
 };
 
 /** Which plans the plan management shows. */
-export function openPlanManagement() {
-  const open = (data: object) => jumpToPage('newPMIndex', { data });
+export function openPlanManagement(done: Done) {
+  const open = (data: object) => done(jumpToPage('newPMIndex', { data }));
   services.requestUtils.get({
     url: SpecificPlanManageApi.displayStatusMobile,
     success: ({ code, message: body }) => open(code === 200 && body?.state ? body.data : defaultSwitches),
