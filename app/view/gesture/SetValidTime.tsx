@@ -29,15 +29,15 @@ class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeStat
     });
   }
 
-  private confirm = () =>
-    void this.busily(
-      async () => {
-        const { interval } = this.state;
-        await saveLock({ password: '', ...globals.gestureInfo, isOpen: true, interval });
-        if (!this.life.isOver) this.router.jumpPop();
-      },
-      { failed: () => this.toast(notSaved) },
-    );
+  private confirm = async () => {
+    const { interval } = this.state;
+    try {
+      await saveLock({ password: '', ...globals.gestureInfo, isOpen: true, interval });
+    } catch {
+      return this.toast(notSaved);
+    }
+    if (!this.life.isOver) this.router.jumpPop();
+  };
 
   render() {
     const { interval } = this.state;
@@ -62,7 +62,6 @@ class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeStat
           ))}
         </View>
         <MainButton title="确定" isDisabled={!interval} style={styles.button} onPress={this.confirm} />
-        {this.renderLoading()}
       </View>
     );
   }

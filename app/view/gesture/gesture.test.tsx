@@ -1,5 +1,6 @@
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { readGestureInfo, saveGestureInfo } from '@app/services/session/records';
 import { createStorageUtil, storageUtil } from '@app/services/storage';
 import { finger } from '@tests/kit/hand';
@@ -128,6 +129,15 @@ test('a changed pattern keeps its interval, and who does not know the old one ha
   await expect.poll(() => seen.mock.lastCall).toEqual([{ ...lock, password: '0147' }]);
 
   await startWith('gestureReset', { globalGesInfo: globals.gestureInfo });
+  vi.spyOn(host.CredentialVault, 'save').mockRejectedValueOnce(new Error('The phone is full'));
+  await draw('0147');
+  await sees('绘制新的解锁图案');
+  await draw('0125');
+  await sees('再次绘制解锁图案');
+  await draw('0125');
+  await sees('设置手势密码失败,请重试');
+
+  await startWith('gestureReset', { globalGesInfo: globals.gestureInfo });
   for (const left of [2, 1]) {
     await draw('8765');
     await sees(`密码错了，还可输入${left}次`);
@@ -142,6 +152,9 @@ test('an interval that is chosen turns the lock on', async () => {
   await startWith('setValidTime');
   await expect.element(page.getByRole('radio', { name: '5分钟', exact: true })).toBeChecked();
   await page.getByRole('radio', { name: '30分钟' }).click();
+  vi.spyOn(host.CredentialVault, 'save').mockRejectedValueOnce(new Error('The phone is full'));
+  await press('确定');
+  await sees('设置手势密码失败,请重试');
   await press('确定');
   await sees('开始');
   expect(await readGestureInfo()).toEqual({ ...lock, interval: 30 });
