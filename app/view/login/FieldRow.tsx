@@ -50,8 +50,8 @@ export function FieldGroup({ children }: { children: ReactNode[] }) {
 
 const styles = StyleSheet.create({
   group: { marginTop: 10, paddingLeft: 16, backgroundColor: color.container },
-  row: { height: 50, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { width: 92, flexShrink: 0, fontSize: 15, color: color.textPrimary },
+  row: { minHeight: 50, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  label: { width: 92, paddingVertical: 6, flexShrink: 0, fontSize: 15, color: color.textPrimary },
   value: { flex: 1, minWidth: 90, fontSize: 15, color: color.textPrimary },
   input: { height: 49 },
   line: { borderTopWidth: appStyles.cssSize.minSize, borderTopColor: color.divider },
