@@ -70,6 +70,8 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private isModelAsked = false;
   private draft = leaveDraft();
   private delivery = new Delivery();
+  /** The list below shows whether a try has arrived whose answer was lost. */
+  private hasTried = false;
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
   private isKept = !this.props.taskType;
   /** The user has read that welfare leave is left. */
@@ -163,6 +165,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private leave = () => {
     // Whoever came back to the draft before the server has answered would apply twice.
     if (this.life.isBusy) return this.toast('正在提交，请稍候');
+    if (this.hasTried) this.props.refresh?.();
     if (this.props.taskType || isUntouched(this.state)) return this.close();
     this.renderDialog({
       title: '温馨提示',
@@ -206,6 +209,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         if (!files) return this.toast('图片上传失败');
         const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
         const url = taskType ? ofLeave : submitData;
+        this.hasTried = true;
         await this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
         if (this.isKept) void this.draft.drop();
         this.isKept = false;

@@ -299,4 +299,13 @@ test('a cancellation gives its reason, and its opener hears of it', async () => 
     files: [],
     notifyPerson: [],
   });
+
+  // Whether another one has arrived is seen in the list.
+  globals.myActions.jump('applyForVacation', { ...params, vacationCode: 'L-3103' });
+  await page.getByPlaceholder('请填写取消原因，120字以内').fill('照常上班');
+  await failNext('Attendence/CommonInterface/StartAndMoveToLeaveCancel', { kind: 'lost' });
+  await press('提交');
+  await sees('取消失败');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  expect(refresh).toHaveBeenCalledTimes(2);
 });
