@@ -234,6 +234,11 @@ test('an application is corrected, refused and sent', async () => {
   await sees(perhapsSentText);
   await press('取消');
   expect(await asked('StartProcessByManuelMobile')).toBe(2);
+  await page.getByRole('button', { name: '返回', exact: true }).last().click();
+  await press('保留');
+  await scene('newTravelApplication3');
+  await page.getByRole('button', { name: '境内和港澳出差申请' }).click();
+  await sees('韩东升');
   await press('提交');
   await press('确定');
   await sees('申请已提交审核');

@@ -32,6 +32,8 @@ export interface TravelEntries {
   lastSelectedAddressData: Picked[];
   lastSelectedCirculateUser: Picked[];
   trips: EditedTrip[];
+  /** It was sent, and nobody knows whether it has arrived. */
+  isPerhapsSent?: boolean;
 }
 
 export const newEntries = (user: UserInfo, isOverseas?: boolean): TravelEntries => ({
