@@ -1,5 +1,6 @@
 import { pictureFile } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity } from 'react-native';
 
@@ -27,7 +28,7 @@ export function TaskDetailItem({ itemTitle, content, onclick }: TaskDetailItemPr
 
 const styles = StyleSheet.create({
   row: { minHeight: 48, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center' },
-  label: { width: 76, fontSize: 15, lineHeight: 22, color: color.textSecondary },
+  label: { ...web({ width: points(64) }), fontSize: 15, lineHeight: 22, color: color.textSecondary },
   value: { flex: 1, fontSize: 15, lineHeight: 22, textAlign: 'right', color: color.textPrimary },
   arrow: { width: 14, height: 14, marginLeft: 4 },
 });
