@@ -30,7 +30,9 @@ export function MainButton({ title, onPress, isDisabled, isFramed, isBar, style 
       ]}
       onPress={onPress}
     >
-      <Text style={{ fontSize: 16, color: isFramed ? tint : color.textPureWhite }}>{title}</Text>
+      <Text style={{ fontSize: 16, textAlign: 'center', color: isFramed ? tint : color.textPureWhite }}>
+        {title}
+      </Text>
     </TouchableOpacity>
   );
 }
@@ -38,6 +40,7 @@ export function MainButton({ title, onPress, isDisabled, isFramed, isBar, style 
 const styles = StyleSheet.create({
   button: {
     minHeight: 44,
+    paddingHorizontal: 8,
     borderWidth: 1,
     borderRadius: 4,
     alignItems: 'center',
