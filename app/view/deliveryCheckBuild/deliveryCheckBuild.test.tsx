@@ -313,6 +313,8 @@ test('a unit is inspected without a network; each picture is sent once', { timeo
   await sees('无有效的上传数据');
   await press('全部上传');
   await sees('暂无内容');
+  await press('全部上传');
+  await sees('暂无待上传的房屋');
   const classes = (await serverLog('UploadFile')).map(({ body }) => body.className);
   expect(classes.sort()).toHaveLength(3);
   const [{ body }] = await serverLog('CallBackInspectHouseInfo');

@@ -132,8 +132,13 @@ export class UnitList extends BaseComponent<UnitListProps, UnitListState> {
 
   /** What the bar under the list does with all of its units. */
   forAll = () => {
-    const { units } = this.state;
+    const { units, refreshState } = this.state;
     const { tab, busily, mode } = this.props;
+    if (!units.length) {
+      const isKnown = refreshState === REFRESH_STATE.Idle;
+      if (isKnown) this.toast(tab === 'saved' ? '暂无待上传的房屋' : '暂无可下载的房屋');
+      return;
+    }
     if (tab === 'saved') this.send(units);
     else busily(() => downloadUnits(mode, units, false));
   };
