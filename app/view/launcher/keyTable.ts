@@ -132,24 +132,33 @@ const capitalInfoChart: Entry = ({ status }) => {
 
 const logistics = checked(checks.verifyPlatformIndex);
 
-const learn: Entry = ({ status }) => {
+const learn: Entry = (launch) => {
+  const { status } = launch;
+  const { currentScene } = globals.myActions;
+  status('delay');
   _loginLanfengLearn((url) => {
     status('dismiss');
-    if (!url) return tellNoAuthority();
-    jumpToPage('webViewContainer', { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' });
+    if (!url) return refuse(launch);
+    // Whoever has tapped again, or gone on, is somewhere else by now.
+    if (globals.myActions.currentScene !== currentScene) return status('reject');
+    const params = { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' };
+    status(jumpToPage('webViewContainer', params) ? 'resolve' : 'reject');
   });
 };
 
 /** The inspection works without a network, on tables of its own. */
-const checkRoom: Entry = async (launch) => {
-  const open = () => scene('checkRoomList')(launch);
+const checkRoom: Entry = async ({ status }) => {
+  status('delay');
+  const open = () => status(jumpToPage('checkRoomList', {}) ? 'resolve' : 'reject');
   const loadStore = () => import('@app/view/deliveryCheckBuild').then((m) => m.deliveryCheckStore);
   try {
     const store = await (services.loadDeliveryCheckStore ?? loadStore)();
     store.openDatabase((ok) => {
       if (ok) store.createNoAcceptance_table(open);
+      else status('reject');
     });
   } catch {
+    status('reject');
     tell('页面加载失败，请检查网络后重试');
   }
 };

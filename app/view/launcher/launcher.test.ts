@@ -80,8 +80,13 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   ['enterpriseEmailNew2', '_email', { emailType: null }],
   ['travelService', 'travelService', inWeb('OfficeSpace', { title: '入口' }), ['show', 'dismiss']],
   ['newPMIndex', 'newPMIndex', { data: expect.objectContaining({ engineeringPlan: true }) }, asked],
-  ['checkRoomNew1', 'checkRoomList', {}],
-  ['learn', web, inWeb('Learning', { title: '岚峰学院', fromScence: 'buttonCard' }), ['dismiss']],
+  ['checkRoomNew1', 'checkRoomList', {}, ['delay', 'resolve']],
+  [
+    'learn',
+    web,
+    inWeb('Learning', { title: '岚峰学院', fromScence: 'buttonCard' }),
+    ['delay', 'dismiss', 'resolve'],
+  ],
   [
     'Chengjian',
     web,
@@ -125,6 +130,15 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   await expect.poll(opened).toEqual([sceneKey, params]);
   await expect.poll(() => statuses).toEqual(expected);
   expect(toasts).toEqual([]);
+});
+
+test('a second tap while the learning platform signs in opens no second page', async () => {
+  await asChief();
+  tap('learn');
+  tap('learn');
+  await expect.poll(() => statuses).toEqual(['delay', 'delay', 'dismiss', 'resolve', 'dismiss', 'reject']);
+  services.router.jumpPop();
+  await expect.poll(() => globals.myActions.currentScene).toBe('_workPass');
 });
 
 test('every web page behind a key is there', async () => {
