@@ -54,12 +54,18 @@ const chatAppProgram =
     services.router.jumpToMiniprogramm({ userName: id(), miniProgramType: 0, path });
   };
 
+const underWay = new Set<Check>();
+
 const checked =
   (check: Check): Entry =>
   (launch) => {
     const { status } = launch;
+    // A second tap opens no second page.
+    if (underWay.has(check)) return status('reject');
+    underWay.add(check);
     status('show');
     check((answer) => {
+      underWay.delete(check);
       status('dismiss');
       status(answer ? 'resolve' : 'reject');
     }, launch);

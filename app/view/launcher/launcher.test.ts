@@ -132,11 +132,14 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
   expect(toasts).toEqual([]);
 });
 
-test('a second tap while the learning platform signs in opens no second page', async () => {
+test.each([
+  ['learn', ['delay', 'delay', 'dismiss', 'resolve', 'dismiss', 'reject']],
+  ['newPMIndex', ['show', 'reject', 'dismiss', 'resolve']],
+])('a second tap on %s while it is asked for opens no second page', async (key, expected) => {
   await asChief();
-  tap('learn');
-  tap('learn');
-  await expect.poll(() => statuses).toEqual(['delay', 'delay', 'dismiss', 'resolve', 'dismiss', 'reject']);
+  tap(key);
+  tap(key);
+  await expect.poll(() => statuses).toEqual(expected);
   services.router.jumpPop();
   await expect.poll(() => globals.myActions.currentScene).toBe('_workPass');
 });
