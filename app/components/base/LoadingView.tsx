@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     // A wait that nobody notices shows no box.
     ...({
-      animationKeyframes: { from: { opacity: 0 } },
+      animationKeyframes: 'appear',
       animationDuration: '150ms',
       animationDelay: '300ms',
       animationFillMode: 'backwards',

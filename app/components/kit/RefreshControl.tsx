@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   // Only for a wait that one notices.
   over: {
     zIndex: 1,
-    animationKeyframes: { from: { opacity: 0 } },
+    animationKeyframes: 'appear',
     animationDuration: '200ms',
     animationDelay: '400ms',
     animationFillMode: 'backwards',

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     // A picture that is there at once shows none.
     ...({
-      animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },
+      animationKeyframes: 'appear',
       animationDuration: '150ms',
       animationDelay: '150ms',
       animationFillMode: 'both',

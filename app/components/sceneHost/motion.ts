@@ -1,6 +1,6 @@
 import { lessMotion } from '../kit/lessMotion';
 
-const DURATION = 160;
+const DURATION = 140;
 const EASING = 'cubic-bezier(0.2, 0, 0, 1)';
 /** A move ends at the latest after this time, also when the page is not drawn at all. */
 const LONGEST = 700;

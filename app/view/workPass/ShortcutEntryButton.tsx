@@ -218,7 +218,7 @@ const styles = StyleSheet.create({
   // The texts come when there is room for them.
   entries: {
     flex: 1,
-    animationKeyframes: [{ from: { opacity: 0 }, to: { opacity: 1 } }],
+    animationKeyframes: 'appear',
     animationDuration: `${FOLD}ms`,
     animationTimingFunction: 'cubic-bezier(0.9, 0, 1, 0.5)',
   } as object,
