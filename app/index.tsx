@@ -31,7 +31,11 @@ async function start() {
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
   void askForNavigation();
   await askForAdvert();
-  if (!globals.userInfo) fetchLoginPictures();
+  // Nobody is signed in: that page is drawn while the answer about the advert is on its way.
+  if (!globals.userInfo) {
+    fetchLoginPictures();
+    router.actions.prepare('login');
+  }
   AppRegistry.runApplication('Harvelo', { rootTag: document.getElementById('root') });
 }
 

@@ -12,11 +12,7 @@ export const SplashScreen: SplashScreenFace = {
     const picture = document.getElementById('splash');
     if (!picture) return;
     picture.id = '';
-    const fade = () =>
-      picture
-        .animate({ opacity: 0 }, { duration: 50, fill: 'forwards' })
-        .finished.finally(() => picture.remove());
     // Whoever calls opens the next page at once: it should be under the picture when that goes.
-    requestAnimationFrame(fade);
+    requestAnimationFrame(() => picture.remove());
   },
 };

@@ -6,18 +6,24 @@ const [USUAL, USUAL_OF_IPHONE] = [16, 17];
 
 /** How much larger than usual the user wants texts: said by the phone, or else by the browser's own settings. */
 function wantedScale() {
-  const probe = document.createElement('i');
-  document.documentElement.append(probe);
-  const sizeWith = (style: string) => {
-    probe.style.cssText = `position: absolute; ${style}`;
-    return Number.parseFloat(getComputedStyle(probe).fontSize);
-  };
-  const ofPhone = sizeWith(`font-size: calc(${USUAL}px * env(preferred-text-scale, 1))`) / USUAL;
-  const ofBrowser = sizeWith('font-size: medium') / USUAL;
   const isIPhone = /iPhone|iPad/.test(navigator.userAgent);
-  const ofIPhone = isIPhone ? sizeWith('font: -apple-system-body') / USUAL_OF_IPHONE : 1;
-  probe.remove();
-  return Math.max(ofPhone, ofBrowser, ofIPhone);
+  const probes = [
+    [USUAL, `font-size: calc(${USUAL}px * env(preferred-text-scale, 1))`],
+    [USUAL, 'font-size: medium'],
+    [USUAL_OF_IPHONE, isIPhone ? 'font: -apple-system-body' : 'font-size: 0'],
+  ] as const;
+  const elements = probes.map(([, style]) => {
+    const element = document.createElement('i');
+    element.style.cssText = `position: absolute; ${style}`;
+    return element;
+  });
+  // All at once: the browser works out the styles of the page a single time.
+  document.documentElement.append(...elements);
+  const scales = elements.map(
+    (element, at) => Number.parseFloat(getComputedStyle(element).fontSize) / probes[at][0],
+  );
+  for (const element of elements) element.remove();
+  return Math.max(...scales);
 }
 
 export const textScale = Math.min(MOST, Math.max(1, wantedScale()));

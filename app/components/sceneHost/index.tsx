@@ -8,7 +8,7 @@ import { focusAgain, focusOn, takesText } from '../kit/focus';
 import { appear, fadeOut, type Motion, place, slide, unplace } from './motion';
 import { loadedPage, loadPage } from './pages';
 import { SceneLayer } from './SceneLayer';
-import { type Move, nextStage, type ScenePair, type Stage } from './stage';
+import { firstStage, type Move, nextStage, type ScenePair, type Stage } from './stage';
 import { watchSwipeBack } from './swipeBack';
 
 export { preloadScenes } from './pages';
@@ -60,7 +60,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
   // Taken before any page mounts, so that the pages' own handlers are asked first.
   private backKey: Subscription = host.BackHandler.addEventListener('hardwareBackPress', () => this.back());
 
-  state: HostState = { stage: { stack: this.shown, drawn: this.shown }, waiting: false };
+  state: HostState = { stage: firstStage(this.props.router.actions.state), waiting: false };
 
   componentDidMount() {
     const { router } = this.props;
@@ -276,7 +276,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             key={route.key}
             router={router}
             route={route}
-            visible={route.key === top || route.key === upper || route.key === lower}
+            visible={[top, upper, lower].includes(route.key) || !stage.stack.includes(route)}
             blocked={waiting || isLeaving || route.key !== top}
             covered={route.key !== top}
             raised={route.key === upper}

@@ -83,6 +83,22 @@ afterEach(() => {
 
 const tabs: SceneDefinition = { key: 'tabs', type: 'reset', tabs: [scene('work'), scene('mail')] };
 
+test('the scene that is prepared is drawn unseen, and opening it draws nothing anew', async () => {
+  const router = createSceneRouter([scene('advert'), { ...scene('login'), type: 'reset' }]);
+  router.actions.prepare('login');
+  root.render(<SceneHost router={router} />);
+  await vi.waitFor(() => expect(log).toEqual(expect.arrayContaining(['mount advert', 'mount login'])));
+  const layers = [...place.querySelectorAll<HTMLElement>('[data-scene]')];
+  expect(layers.map((layer) => [layer.textContent, layer.ariaHidden])).toEqual([
+    ['login ', 'true'],
+    ['advert ', null],
+  ]);
+  log = [];
+  router.actions.login({ vcData: undefined });
+  await vi.waitFor(() => expect(log).toEqual(['unmount advert']));
+  expect(layers[0].ariaHidden).toBeNull();
+});
+
 test('a page below stays as it is, and its web page does not load again', async () => {
   const { actions } = draw([scene('web', frame), scene('list'), scene('detail')]);
   await sees('web');

@@ -1,4 +1,4 @@
-import type { RouteNode } from '@app/services/sceneRouter/types';
+import type { RouteNode, RouteState } from '@app/services/sceneRouter/types';
 
 /** Two scenes of which the upper one slides over the lower one. */
 export interface ScenePair {
@@ -15,10 +15,16 @@ export type Move =
 
 export interface Stage {
   stack: RouteNode[];
-  /** The stack from the ground up, and during a move the scene that leaves it. */
+  /** The stack from the ground up, and during a move the scene that leaves it; at the start the one that is prepared. */
   drawn: RouteNode[];
   move?: Move;
 }
+
+/** What opens next is drawn already, under the first scene. */
+export const firstStage = ({ routes, prepared }: RouteState): Stage => ({
+  stack: routes,
+  drawn: prepared ? [prepared, ...routes] : routes,
+});
 
 /**
  * What is drawn when the stack changes. Scenes that stay keep their order among each other, so that none is moved in

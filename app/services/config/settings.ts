@@ -16,8 +16,14 @@ export interface Settings {
 
 const element = () => document.getElementById('settings');
 
+let text: string | undefined;
+let settings: Settings;
+
 /** What the server that delivered the page says about itself, in the page's `settings` element. */
 export function readSettings(): Settings {
+  const written = element()?.textContent || '{}';
+  if (written === text) return settings;
+  text = written;
   const defaults = {
     root: '',
     webOrigin: location.origin,
@@ -25,15 +31,16 @@ export function readSettings(): Settings {
     rsaLoginKey: '',
     constants: {},
   };
-  return { ...defaults, ...JSON.parse(element()?.textContent || '{}') };
+  settings = { ...defaults, ...JSON.parse(written) };
+  return settings;
 }
 
 /** For tests, before anything reads an address. */
-export function writeSettings(settings: Partial<Settings>) {
+export function writeSettings(changes: Partial<Settings>) {
   const holder = element() ?? document.head.appendChild(document.createElement('script'));
   holder.id = 'settings';
   holder.setAttribute('type', 'application/json');
-  holder.textContent = JSON.stringify({ ...readSettings(), ...settings });
+  holder.textContent = JSON.stringify({ ...readSettings(), ...changes });
 }
 
 /** Address under which the page reaches a host of the address table. */

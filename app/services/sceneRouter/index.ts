@@ -82,6 +82,7 @@ export function createSceneRouter(
     popTo: (key: string, own?: string) => move({ type: 'popTo', key, own }),
     replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
     refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
+    prepare: (key: string) => commit(moveRoutes(table, state, { type: 'prepare', key, id: nextId() })),
     reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),
     hasScene: (key: string) => !isComplete || isKnown(key),
     get currentScene() {

@@ -7,6 +7,7 @@ export type RouteOperation =
   /** `own` is the page that closes, and lets what lies above it stand. Absent: the one on top. */
   | { type: 'pop'; params?: unknown; own?: string }
   | { type: 'popTo'; key: string; own?: string }
+  | { type: 'prepare'; key: string; id: string }
   | { type: 'refresh'; params?: SceneParams }
   | { type: 'finish' };
 
@@ -143,6 +144,8 @@ export function moveRoutes(table: SceneTable, state: RouteState, operation: Rout
         ...state,
         routes: [...state.routes.slice(0, state.index), addParams(topRoute(state), operation.params)],
       };
+    case 'prepare':
+      return { ...state, prepared: createRoute(table.scenes.get(operation.key)!, operation.id) };
     case 'finish':
       return state.isTransitioning ? { ...state, isTransitioning: false } : state;
   }
@@ -153,7 +156,9 @@ export function moveRoutes(table: SceneTable, state: RouteState, operation: Rout
   }
   const scene = table.scenes.get(key);
   if (!scene) throw new Error(`No scene has the key ${key}`);
-  const route = createRoute(scene, id, params);
+  const isPlain = Object.values(params ?? {}).every((value) => value === undefined);
+  const route =
+    isPlain && state.prepared?.routeName === key ? state.prepared : createRoute(scene, id, params);
   if (type === 'reset' || scene.type === 'reset' || params?.type === 'reset') return moved([route]);
   const inPlace = type === 'replace' || params?.type === 'popAndReplace';
   // The tabs stay below whatever replaces them: there would be no way back to them.

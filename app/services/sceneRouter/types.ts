@@ -64,6 +64,8 @@ export interface RouteState {
   index: number;
   isTransitioning: boolean;
   routes: RouteNode[];
+  /** Opens next; forgotten with the next move. */
+  prepared?: RouteNode;
 }
 
 interface SceneOperations {
@@ -78,6 +80,8 @@ interface SceneOperations {
   replace(key: string, params?: SceneParams): void;
   refresh(params?: SceneParams): void;
   reset(key: string, params?: SceneParams): void;
+  /** Before anything is drawn: this scene will open next, so that it can be drawn under the first one meanwhile. */
+  prepare(key: string): void;
   hasScene(key: string): boolean;
   /** Leaf scene on top (`_workPass`, `meeting`), up to date as soon as an operation returns. */
   readonly currentScene: string;

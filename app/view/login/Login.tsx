@@ -63,7 +63,11 @@ export class Login extends PuzzlePage {
     host.StatusBar.setHidden(true);
     // Left open by a page that went away while the eye was held.
     if (!globals.store.getState().showpwd.isShow) this.onShowPwd();
-    this.hear('RefreshRouterContainer', () => this.forceUpdate());
+    let mode = globals.styleModel;
+    this.hear('RefreshRouterContainer', () => {
+      if (mode !== globals.styleModel) this.forceUpdate();
+      mode = globals.styleModel;
+    });
     this.hear('LoginLoadingHide', this.endBusy);
     afterInteractions(() => {
       if (this.life.isOver) return;

@@ -98,7 +98,9 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     );
     services.utils.getGlobalSpeechOpenInfo();
     void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists());
-    void this.records.session.then((session) => (session?.access_token ? this.completeScenes() : undefined));
+    void this.records.session.then((session) => {
+      if (session?.access_token) this.props.router.complete().catch(() => {});
+    });
     void this.records.gesture.then((lock) => {
       if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);
     });
@@ -124,15 +126,9 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     this.shell.subscriptions.push(host.AppState.addEventListener('change', onChange));
   }
 
-  /** Without a network, the next page that is opened tries again. */
-  private completeScenes = () => this.props.router.complete().catch(() => {});
-
   private onStateChange: RouteListener = (previous, next) => {
     const { myActions } = globals;
-    if (!next.isTransitioning) {
-      void this.completeScenes();
-      this.fetchAhead(myActions.currentScene);
-    }
+    if (!next.isTransitioning) this.fetchAhead(myActions.currentScene);
     // The advert can also be left by a refused renewal, which opens the sign-in.
     if (myActions.currentScene !== 'advertiseView') this.followAppState();
     if (myActions.currentParams.moduleName !== 'main') return;

@@ -5,7 +5,6 @@ import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { rememberUser } from '@app/services/session/userInfo';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
-import { deepEqual } from 'fast-equals';
 import { loadFeatures } from '../registry';
 import type { Shell, TabBarModuleItem } from './globals';
 
@@ -152,7 +151,7 @@ export function createNavigation(shell: Shell) {
     const lists = changed ? fresh : stored;
     const defaultKey = show(fresh, lists);
     // The next start begins with it, also with its default tab.
-    if (!deepEqual(stored?.lastData, fresh)) store(lists).catch(() => {});
+    if (JSON.stringify(stored?.lastData) !== JSON.stringify(fresh)) store(lists).catch(() => {});
     if (changed) {
       // Read only after it was written: a tab that is new may lie behind "更多".
       void globals.storageUtil

@@ -35,7 +35,11 @@ export function createPagesAhead(router: SceneRouter) {
   }
 
   return (scene: string) => {
-    setTimeout(() => preloadScenes(router, scenesAfter[scene] ?? []), FORM_TIME);
+    setTimeout(() => {
+      // Without a network, the next page that is opened tries again.
+      router.complete().catch(() => {});
+      preloadScenes(router, scenesAfter[scene] ?? []);
+    }, FORM_TIME);
     if (scene.startsWith('_')) return void fetchOpened();
     const note = (opened = usual) => [scene, ...opened.filter((each) => each !== scene)].slice(0, MOST);
     globals.storageUtil.changePersonalValue<string[]>(OPENED, note).catch(() => {});
