@@ -1,5 +1,8 @@
 /** A phone of modest speed on a modest line. */
 const phone = { width: 360, height: 800, deviceScaleFactor: 2, mobile: true };
+/** By it the app knows that the phone draws its status bar itself. */
+const userAgent =
+  'Mozilla/5.0 (Linux; Android 13) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/140.0.0.0 Mobile Safari/537.36';
 const slower = { rate: 4 };
 const line = { offline: false, latency: 60, downloadThroughput: 9e6 / 8, uploadThroughput: 9e6 / 8 };
 
@@ -36,6 +39,7 @@ export async function openSlowPhone(browser, phoneBefore) {
 
   await send('Emulation.setDeviceMetricsOverride', phone);
   await send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  await send('Emulation.setUserAgentOverride', { userAgent });
   await send('Emulation.setTimezoneOverride', { timezoneId: 'Asia/Shanghai' });
   await send('Emulation.setCPUThrottlingRate', slower);
   await send('Network.enable');
