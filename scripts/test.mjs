@@ -35,7 +35,7 @@ function run(name, retry, ...args) {
   }
 }
 
-/** A page of the browser that has become deaf to fingers stays so: a few files get a new browser. */
+/** What one file leaves behind in the browser can fail a later one: a few files get a new browser, and are named. */
 const FEW = 3;
 
 function tests(name, retry, ...args) {
