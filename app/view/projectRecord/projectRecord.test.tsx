@@ -144,6 +144,9 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   await press('保存');
   await expect.poll(async () => (await saved()).length).toBe(2);
   await isIdle();
+  await answerNext('SaveEstabRecord', { body: { result: false, message: '项目名称重复' } });
+  await press('保存');
+  await sees('项目名称重复');
   await press('保存');
   await sees('新增成功');
   await expect.element(page.getByText('望江旧厂房', { exact: true })).toBeVisible();
@@ -157,13 +160,13 @@ test('a filing is sent with its pictures, refused once, and changed without losi
   // What is said with a change is said once, too.
   await answerNext('SaveEstabRecord', { kind: 'lost' });
   await press('保存');
-  await expect.poll(async () => (await saved()).length).toBe(4);
+  await expect.poll(async () => (await saved()).length).toBe(5);
   await isIdle();
   await press('保存');
   await sees('修改成功');
   await sees('望江旧厂房改造');
 
-  const [refused, added, again, , changed] = await saved();
+  const [refused, added, , again, , changed] = await saved();
   expect(refused).toEqual(added);
   const { id, displayName } = globals.userInfo!;
   const today = dayjs().format('YYYY-MM-DD');

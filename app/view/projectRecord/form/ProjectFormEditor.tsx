@@ -145,8 +145,9 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
       codes: codesOf(this.state.known.filing),
     });
     const { Communication } = filing;
-    // A change adds it to the log once more.
-    const isSaid = this.delivery.isUnsure && code && Communication && (await hasSaid(code, Communication));
+    // A change adds it to the log once more. A new filing has a code when an earlier try has arrived.
+    const mayBeSaid = code && Communication && (this.isNew || this.delivery.isUnsure);
+    const isSaid = mayBeSaid && (await hasSaid(code, Communication));
     const body = isSaid ? { ...filing, Communication: null } : filing;
     const question = { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body } as const;
     const reply = await this.delivery.send<{ result?: boolean; message?: string }>(question);
