@@ -31,6 +31,11 @@ export const formOf = ({ title = '', isReminder, reminderTime }: Partial<GoalEnt
   reminder: reminderTime ? clockOf(reminderTime) : USUAL_TIME,
 });
 
+const bodyOf = ({ title, isReminder, reminder }: GoalForm) => ({
+  title: title.trim(),
+  reminder: isReminder ? reminder : null,
+});
+
 /** A daily goal to add or to change. */
 export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, GoalForm> {
   state = this.begin(formOf(this.props.goal));
@@ -91,22 +96,25 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
     if (isReminder) return { reminder: USUAL_TIME };
   }
 
-  protected async send({ title, isReminder, reminder }: GoalForm) {
+  protected async send(form: GoalForm) {
     const { goal } = this.props;
-    const name = title.trim();
     const id = goal?.id ?? (await this.delivery.find(this.idOfSent));
     await this.delivery.send({
       url: this.apis.saveGoal,
       by: 'post',
-      body: { title: name, reminder: isReminder ? reminder : null, ...(id && { id }) },
+      body: { ...bodyOf(form), ...(id && { id }) },
     });
     eventBus.emit('myGoals');
     return goal ? '成功修改目标' : '成功添加目标';
   }
 
-  private idOfSent = async (sent: { title: string }) => {
+  /** The same can be a goal at several times of the day. */
+  private idOfSent = async (sent: ReturnType<typeof bodyOf>) => {
     const goals = await ask<GoalEntry[]>({ url: this.apis.getGoals });
-    return goals?.find(({ title }) => title === sent.title)?.id;
+    return goals?.find((goal) => {
+      const { title, reminder } = bodyOf(formOf(goal));
+      return title === sent.title && reminder === sent.reminder;
+    })?.id;
   };
 
   protected refused(text: string, { body }: Refusal) {
