@@ -120,6 +120,13 @@ test('the bar in the middle tells of its day; taps in a row ask once', async () 
   await expect.element(button(/^本周 /)).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('badges that did not come are not counted as none', async () => {
+  await failNext('Sport/MyBadges', { status: 500 });
+  await start('mainSportPage');
+  await expect.poll(() => asked('MyBadges')).toHaveLength(1);
+  expect(page.getByText(/^已获得/).query()).toBeNull();
+});
+
 test('today and the badges are posted as pictures; the wall is kept in the album', async () => {
   await start('sharePage', { fromPageScene: 'rankListCompany', data: { today: '05月01日' } });
   await expect.element(page.getByText(/^全集团排名\u00A0第\d+名$/)).toBeVisible();

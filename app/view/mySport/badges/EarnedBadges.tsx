@@ -12,8 +12,8 @@ const SIZE = 20;
 const STEP = 9;
 
 /** How many badges the user has won, and the way to them. */
-export class EarnedBadges extends BaseComponent<{}, { badage_get: readonly SportBadge[] }> {
-  state = { badage_get: [] as readonly SportBadge[] };
+export class EarnedBadges extends BaseComponent<{}, { badage_get?: readonly SportBadge[] }> {
+  state: { badage_get?: readonly SportBadge[] } = {};
 
   componentDidMount() {
     this.fetch<SportBadge[]>({
@@ -25,18 +25,19 @@ export class EarnedBadges extends BaseComponent<{}, { badage_get: readonly Sport
 
   render() {
     const { badage_get } = this.state;
-    const shown = badage_get.slice(0, SHOWN);
+    const shown = badage_get?.slice(0, SHOWN) ?? [];
     return (
       <View style={styles.row}>
         <Image source={this.Images.badage_icon.source} style={styles.icon} />
         <Text style={styles.title}>{'\u00A0我的徽章'}</Text>
         <TouchableOpacity
           role="button"
+          aria-label={badage_get ? undefined : '我的徽章'}
           hitSlop={8}
           style={styles.button}
           onPress={() => this.router.jumpToPage('myBadage')}
         >
-          <Text style={styles.count}>{`已获得${badage_get.length}枚\u00A0`}</Text>
+          {badage_get && <Text style={styles.count}>{`已获得${badage_get.length}枚\u00A0`}</Text>}
           <View style={{ width: shown.length && SIZE + STEP * (shown.length - 1), height: SIZE }}>
             {shown.map(({ name, imgReceieved }, at) => (
               <Image key={name} source={{ uri: imgReceieved }} style={[styles.badge, { left: at * STEP }]} />
