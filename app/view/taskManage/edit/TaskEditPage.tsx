@@ -5,25 +5,17 @@ import { eventBus } from '@app/services/events';
 import { host } from '@app/services/native/host';
 import type { PickedPerson } from '@app/services/native/types';
 import { objectTypeOf, type PersonEntry, type SelectChoose } from '@app/services/personSelection';
-import { ask } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
-import {
-  type EditedTask,
-  failText,
-  type TaskRecord,
-  type TaskSaveRequest,
-  type TaskTab,
-  tellOfTasks,
-} from '../tasks';
+import { type EditedTask, failText, type TaskTab, tellOfTasks } from '../tasks';
 import { PriorityChips } from './PriorityChips';
 import {
+  codeOfSent,
   firstOffer,
   formOf,
-  isMadeOf,
   problemOfDates,
   readersOf,
   requestOf,
@@ -154,7 +146,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   protected async send(task: TaskForm) {
     const { data, tabIndex, fromScenes } = this.asked;
     this.enter({ copyData: readersOf(task) });
-    const taskCode = data?.taskCode || (await this.delivery.find(this.codeOfSent));
+    const taskCode = data?.taskCode || (await this.delivery.find(codeOfSent));
     const body = requestOf(task, { ...data, taskCode });
     await this.delivery.send({ url: this.apis.createTask, by: 'post', body });
     tellOfTasks();
@@ -162,11 +154,6 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
     else if (fromScenes !== 'scheduleManage') eventBus.emit('refreshTask');
     else data?.onRefresh?.();
   }
-
-  private codeOfSent = async (sent: TaskSaveRequest) => {
-    const made = { url: this.apis.getTaskList, body: { type: 2, pageIndex: 1, pageSize: 50 } };
-    return (await ask<TaskRecord[]>(made))?.find((task) => isMadeOf(sent, task))?.code;
-  };
 }
 
 const styles = StyleSheet.create({

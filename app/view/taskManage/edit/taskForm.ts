@@ -1,5 +1,7 @@
+import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { globals } from '@app/services/globals';
 import type { PersonEntry } from '@app/services/personSelection';
+import { ask } from '@app/services/request/ask';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { nameOf } from '@app/services/tools/plainName';
 import dayjs from 'dayjs';
@@ -104,7 +106,7 @@ export function requestOf(form: TaskForm, { taskCode = '', mainTaskCode }: Edite
 const minuteOf = (time?: string) => (time === noDate ? '' : dateText(time, MINUTES));
 
 /** Whether a task says what was sent, and is still to be done. */
-export const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
+const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
   !task.completionState &&
   task.titleContent === sent.TitleContent &&
   task.priority === sent.Priority &&
@@ -112,3 +114,9 @@ export const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
   (task.executor ?? '') === sent.Executor &&
   minuteOf(task.startTime) === minuteOf(sent.startTime) &&
   minuteOf(task.deadline) === minuteOf(sent.Deadline);
+
+/** Of the task that a try has made although its answer was lost. */
+export async function codeOfSent(sent: TaskSaveRequest) {
+  const made = { url: TaskManageApi.getTaskList, body: { type: 2, pageIndex: 1, pageSize: 50 } };
+  return (await ask<TaskRecord[]>(made))?.find((task) => isMadeOf(sent, task))?.code;
+}

@@ -5,10 +5,12 @@ import { ScrollableTabBar } from '@app/components/kit/tabBars';
 import { NetworkErrorView } from '@app/components/lists';
 import { TaskManageApi } from '@app/services/api/TaskManageApi';
 import { eventBus } from '@app/services/events';
-import { ask, Refusal } from '@app/services/request/ask';
+import { Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { trackEventNames } from '@app/services/strings';
 import { createRef } from 'react';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
+import { codeOfSent } from '../edit/taskForm';
 import {
   failText,
   noDate,
@@ -41,6 +43,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   /** Who looks around or has answered is not offered tasks any more. */
   private firstEnter = true;
   private shown: TaskListType = 0;
+  private delivery = new Delivery();
 
   componentDidMount() {
     this.manageIntegralData('taskManage');
@@ -115,7 +118,8 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       copyPersons: [],
     };
     try {
-      await ask({ url: TaskManageApi.createTask, by: 'post', body });
+      const question = { url: TaskManageApi.createTask, by: 'post', body } as const;
+      await this.delivery.sendOnce(question, async () => !!(await codeOfSent(body)));
       eventBus.emit('refreshTask');
       tellOfTasks();
     } catch (problem) {

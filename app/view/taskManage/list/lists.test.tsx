@@ -135,10 +135,18 @@ test('a search finds by name, keeps its rows after a refusal, and the lists foll
   await expect.element(open).not.toBeInTheDocument();
 });
 
-test('who has no task is offered some, which are made in order; a refused one does not stop the next', async () => {
-  await showScenes(scenes);
+test('who has no task is offered some, which are made in order and once; a refused one does not stop the next', async () => {
+  await showScenes([{ key: 'start', component: async () => () => null }, ...scenes]);
   await signIn('bailu', 'lanfeng000');
   globals.myActions.jump('taskManage');
+  await sees('你还没有任务');
+  await failNext('TaskManage/Save', { kind: 'lost' });
+  await press('确定');
+  await sees('请求失败，请稍后重试');
+  // The list that would show the first one is slow.
+  await failNext('TaskManage/GetTaskList', { delay: 1 });
+  await failNext('TaskManage/GetTaskList', { isHeld: true });
+  eventBus.emit('refreshTask', { tabIndex: 4 });
   await sees('你还没有任务');
   await press('项目沟通跟进');
   await failNext('TaskManage/Save', { body: { state: false, message: '请稍候' } });
@@ -146,7 +154,9 @@ test('who has no task is offered some, which are made in order; a refused one do
   await expect
     .poll(async () => (await serverLog('TaskManage/Save')).map(({ body }) => body.TitleContent))
     .toEqual(['填写今日日报', '处理今日待办', '项目沟通跟进']);
+  await letGo();
   await expect.element(mark('项目沟通跟进')).toBeVisible();
-  await expect.element(mark('填写今日日报')).not.toBeInTheDocument();
+  await expect.element(mark('填写今日日报')).toBeVisible();
+  await expect.element(mark('处理今日待办')).not.toBeInTheDocument();
   await expect.element(text('你还没有任务')).not.toBeInTheDocument();
 });
