@@ -45,7 +45,10 @@ export class Delivery {
   /** Sends what can't be changed there, unless just this has arrived although the answer was lost. */
   async sendOnce<T>(question: Question, isThere: () => Promise<boolean>): Promise<T | undefined> {
     const isSame = JSON.stringify(question.body) === JSON.stringify(this.sent);
-    return this.isUnsure && isSame && (await isThere()) ? undefined : this.send(question);
+    const answer = this.isUnsure && isSame && (await isThere()) ? undefined : await this.send<T>(question);
+    // The server has it: the same once more is meant so.
+    this.isUnsure = false;
+    return answer;
   }
 
   /** Whether a record is young enough to have come with what was sent last. */

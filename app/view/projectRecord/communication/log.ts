@@ -23,7 +23,7 @@ export interface LogRow {
 }
 
 /** What is said on a day, YYYY-MM-DD, as it is sent. */
-export interface SentCommunication {
+interface SentCommunication {
   PrjContactorInfor: string;
   CommunicationContent: string;
   CommunicationTime: string;
