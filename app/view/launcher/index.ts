@@ -7,6 +7,7 @@ import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
 import { tell } from './opening';
+import type { Launch } from './records';
 
 const storagePurpose =
   '存储权限使用说明：\n该模块为小程序模块，需要将数据缓存至本地才能正常使用，请同意授权存储权限';
@@ -20,6 +21,20 @@ async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
   else tell('请前往系统设置=>给app授权存储权限');
 }
 
+/** Entries that have yet to say how it went, with the user's record: the next session has another one. */
+const underWay = new Map<string, typeof globals.userInfo>();
+
+/** A second tap while an entry asks opens no second page. */
+function enter(key: string, { status, ...launch }: Launch) {
+  if (underWay.has(key) && underWay.get(key) === globals.userInfo) return status('reject');
+  const note: StatusCallback = (step) => {
+    if (step === 'show' || step === 'delay') underWay.set(key, globals.userInfo);
+    else underWay.delete(key);
+    status(step);
+  };
+  keyTable[key]({ ...launch, status: note });
+}
+
 /** Opens what a workbench item stands for, and tells the caller how it goes. */
 export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () => {}): void {
   const command = globals.vcData;
@@ -27,7 +42,7 @@ export function ButtonCom(item: AppMenuItem = {}, status: StatusCallback = () =>
   const name = (command?.key === 'addressBookHome' ? '通讯录' : item.name) ?? '';
 
   if (item.mpOptionsObject?.mpAppKey) void launchProgram({ ...item, name });
-  else if (Object.hasOwn(keyTable, key)) keyTable[key]({ item, name, status });
+  else if (Object.hasOwn(keyTable, key)) enter(key, { item, name, status });
   else if (!jumpToPage(key, { title: name })) status('reject');
 }
 

@@ -54,18 +54,12 @@ const chatAppProgram =
     services.router.jumpToMiniprogramm({ userName: id(), miniProgramType: 0, path });
   };
 
-const underWay = new Set<Check>();
-
 const checked =
   (check: Check): Entry =>
   (launch) => {
     const { status } = launch;
-    // A second tap opens no second page.
-    if (underWay.has(check)) return status('reject');
-    underWay.add(check);
     status('show');
     check((answer) => {
-      underWay.delete(check);
       status('dismiss');
       status(answer ? 'resolve' : 'reject');
     }, launch);
@@ -145,7 +139,7 @@ const learn: Entry = (launch) => {
   _loginLanfengLearn((url) => {
     status('dismiss');
     if (!url) return refuse(launch);
-    // Whoever has tapped again, or gone on, is somewhere else by now.
+    // Whoever has gone on is somewhere else by now.
     if (globals.myActions.currentScene !== currentScene) return status('reject');
     const params = { url, title: tracks.Track_LanfengSchool, fromScence: 'buttonCard' };
     status(jumpToPage('webViewContainer', params) ? 'resolve' : 'reject');

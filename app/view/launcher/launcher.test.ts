@@ -133,8 +133,10 @@ test.each<[key: string, scene: string, params: object, statuses?: string[]]>([
 });
 
 test.each([
-  ['learn', ['delay', 'delay', 'dismiss', 'resolve', 'dismiss', 'reject']],
+  ['learn', ['delay', 'reject', 'dismiss', 'resolve']],
   ['newPMIndex', ['show', 'reject', 'dismiss', 'resolve']],
+  ['capitalInfoChart', ['show', 'reject', 'resolve', 'dismiss']],
+  ['paymentOrder', ['show', 'reject', 'dismiss', 'resolve']],
 ])('a second tap on %s while it is asked for opens no second page', async (key, expected) => {
   await asChief();
   tap(key);
@@ -142,6 +144,15 @@ test.each([
   await expect.poll(() => statuses).toEqual(expected);
   services.router.jumpPop();
   await expect.poll(() => globals.myActions.currentScene).toBe('_workPass');
+});
+
+test('an entry whose session ended while it was asked for opens after the next sign-in', async () => {
+  await asChief();
+  await failNext('PlanManageV2/DisplayStatusMobile/Get', { isHeld: true });
+  tap('newPMIndex');
+  await asChief();
+  tap('newPMIndex');
+  await expect.poll(() => globals.myActions.currentScene).toBe('newPMIndex');
 });
 
 test('every web page behind a key is there', async () => {
