@@ -69,7 +69,9 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private items = createRef<LeaveItems>();
   private isModelAsked = false;
   private draft = leaveDraft();
-  private delivery = new Delivery();
+  private delivery = Object.assign(new Delivery(), {
+    isUnsure: !!this.props.saveData?.thisData.isPerhapsSent,
+  });
   /** The list below shows whether a try has arrived whose answer was lost. */
   private hasTried = false;
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
@@ -137,7 +139,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
     if (isUntouched(stateData)) return void this.draft.drop();
     this.draft.write({
       globalData: { vacationModel: modelData },
-      thisData: { nounToasted: this.nounToasted },
+      thisData: { nounToasted: this.nounToasted, isPerhapsSent: this.delivery.isUnsure },
       stateData,
     });
   };
@@ -210,7 +212,10 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
         const url = taskType ? ofLeave : submitData;
         this.hasTried = true;
-        await this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
+        const sending = this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
+        // Also for whoever comes back to the form later.
+        this.keep();
+        await sending.finally(this.keep);
         if (this.isKept) void this.draft.drop();
         this.isKept = false;
         tellCalendars();

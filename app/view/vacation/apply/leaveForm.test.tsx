@@ -178,11 +178,21 @@ test('a leave is drafted, applied for with its papers, changed and cancelled', a
   });
   await press('提交');
   await sees('流程引擎维护中');
+  // Nobody knows whether this one has arrived, nor does whoever comes back to it later.
+  await failNext('Attendence/CommonInterface/StartAndMoveToLeaveApply', { kind: 'cut' });
   await press('提交');
+  await sees('提交失败');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('保存');
+  await expect.poll(scene).toBe('vacation');
+  await page.getByRole('button', { name: '申请休假' }).click();
+  await press('提交');
+  await sees(perhapsSentText);
+  await press('确定');
   await sees('提交成功');
   await expect.poll(scene).toBe('vacation');
   expect(await serverLog('GetLeaveApplyModel')).toEqual([]);
-  const [, application] = await sent('StartAndMoveToLeaveApply');
+  const application = (await sent('StartAndMoveToLeaveApply')).at(-1);
   expect(application).toEqual({
     leaves: [
       {

@@ -103,7 +103,11 @@ export interface LeaveEntries {
 /** An unfinished application with all that its form needs to open again. */
 export interface LeaveFormDraft {
   globalData: { vacationModel?: LeaveApplyModel };
-  thisData: { nounToasted: boolean };
+  thisData: {
+    nounToasted: boolean;
+    /** It was sent, and nobody knows whether it has arrived. */
+    isPerhapsSent?: boolean;
+  };
   stateData: LeaveEntries;
 }
 
