@@ -31,6 +31,8 @@ export interface SealForm {
   professionData?: ProfessionLine;
   /** The choice that those who approve belong to. */
   chainFor?: string;
+  /** Of a draft: it was sent, and nobody knows whether it has arrived. */
+  isPerhapsSent?: boolean;
 }
 
 /** What the page knows beside the form, and does not keep. */
@@ -87,9 +89,11 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     return form as unknown as F;
   }
 
+  protected keep = () => this.draft.write({ ...this.form, isPerhapsSent: this.delivery.isUnsure });
+
   protected change = (changed: Partial<F> & Partial<Around>, then?: () => void) =>
     this.setState(changed as unknown as S, () => {
-      this.draft.write(this.form);
+      this.keep();
       then?.();
     });
 
@@ -97,6 +101,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     const kept = await reading;
     if (!kept || this.life.isOver) return;
     const restore = () => {
+      this.delivery.isUnsure = !!kept.isPerhapsSent;
       this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
       if (kept.projectData) this.loadLines(kept.projectData);
     };
@@ -252,7 +257,10 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
-        const reply = await this.delivery.send<any>({ url, by: 'post', body, isBare: true });
+        const sending = this.delivery.send<any>({ url, by: 'post', body, isBare: true });
+        // Also for whoever comes back to the form later.
+        this.keep();
+        const reply = await sending.finally(this.keep);
         if (!(reply?.isSuccess ?? reply?.state)) throw new Refusal(reply?.execptionInfo || reply?.message);
         await this.draft.drop();
         this.toast(texts.submitSuccess);

@@ -173,6 +173,11 @@ test('documents are stamped: seal, project, pictures, approver, and one applicat
   await failNext('SealNew/SealStampService/StartStampMobile', { status: 500 });
   await press('提交');
   await sees('请求失败，请稍后再试');
+  // Whoever comes back to it later does not know either whether it has arrived.
+  phoneControls.pressBack();
+  await expect.poll(() => globals.myActions.currentScene).toBe('start');
+  globals.myActions.jump('useSealEdit');
+  await press('继续');
   await failNext('SealNew/SealStampService/StartStampMobile', {
     body: { isSuccess: false, execptionInfo: '该印章已停用' },
   });

@@ -126,7 +126,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
       ({ documents }) => ({
         documents: documents.map((each) => (each.key === key ? { ...each, ...changed } : each)),
       }),
-      () => this.draft.write(this.form),
+      this.keep,
     );
 
   private deleteDocument = (key: string) => {
