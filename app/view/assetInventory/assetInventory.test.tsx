@@ -329,6 +329,10 @@ test('surplus assets are entered, kept over a restart, and sent', async () => {
   await fail('SaveDataBySurplus');
   await press('确认');
   await sees('提交失败请重试');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await scene().toBe('AIHomeNew');
+  await press('添加盘盈资产');
+  await expect.element(page.getByLabelText('物品名称').first()).toHaveValue('折叠椅');
   await press('确认');
   await sees(perhapsSentText);
   await press('确定');

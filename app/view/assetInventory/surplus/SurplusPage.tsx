@@ -24,6 +24,8 @@ import {
 interface Entered {
   taskCode: string;
   items: SurplusItem[];
+  /** It was sent, and nobody knows whether it has arrived. */
+  isPerhapsSent?: boolean;
 }
 
 /** Up to five assets that were found on site and stand in no book. */
@@ -35,7 +37,9 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
   private delivery = new Delivery();
 
   private restore = (kept: Entered) => {
-    if (this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) this.setState(kept);
+    if (!this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) return;
+    this.delivery.isUnsure = !!kept.isPerhapsSent;
+    this.setState(kept);
   };
 
   private get task() {
@@ -66,6 +70,8 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     const problem = surplusProblem(items);
     if (problem) return this.toast(problem);
     if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
+    // Also for whoever comes back to the form later.
+    this.setState({ isPerhapsSent: true });
     void this.submit({
       via: (question) => this.delivery.send(question),
       url: this.apis.SaveDataBySurplus,
@@ -80,6 +86,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
       },
       failed: () => {
         this.isUnsent = true;
+        this.setState({ isPerhapsSent: this.delivery.isUnsure });
         this.toast('提交失败请重试');
       },
     });
