@@ -158,8 +158,14 @@ test('a report with two seals and a picture is saved, found again, and sent once
   await press('发送');
   await sees('附件上传失败，请稍后再试');
   expect(await serverLog('StarteSignQuote')).toEqual([]);
+  await failNext('JobApplication/MobileAppService/StarteSignQuote', { kind: 'cut' });
+  await press('发送');
+  await sees('发送失败');
+  await openReport();
   await failNext('JobApplication/MobileAppService/StarteSignQuote', { isHeld: true });
   await press('发送');
+  await sees(perhapsSentText);
+  await press('确定');
   // The saved draft would be there again, and be sent twice.
   await button('返回').click();
   await sees('正在发送，请稍候');

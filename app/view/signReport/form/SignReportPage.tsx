@@ -82,7 +82,10 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     this.setState({ isDraftRead: true });
   }
 
-  private restore = (report: SignReport) => this.setState({ report: { ...newReport(), ...report } });
+  private restore = (report: SignReport) => {
+    this.delivery.isUnsure = !!report.isPerhapsSent;
+    this.setState({ report: { ...newReport(), ...report } });
+  };
 
   private loadOrganizations(then?: () => void) {
     this.fetch<Organization[]>({
@@ -137,6 +140,13 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     }
   };
 
+  /** Also for whoever comes back to the report later. */
+  private async mark(isPerhapsSent: boolean) {
+    this.change({ isPerhapsSent });
+    const marked = (saved?: SignReport) => saved && { ...saved, isPerhapsSent };
+    await globals.storageUtil.changeValue<SignReport>(this.draftKey, marked).catch(() => {});
+  }
+
   private send = async () => {
     const { report, positionData } = this.state;
     const problem = problemOf(report);
@@ -146,7 +156,13 @@ class ReportPage extends BasePage<'signReport', {}, State> {
       async () => {
         const files = await uploadAttachments(report.images);
         const body = reportRequest(report, organizationOf(report, positionData).value, files);
-        await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
+        await this.mark(true);
+        try {
+          await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
+        } catch (problem) {
+          await this.mark(this.delivery.isUnsure);
+          throw problem;
+        }
         // The server has the report: a draft that stays is no reason to send it again.
         const removal = globals.storageUtil.removeKey(this.draftKey).catch(tellUnsaved);
         await Promise.all([removal, this.unsaved.drop()]);

@@ -27,6 +27,8 @@ export interface SignReport {
   informedPerson: PersonEntry[];
   procedure: ApprovalStep[];
   images: AttachmentEntry[];
+  /** It was sent, and nobody knows whether it has arrived. */
+  isPerhapsSent?: boolean;
 }
 
 export const newReport = (): SignReport => ({
