@@ -66,7 +66,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 > {
   protected abstract draft: Draft<F>;
   private lineSheet = createRef<PopupPage>();
-  private delivery = new Delivery();
+  private delivery = new Delivery(() => this.keep());
 
   /** By what the server works out who approves. */
   protected abstract chainQuery(): object;
@@ -257,10 +257,9 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
-        const sending = this.delivery.send<any>({ url, by: 'post', body, isBare: true });
-        // Also for whoever comes back to the form later.
+        const reply = await this.delivery.send<any>({ url, by: 'post', body, isBare: true });
+        // A no that comes as an answer is certain, too.
         this.keep();
-        const reply = await sending.finally(this.keep);
         if (!(reply?.isSuccess ?? reply?.state)) throw new Refusal(reply?.execptionInfo || reply?.message);
         await this.draft.drop();
         this.toast(texts.submitSuccess);

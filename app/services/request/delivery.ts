@@ -11,8 +11,15 @@ export const isSince = (sentAt: number, { createTime }: { createTime?: string })
 
 /** Sends what must not arrive twice. */
 export class Delivery {
-  /** The last answer was lost: the server may have what was sent. */
-  isUnsure = false;
+  /**
+   * `keep` stores `isUnsure` for whoever comes back to the form later: before something goes, and when that has failed.
+   */
+  constructor(
+    private keep: (isUnsure: boolean) => unknown = () => {},
+    /** The last answer was lost: the server may have what was sent. */
+    public isUnsure = false,
+  ) {}
+
   private sent?: any;
   private sentAt = 0;
   private found?: any;
@@ -20,6 +27,7 @@ export class Delivery {
   async send<T>(question: Question): Promise<T | undefined> {
     const { isUnsure, sent, sentAt } = this;
     Object.assign(this, { isUnsure: true, sent: question.body, sentAt: Date.now() });
+    await this.keep(true);
     try {
       const answer = await ask<T>(question);
       this.isUnsure = answer === undefined;
@@ -29,6 +37,7 @@ export class Delivery {
       // Without a network nothing was sent: only the try before may have arrived.
       if (refusal?.failure === login.noNetwork) Object.assign(this, { isUnsure, sent, sentAt });
       else this.isUnsure = !refusal?.body;
+      await this.keep(this.isUnsure);
       throw problem;
     }
   }

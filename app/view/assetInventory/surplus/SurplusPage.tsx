@@ -34,7 +34,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
   private draft = draftOf<Kept<Entered>>('assetSurplus');
   /** The assets did not arrive: the next form begins with them. */
   private isUnsent = false;
-  private delivery = new Delivery();
+  private delivery = new Delivery((isPerhapsSent) => this.setState({ isPerhapsSent }));
 
   private restore = (kept: Entered) => {
     if (!this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) return;
@@ -70,8 +70,6 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     const problem = surplusProblem(items);
     if (problem) return this.toast(problem);
     if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
-    // Also for whoever comes back to the form later.
-    this.setState({ isPerhapsSent: true });
     void this.submit({
       via: (question) => this.delivery.send(question),
       url: this.apis.SaveDataBySurplus,
@@ -86,7 +84,6 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
       },
       failed: () => {
         this.isUnsent = true;
-        this.setState({ isPerhapsSent: this.delivery.isUnsure });
         this.toast('提交失败请重试');
       },
     });

@@ -68,7 +68,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private draftKey = globals.userInfo?.id ?? '';
   /** What nobody has saved: it outlives the end of the app, and not the way back. */
   private unsaved = draftOf<Kept<SignReport>>('signReport');
-  private delivery = new Delivery();
+  private delivery = new Delivery((isPerhapsSent) => this.mark(isPerhapsSent));
 
   componentDidMount() {
     void this.readDraft();
@@ -140,7 +140,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     }
   };
 
-  /** Also for whoever comes back to the report later. */
+  /** Also in the draft that the user has saved. */
   private async mark(isPerhapsSent: boolean) {
     this.change({ isPerhapsSent });
     const marked = (saved?: SignReport) => saved && { ...saved, isPerhapsSent };
@@ -156,13 +156,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
       async () => {
         const files = await uploadAttachments(report.images);
         const body = reportRequest(report, organizationOf(report, positionData).value, files);
-        await this.mark(true);
-        try {
-          await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
-        } catch (problem) {
-          await this.mark(this.delivery.isUnsure);
-          throw problem;
-        }
+        await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
         // The server has the report: a draft that stays is no reason to send it again.
         const removal = globals.storageUtil.removeKey(this.draftKey).catch(tellUnsaved);
         await Promise.all([removal, this.unsaved.drop()]);

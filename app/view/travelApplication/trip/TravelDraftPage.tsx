@@ -46,7 +46,10 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
   /** What was sent or thrown away is not written again. */
   private isKept = true;
   private isSending = false;
-  private delivery = Object.assign(new Delivery(), { isUnsure: !!this.props.oldData?.isPerhapsSent });
+  private delivery = new Delivery(
+    (isPerhapsSent) => this.enter(() => ({ isPerhapsSent })),
+    this.props.oldData?.isPerhapsSent,
+  );
 
   componentWillUnmount() {
     this.draft.leave();
@@ -116,9 +119,6 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
     }),
   );
 
-  /** Also for whoever comes back to the form later. */
-  private mark = (isPerhapsSent: boolean) => this.enter(() => ({ isPerhapsSent }));
-
   protected async _submitData(url: string, bodyOf: () => Promise<object>, sent: () => void) {
     if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
@@ -127,12 +127,8 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
         // Left while its pictures were on their way.
         if (this.life.isOver) return;
         this.isSending = true;
-        this.mark(true);
         try {
           await this.delivery.send({ url, by: 'post', body });
-        } catch (problem) {
-          this.mark(this.delivery.isUnsure);
-          throw problem;
         } finally {
           this.isSending = false;
         }

@@ -69,9 +69,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private items = createRef<LeaveItems>();
   private isModelAsked = false;
   private draft = leaveDraft();
-  private delivery = Object.assign(new Delivery(), {
-    isUnsure: !!this.props.saveData?.thisData.isPerhapsSent,
-  });
+  private delivery = new Delivery(() => this.keep(), this.props.saveData?.thisData.isPerhapsSent);
   /** The list below shows whether a try has arrived whose answer was lost. */
   private hasTried = false;
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
@@ -212,10 +210,7 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
         const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
         const url = taskType ? ofLeave : submitData;
         this.hasTried = true;
-        const sending = this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
-        // Also for whoever comes back to the form later.
-        this.keep();
-        await sending.finally(this.keep);
+        await this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
         if (this.isKept) void this.draft.drop();
         this.isKept = false;
         tellCalendars();
