@@ -11,11 +11,11 @@ import { services } from '@app/services/registry';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import type { RequestOptions } from '@app/services/request/types';
 import { jumpToPage } from '@app/services/router/jumpToPage';
-import { rememberUser, updateUserInfo } from '@app/services/session/userInfo';
+import { updateUserInfo } from '@app/services/session/userInfo';
 import { permissionStrings, trackEventNames } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 import { getLoginURL, SchoolRefusal } from './businessSchool';
-import { entries, tell, tellNoAuthority } from './opening';
+import { entries, tell, tellNoAuthority, untilSignedOut } from './opening';
 import type { Done, EntryGrants } from './records';
 
 type Question = Pick<RequestOptions, 'url' | 'body'> & {
@@ -33,7 +33,7 @@ function ask(
   done: Done,
   decide: (body: any, code: number) => unknown,
 ) {
-  const isSameUser = rememberUser();
+  const isWanted = untilSignedOut();
   let isAnswered = false;
   const finish = (answer: unknown) => {
     isAnswered = true;
@@ -43,10 +43,10 @@ function ask(
     ...request,
     ensureHandler: true,
     // An answer about somebody who has signed out meanwhile opens nothing for the next user.
-    success: ({ message: body, code }) => finish(isSameUser() && decide(body, code)),
+    success: ({ message: body, code }) => finish(isWanted() && decide(body, code)),
     error() {
       if (isAnswered) return;
-      if (isSameUser()) tell(failure);
+      if (isWanted()) tell(failure);
       finish(false);
     },
   });
@@ -243,12 +243,12 @@ export const entryPermissionChecks = {
   },
 
   async verifyBusinessSchool(done: Done) {
-    const isSameUser = rememberUser();
+    const isWanted = untilSignedOut();
     let isOpen = false;
     try {
       const url = await getLoginURL();
       const title = workRegionTitles.ITitle_BusinessSchool;
-      isOpen = isSameUser() && jumpToPage('businessSchool', { title, url });
+      isOpen = isWanted() && jumpToPage('businessSchool', { title, url });
     } catch (error) {
       tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
     }

@@ -6,7 +6,7 @@ import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { permissionStrings } from '@app/services/strings';
 import { keyTable } from './keyTable';
-import { tell } from './opening';
+import { tell, untilSignedOut } from './opening';
 import type { Launch } from './records';
 
 const storagePurpose =
@@ -25,14 +25,14 @@ async function launchProgram({ name, mpOptionsObject }: AppMenuItem) {
 const underWay = new Map<string, typeof globals.userInfo>();
 
 /** A second tap while an entry asks opens no second page. */
-function enter(key: string, { status, ...launch }: Launch) {
+function enter(key: string, { status, ...launch }: Omit<Launch, 'isWanted'>) {
   if (underWay.has(key) && underWay.get(key) === globals.userInfo) return status('reject');
   const note: StatusCallback = (step) => {
     if (step === 'show' || step === 'delay') underWay.set(key, globals.userInfo);
     else underWay.delete(key);
     status(step);
   };
-  keyTable[key]({ ...launch, status: note });
+  keyTable[key]({ ...launch, status: note, isWanted: untilSignedOut() });
 }
 
 /** Opens what a workbench item stands for, and tells the caller how it goes. */

@@ -133,11 +133,12 @@ const capitalInfoChart: Entry = ({ status }) => {
 const logistics = checked(checks.verifyPlatformIndex);
 
 const learn: Entry = (launch) => {
-  const { status } = launch;
+  const { status, isWanted } = launch;
   const { currentScene } = globals.myActions;
   status('delay');
   _loginLanfengLearn((url) => {
     status('dismiss');
+    if (!isWanted()) return status('reject');
     if (!url) return refuse(launch);
     // Whoever has gone on is somewhere else by now.
     if (globals.myActions.currentScene !== currentScene) return status('reject');
@@ -231,7 +232,7 @@ export const keyTable: Record<string, Entry> = {
     ownPage(launch, `${baseUrls.FundManagement}capital-fund-mobile-app/#/fund?token=${token()}`),
   ),
   healthCare: (launch) =>
-    askHealthExamination(launch.status, (url) =>
+    askHealthExamination(launch, (url) =>
       jumpToPage('webViewContainer', ownPage(launch, url, { nativeWebView: true })),
     ),
   meituanIntegral1: checked((done, launch) =>

@@ -17,7 +17,7 @@ import { getCodeText } from './businessSchool';
 const keys =
   'webViewContainer staffService travelService OBInfoShare businessSchool applyHoliday holidayChange vacation crmHome ' +
   'useSealEdit projectRecordList supplyInvestList paymentOrder newPMIndex capitalInfoChart marketingReportChart ' +
-  'marketingDailyReport homeList ResearchData1 scheduleView memorandum checkRoomList';
+  'marketingDailyReport homeList ResearchData1 scheduleView memorandum checkRoomList login';
 const scene = (key: string): SceneEntry => ({ key, component: async () => () => null });
 
 const toasts: string[] = [];
@@ -267,17 +267,28 @@ test.each([
   expect([toasts, globals.myActions.currentScene]).toEqual([[text], '_workPass']);
 });
 
-test('an answer that comes after the user has signed out opens nothing for the next one', async () => {
-  await asChief();
-  await failNext('Capital/CustomerMgmt/CheckPermission', { isHeld: true });
-  tap('crmHome');
-  await asTrainer();
-  await letGo();
-  await expect.poll(() => statuses).toEqual(['show', 'dismiss', 'reject']);
-  expect([globals.userInfo?.canVisitClientManageHome, globals.myActions.currentScene]).toEqual([
-    undefined,
-    '_workPass',
-  ]);
+test.each([
+  ['crmHome', 'Capital/CustomerMgmt/CheckPermission', ['show', 'dismiss', 'reject']],
+  ['newPMIndex', 'PlanManageV2/DisplayStatusMobile/Get', ['show', 'dismiss', 'reject']],
+  ['healthCare', 'PhysicalExamination/GetFescoUrl', ['show', 'dismiss']],
+  ['paymentOrder', 'Payment/MobileAuthorization/GetAuthorizationByUser', ['show', 'dismiss']],
+  ['learn', 'account/login', ['delay', 'dismiss', 'reject']],
+])('%s: an answer that comes after the user has signed out opens nothing', async (key, path, expected) => {
+  for (const next of [asTrainer, async () => services.router.jumpToPage('login')]) {
+    statuses.length = 0;
+    await asChief();
+    await failNext(path, { isHeld: true });
+    tap(key);
+    await next();
+    const { currentScene } = globals.myActions;
+    await letGo();
+    await expect.poll(() => statuses).toEqual(expected);
+    expect([globals.userInfo?.canVisitClientManageHome, globals.myActions.currentScene, toasts]).toEqual([
+      undefined,
+      currentScene,
+      [],
+    ]);
+  }
 });
 
 test('the business school gets an account for a newcomer, and the missing department first', async () => {

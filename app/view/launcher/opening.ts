@@ -1,11 +1,18 @@
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { jumpToPage } from '@app/services/router/jumpToPage';
+import { isSignedIn, rememberUser } from '@app/services/session/userInfo';
 import { permissionStrings } from '@app/services/strings';
 import { workRegionTitles } from '@app/services/strings/workRegionTitles';
 
 export const tell = (text: string) => services.utils.showMessage(text);
 export const tellNoAuthority = () => tell(permissionStrings.noAuthority);
+
+/** Tells later whether an answer still counts: one that comes after the user has signed out opens nothing. */
+export function untilSignedOut(): () => boolean {
+  const isSameUser = rememberUser();
+  return () => isSameUser() && isSignedIn();
+}
 
 /** Screens that open both right after their check and later, when its answer is known. */
 export const entries = {

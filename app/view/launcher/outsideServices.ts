@@ -17,8 +17,8 @@ const defaultSwitches = {
 };
 
 /** Which plans the plan management shows. */
-export function openPlanManagement(done: Done) {
-  const open = (data: object) => done(jumpToPage('newPMIndex', { data }));
+export function openPlanManagement(done: Done, { isWanted }: Launch) {
+  const open = (data: object) => done(isWanted() && jumpToPage('newPMIndex', { data }));
   services.requestUtils.get({
     url: SpecificPlanManageApi.displayStatusMobile,
     success: ({ code, message: body }) => open(code === 200 && body?.state ? body.data : defaultSwitches),
@@ -47,13 +47,13 @@ export const ecologyHeader = () => ({
 });
 
 /** Answers the link to the health examination when the user has one. */
-export function askHealthExamination(status: Launch['status'], open: (link: string) => void) {
+export function askHealthExamination({ status, isWanted }: Launch, open: (link: string) => void) {
   status('show');
   services.requestUtils.post({
     url: baseUrls.healthCare,
     success({ code, message: body }) {
       status('dismiss');
-      if (code === 200 && body?.state && body.data) open(body.data);
+      if (isWanted() && code === 200 && body?.state && body.data) open(body.data);
     },
     error: () => status('dismiss'),
   });
@@ -64,7 +64,7 @@ export function registerWelfareVisit(link = '') {
   services.requestUtils.get({ url: MainApi.getMeituanLog + encodeURIComponent(link) });
 }
 
-export function openPaymentOrder({ status }: Launch) {
+export function openPaymentOrder({ status, isWanted }: Launch) {
   const logon_name = globals.userInfo?.logonName ?? '';
   status('show');
   services.requestUtils.post({
@@ -72,7 +72,7 @@ export function openPaymentOrder({ status }: Launch) {
     body: { logon_name },
     success({ code, message: body }) {
       status('dismiss');
-      if (code !== 200 || !body?.state) return;
+      if (!isWanted() || code !== 200 || !body?.state) return;
       const { finance, infoMakeUp } = body;
       if (finance || infoMakeUp) {
         const isOpen = jumpToPage('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });

@@ -6,6 +6,8 @@ export interface Launch {
   /** Of the item, or of the voice command that waits. */
   name: string;
   status: StatusCallback;
+  /** Whether the user who has tapped is still signed in. */
+  isWanted: () => boolean;
 }
 
 /** Takes the answer of a check; a truthy one means that the user may enter. */
