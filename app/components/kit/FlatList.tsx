@@ -8,7 +8,12 @@ import {
   type ReactNode,
 } from 'react';
 import { View } from 'react-native';
-import { type CacheSnapshot, Virtualizer, type VirtualizerHandle } from 'virtua';
+import {
+  type CacheSnapshot,
+  type CustomContainerComponentProps,
+  Virtualizer,
+  type VirtualizerHandle,
+} from 'virtua';
 import { rowsMoved } from './hastyTaps';
 import { PullScrollView, type PullScrollViewProps, type ScrollEvent } from './PullScrollView';
 import { elementOf } from './web';
@@ -65,6 +70,14 @@ const startingFrom = (guess: number) => [[], guess] as unknown as CacheSnapshot;
 /** The longest way that a list glides to a row: every row on the way is drawn for it. */
 const GLIDE = 2000;
 const STOOD_STILL = 300;
+
+/**
+ * The package would have the rows let taps through until a scroll has been over for a while, on a slow phone for long:
+ * a row that is tapped as soon as the list rests would not hear of it.
+ */
+const Rows = ({ style, ...rest }: CustomContainerComponentProps) => (
+  <div {...rest} style={{ ...style, pointerEvents: undefined }} />
+);
 
 /** What most records are known by. */
 export const keyOfRecord = (item: any): unknown =>
@@ -286,6 +299,7 @@ export class FlatList<T = any> extends Component<FlatListProps<T>, { startMargin
           {rowCount ? (
             <Virtualizer
               ref={this.rows}
+              as={Rows}
               scrollRef={this.scrollNode}
               data={{ length: rowCount }}
               horizontal={!!horizontal}

@@ -1,4 +1,4 @@
-import { attachPan } from './pan';
+import { attachPan, swallowClick } from './pan';
 import { scrollerFor } from './scrollers';
 
 /** Told to a scroller when the mouse takes it and lets it go, as a finger would. */
@@ -19,11 +19,20 @@ export function scrollByMouse() {
   let from = 0;
   let glide = 0;
 
+  const placeOf = (node: HTMLElement) => (axis === 'x' ? node.scrollLeft : node.scrollTop);
   const put = (node: HTMLElement, at: number) => {
     node.scroll({ [axis === 'x' ? 'left' : 'top']: at, behavior: 'instant' });
   };
-  const stop = () => cancelAnimationFrame(glide);
-  document.addEventListener('mousedown', stop, true);
+  const stop = () => {
+    cancelAnimationFrame(glide);
+    glide = 0;
+  };
+  /** As with a finger, a press that stops a glide is none on what lies there. */
+  const hold = () => {
+    if (glide) window.addEventListener('mouseup', swallowClick, { capture: true, once: true });
+    stop();
+  };
+  document.addEventListener('mousedown', hold, true);
   document.addEventListener('wheel', stop, { capture: true, passive: true });
 
   attachPan(document.documentElement, () => ({
@@ -31,7 +40,7 @@ export function scrollByMouse() {
     accept(pan) {
       axis = Math.abs(pan.dx) > Math.abs(pan.dy) ? 'x' : 'y';
       scroller = scrollerFor(pan.target, null, axis, axis === 'x' ? pan.dx : pan.dy);
-      if (scroller) from = axis === 'x' ? scroller.scrollLeft : scroller.scrollTop;
+      if (scroller) from = placeOf(scroller);
       return !!scroller;
     },
     start: () => scroller?.dispatchEvent(new Event(MOUSE_DRAG)),
@@ -43,7 +52,7 @@ export function scrollByMouse() {
       if (!node) return;
       node.dispatchEvent(new Event(MOUSE_LIFT));
       let speed = axis === 'x' ? pan.vx : pan.vy;
-      let at = axis === 'x' ? node.scrollLeft : node.scrollTop;
+      let at = placeOf(node);
       let before = performance.now();
       const step = (now: number) => {
         const since = now - before;
@@ -51,7 +60,8 @@ export function scrollByMouse() {
         speed *= FRICTION ** (since / 16);
         at -= speed * since;
         put(node, at);
-        if (Math.abs(speed) > SLOWEST) glide = requestAnimationFrame(step);
+        const isAtEnd = Math.abs(placeOf(node) - at) > 1;
+        glide = isAtEnd || Math.abs(speed) <= SLOWEST ? 0 : requestAnimationFrame(step);
       };
       if (Math.abs(speed) > SLOWEST) glide = requestAnimationFrame(step);
     },

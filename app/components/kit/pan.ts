@@ -51,7 +51,8 @@ function selectsText(target: Element) {
   return false;
 }
 
-function swallowClick() {
+/** Called as the mouse is let go: the click that follows reaches nothing. */
+export function swallowClick() {
   const stop = (event: Event) => {
     event.preventDefault();
     event.stopPropagation();

@@ -52,8 +52,13 @@ export function followScroll(node: HTMLElement, phases: ScrollPhases): () => voi
     if (finger) drag();
     else if (gliding || wheeling) still();
   };
+  /** Whoever stops a glide means no row, however long it is held: views give a press up when the page scrolls. */
+  const hold = () => {
+    if (gliding) setTimeout(() => document.dispatchEvent(new Event('scroll')));
+  };
   const touchStart = () => {
     finger = true;
+    hold();
   };
   const touchEnd = (event: TouchEvent) => {
     if (!event.touches.length) lift();
@@ -69,6 +74,7 @@ export function followScroll(node: HTMLElement, phases: ScrollPhases): () => voi
   node.addEventListener('touchend', touchEnd, { passive: true });
   node.addEventListener('touchcancel', touchEnd, { passive: true });
   node.addEventListener('wheel', wheel, { passive: true });
+  node.addEventListener('mousedown', hold);
   node.addEventListener(MOUSE_DRAG, drag);
   node.addEventListener(MOUSE_LIFT, lift);
   return () => {
@@ -78,6 +84,7 @@ export function followScroll(node: HTMLElement, phases: ScrollPhases): () => voi
     node.removeEventListener('touchend', touchEnd);
     node.removeEventListener('touchcancel', touchEnd);
     node.removeEventListener('wheel', wheel);
+    node.removeEventListener('mousedown', hold);
     node.removeEventListener(MOUSE_DRAG, drag);
     node.removeEventListener(MOUSE_LIFT, lift);
   };

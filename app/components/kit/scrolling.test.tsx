@@ -1,9 +1,9 @@
-import { finger, mouse } from '@tests/kit/hand';
+import { finger, mouse, tapAt } from '@tests/kit/hand';
 import { days, JumpDemo } from '@tests/kit/JumpDemo';
 import { DirectoryDemo, directory, LongListDemo, longList } from '@tests/kit/ListsDemo';
 import { show } from '@tests/kit/show';
 import { createRef } from 'react';
-import { ScrollView, Text, TextInput, View } from 'react-native';
+import { ScrollView, Text, TextInput, TouchableOpacity, View } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { FlatList } from './FlatList';
@@ -200,3 +200,41 @@ test.each([
   );
   await expect.poll(() => told).toEqual(['drag', 'held', 'lift', 'rest']);
 });
+
+test.each([
+  ['finger', finger],
+  ['mouse', mouse],
+])(
+  'a %s that stops a glide presses no row; one that comes as soon as the list rests does',
+  async (_, hand) => {
+    const list = createRef<FlatList>();
+    const pressed: string[] = [];
+    await show(
+      <FlatList
+        ref={list}
+        data={Array.from({ length: 500 }, (_, at) => at)}
+        renderItem={({ item }) => (
+          <TouchableOpacity
+            style={{ height: 50 }}
+            onPress={() => pressed.push(`${item}`)}
+            onLongPress={() => pressed.push(`${item} for long`)}
+          />
+        )}
+      />,
+    );
+    const scroller = list.current!.getScrollableNode();
+    await hand.drag(scroller, { dy: -350, steps: 3, from: { x: 180, y: 600 } });
+    // The last scroll that the browser reports may fall before the finger as well as after it.
+    const keepBack = (event: Event) => event.isTrusted && event.stopImmediatePropagation();
+    const hush = () => window.addEventListener('scroll', keepBack, true);
+    window.addEventListener('pointerdown', hush, { once: true });
+    await hand.drag(scroller, { steps: 0, hold: 700 });
+    window.removeEventListener('scroll', keepBack, true);
+    expect(pressed).toEqual([]);
+    const scrolled = new Promise((over) => scroller.addEventListener('scroll', () => setTimeout(over, 20)));
+    scroller.scrollTo({ top: 5000, behavior: 'instant' });
+    await scrolled;
+    tapAt(100, 75);
+    expect(pressed).toEqual(['101']);
+  },
+);
