@@ -2,6 +2,7 @@ import { globals } from '@app/services/globals';
 import { Platform } from '@app/services/native/host';
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { appear } from '../kit/appear';
 import { LoadingBox } from '../kit/LoadingBox';
 
 const DELAYED_HIDE = 1000;
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     // A wait that nobody notices shows no box.
     ...({
-      animationKeyframes: 'appear',
+      animationKeyframes: appear,
       animationDuration: '150ms',
       animationDelay: '300ms',
       animationFillMode: 'backwards',

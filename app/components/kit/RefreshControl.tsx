@@ -1,6 +1,7 @@
 import { color } from '@app/services/theme';
 import { Component, createRef, type ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { appear } from './appear';
 import { attachPan, type PanHandlers } from './pan';
 import { scrollerFor } from './scrollers';
 import { elementOf, web } from './web';
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
   // Only for a wait that one notices.
   over: {
     zIndex: 1,
-    animationKeyframes: 'appear',
+    animationKeyframes: appear,
     animationDuration: '200ms',
     animationDelay: '400ms',
     animationFillMode: 'backwards',

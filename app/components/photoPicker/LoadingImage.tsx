@@ -8,6 +8,7 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
+import { appear } from '../kit/appear';
 
 interface LoadingImageProps {
   imageUri?: string;
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     // A picture that is there at once shows none.
     ...({
-      animationKeyframes: 'appear',
+      animationKeyframes: appear,
       animationDuration: '150ms',
       animationDelay: '150ms',
       animationFillMode: 'both',

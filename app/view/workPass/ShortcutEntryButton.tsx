@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { appear } from '@app/components/kit/appear';
 import { Image } from '@app/components/kit/Image';
 import { attachPan, type Pan } from '@app/components/kit/pan';
 import { elementOf, web } from '@app/components/kit/web';
@@ -218,7 +219,7 @@ const styles = StyleSheet.create({
   // The texts come when there is room for them.
   entries: {
     flex: 1,
-    animationKeyframes: 'appear',
+    animationKeyframes: appear,
     animationDuration: `${FOLD}ms`,
     animationTimingFunction: 'cubic-bezier(0.9, 0, 1, 0.5)',
   } as object,
