@@ -14,6 +14,7 @@ const choices = [5, 10, 20, 30, 60];
 
 interface ValidTimeState {
   interval?: GestureInfo['interval'];
+  hasChosen?: boolean;
 }
 
 /** After how many minutes in the background the lock returns. */
@@ -25,7 +26,8 @@ class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeStat
       const record = await readGestureInfo();
       if (!record || this.life.isOver) return;
       globals.gestureInfo = record;
-      this.setState({ interval: record.interval });
+      // Who is quick has chosen already.
+      this.setState(({ hasChosen }) => (hasChosen ? null : { interval: record.interval }));
     });
   }
 
@@ -51,7 +53,7 @@ class ValidTime extends BasePage<'gesture', { userName?: string }, ValidTimeStat
               role="radio"
               aria-checked={minutes === interval}
               style={[styles.row, at > 0 && styles.topLine]}
-              onPress={() => this.setState({ interval: minutes })}
+              onPress={() => this.setState({ interval: minutes, hasChosen: true })}
             >
               <Text style={styles.text}>{minutes}分钟</Text>
               <Image
