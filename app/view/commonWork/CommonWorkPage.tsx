@@ -1,5 +1,6 @@
 import { AppCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { Sortable } from '@app/components/kit/Sortable';
 import {
@@ -142,11 +143,13 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
     if (!this.state.appKeys || !appKey) return;
     const appKeys = usedLast(this.state.appKeys, appKey);
     void recentApps.add(appKey);
-    // The app that opens goes first.
-    startTransition(() => {
-      this.setState({ appKeys });
-      eventBus.emit('menuSortUpdated', appKeys);
-    });
+    // The app that opens goes first, once its page has come: drawn at once, the grid would hold that up.
+    afterInteractions(() =>
+      startTransition(() => {
+        this.setState({ appKeys });
+        eventBus.emit('menuSortUpdated', appKeys);
+      }),
+    );
   }
 
   private edit = () => this.setState({ editing: true });
