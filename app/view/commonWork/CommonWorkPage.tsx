@@ -141,15 +141,15 @@ export class CommonWorkPage extends BasePage<'common', CommonWorkParams, CommonW
 
   private recordUse(appKey?: string) {
     if (!this.state.appKeys || !appKey) return;
-    const appKeys = usedLast(this.state.appKeys, appKey);
     void recentApps.add(appKey);
     // The app that opens goes first, once its page has come: drawn at once, the grid would hold that up.
-    afterInteractions(() =>
+    afterInteractions(() => {
+      const appKeys = usedLast(this.state.appKeys!, appKey);
       startTransition(() => {
         this.setState({ appKeys });
         eventBus.emit('menuSortUpdated', appKeys);
-      }),
-    );
+      });
+    });
   }
 
   private edit = () => this.setState({ editing: true });

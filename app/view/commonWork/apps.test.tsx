@@ -113,6 +113,7 @@ test('an app that opens is remembered, one without a screen is not', async () =>
   await expect.element(page.getByText('当前版本不支持该功能，请更新后再试')).toBeVisible();
   await button('备忘录').click();
   await expect.element(page.getByText('打开了memorandum')).toBeVisible();
+  await expect.poll(() => told).toHaveLength(1);
   hearing.remove();
 
   // The back key closes the app first; only leaving all apps loads the work tab anew.
