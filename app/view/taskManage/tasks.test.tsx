@@ -10,7 +10,8 @@ const text = (words: string) => page.getByText(words, { exact: true }).last();
 const sees = (words: string) => expect.element(text(words)).toBeVisible();
 const write = (words: string) => page.getByPlaceholder('标题/内容').last().fill(words);
 
-const thisYear = dayjs();
+/** The picker offers the next half hour, which late in the evening is tomorrow's. */
+const thisYear = dayjs().add(30, 'minute');
 const nextYear = thisYear.add(1, 'year');
 
 async function chooseYear(field: string, year: dayjs.Dayjs) {
