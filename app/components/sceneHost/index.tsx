@@ -140,7 +140,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
     if (move.kind === 'swipe') return;
     if (move.kind === 'still') return this.settle(move);
     if (move.kind === 'swap') {
-      // The launch page when there is no advert: the start picture fades by itself.
+      // The launch page when there is no advert: the start picture lay over it.
       if (picture && isBlank(picture)) return this.settle(move);
       if (picture) return this.run(move, fadeOut(picture, this.element.current!));
       const scene = this.sceneElement(this.shown[this.shown.length - 1].key);
