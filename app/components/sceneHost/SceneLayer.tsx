@@ -27,6 +27,8 @@ interface LayerProps {
   blocked: boolean;
   /** Not the scene on top, though it may still be seen: neither a screen reader nor a test takes it for that. */
   covered: boolean;
+  /** Drawn before it opens: no key reaches it. */
+  inert: boolean;
   /** It slides over another scene. */
   raised: boolean;
   onBack?: () => void;
@@ -66,6 +68,7 @@ export const SceneLayer = memo((props: LayerProps) => (
     data-look={lookOf(props.route.routeName)}
     data-scene={props.route.key}
     aria-hidden={props.covered || undefined}
+    inert={props.inert}
     style={{
       ...layerStyle(props.visible),
       backgroundColor: color.background,

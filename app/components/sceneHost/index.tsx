@@ -279,6 +279,7 @@ export class SceneHost extends Component<SceneHostProps, HostState> {
             visible={[top, upper, lower].includes(route.key) || !stage.stack.includes(route)}
             blocked={waiting || isLeaving || route.key !== top}
             covered={route.key !== top}
+            inert={!stage.move && !stage.stack.includes(route)}
             raised={route.key === upper}
             onBack={at > 0 ? this.close : undefined}
             renderTabBar={route.routes && renderTabBar}

@@ -89,14 +89,14 @@ test('the scene that is prepared is drawn unseen, and opening it draws nothing a
   root.render(<SceneHost router={router} />);
   await vi.waitFor(() => expect(log).toEqual(expect.arrayContaining(['mount advert', 'mount login'])));
   const layers = [...place.querySelectorAll<HTMLElement>('[data-scene]')];
-  expect(layers.map((layer) => [layer.textContent, layer.ariaHidden])).toEqual([
-    ['login ', 'true'],
-    ['advert ', null],
+  expect(layers.map((layer) => [layer.textContent, layer.ariaHidden, layer.inert])).toEqual([
+    ['login ', 'true', true],
+    ['advert ', null, false],
   ]);
   log = [];
   router.actions.login({ vcData: undefined });
   await vi.waitFor(() => expect(log).toEqual(['unmount advert']));
-  expect(layers[0].ariaHidden).toBeNull();
+  expect([layers[0].ariaHidden, layers[0].inert]).toEqual([null, false]);
 });
 
 test('a page below stays as it is, and its web page does not load again', async () => {
