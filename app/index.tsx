@@ -31,8 +31,9 @@ async function start() {
   AppRegistry.registerComponent('Harvelo', () => () => <AppRoot router={router} />);
   void askForNavigation();
   await askForAdvert();
-  // Nobody is signed in: that page is drawn while the answer about the advert is on its way.
-  if (!globals.userInfo) {
+  // Nobody is signed in: that page is drawn while the answer about the advert is on its way. As it ends the session, it
+  // must not be there before the store has said so: until then `userInfo` is undefined.
+  if (globals.userInfo === null) {
     fetchLoginPictures();
     router.actions.prepare('login');
   }

@@ -22,7 +22,7 @@ test('an account signs in with its own password only, and its data bears the id 
   await expect(signIn('yukai')).rejects.toThrow('用户名或密码错误');
 });
 
-test('an access token ends with its life, and a refresh token renews once', async () => {
+test('an access token ends with its life, and a refresh token when the next one is used', async () => {
   await setTokenLife(60);
   const user = await signIn();
   const left = new Date(user.expires_time!.replace(' ', 'T')).valueOf() - Date.now();
@@ -32,7 +32,10 @@ test('an access token ends with its life, and a refresh token renews once', asyn
   await setServer({ clockOffset: 61_000 });
   expect((await userInfo(user.access_token)).status).toBe(401);
 
-  const renewed = await (await renew(user.refresh_token)).json();
+  // The first answer is lost.
+  await renew(user.refresh_token);
+  const next = await (await renew(user.refresh_token)).json();
+  const renewed = await (await renew(next.refresh_token)).json();
   expect((await userInfo(renewed.access_token)).status).toBe(200);
   expect((await renew(user.refresh_token)).status).toBe(400);
   await endAccessTokens();

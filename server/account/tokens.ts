@@ -6,20 +6,21 @@ import { controlsOf } from '../world';
 
 interface Tokens {
   access: Map<string, { accountId: string; expires: number }>;
-  refresh: Map<string, string>;
+  /** `former` is the refresh token that was renewed for this one. */
+  refresh: Map<string, { accountId: string; former?: string }>;
 }
 
 const tokensOf = (world: World) =>
   world.slice<Tokens>('tokens', () => ({ access: new Map(), refresh: new Map() }));
 
-export function issueTokens(world: World, account: Account) {
+export function issueTokens(world: World, account: Account, former?: string) {
   const tokens = tokensOf(world);
   const life = controlsOf(world).tokenLife;
   const expires = dayjs(world.now()).add(life, 'second');
   const access = randomUUID();
   const refresh = randomUUID();
   tokens.access.set(access, { accountId: account.id, expires: expires.valueOf() });
-  tokens.refresh.set(refresh, account.id);
+  tokens.refresh.set(refresh, { accountId: account.id, former });
   return {
     access_token: access,
     expires_in: life,
@@ -32,13 +33,17 @@ export function issueTokens(world: World, account: Account) {
   };
 }
 
-/** Each refresh token renews once. */
+/**
+ * A refresh token holds until the next one is used: the answer that brings that can get lost, or the app be closed before
+ * it comes.
+ */
 export function renewTokens(world: World, refreshToken: string) {
   const tokens = tokensOf(world);
-  const account = accountsOf(world).find((each) => each.id === tokens.refresh.get(refreshToken));
+  const used = tokens.refresh.get(refreshToken);
+  const account = accountsOf(world).find((each) => each.id === used?.accountId);
   if (!account || controlsOf(world).refuseRenewal) return undefined;
-  tokens.refresh.delete(refreshToken);
-  return issueTokens(world, account);
+  if (used?.former) tokens.refresh.delete(used.former);
+  return issueTokens(world, account, refreshToken);
 }
 
 /** The account of an `Authorization` header. */

@@ -41,3 +41,29 @@ test('an expired session is renewed unseen, also for web apps; when it cannot be
   expect(errors).toEqual([]);
   await context.close();
 });
+
+test('a phone whose store answers late keeps its user signed in', async () => {
+  const { page, context, errors } = await openApp();
+  const tab = page.getByRole('tab', { name: '通讯录' });
+  await signIn(page);
+  await tab.waitFor();
+  // Somebody else has the store while the app starts.
+  await page.addInitScript(() => {
+    const opening = indexedDB.open('storage');
+    opening.onsuccess = () => {
+      const records = opening.result.transaction('records', 'readwrite').objectStore('records');
+      const hold = () => {
+        if (performance.now() < 1500) records.get('').onsuccess = hold;
+      };
+      hold();
+    };
+  });
+  // What the first start takes away, the second lacks.
+  for (let start = 0; start < 2; start += 1) {
+    await page.reload();
+    await tab.waitFor();
+    await page.waitForTimeout(1000);
+  }
+  expect(errors).toEqual([]);
+  await context.close();
+});

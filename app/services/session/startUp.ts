@@ -66,7 +66,10 @@ export const startUpLoaders: StartUpLoaders = {
 
   async getGlobalUserInfo() {
     const user = await stored(appConstants.Global_UserInfo);
-    if (!isRecord(user)) return null;
+    if (!isRecord(user)) {
+      globals.userInfo ??= null;
+      return null;
+    }
     setUserInfo(user);
     return user;
   },

@@ -16,7 +16,7 @@ import {
 } from '@app/services/session/records';
 import { loadRsa } from '@app/services/session/signIn';
 import type { AccountInfo, TokenRecord } from '@app/services/session/types';
-import { dropTokens, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
+import { dropTokens, lastUser, storeUserInfo, updateUserInfo } from '@app/services/session/userInfo';
 import { userCacheCleaner } from '@app/services/storage/userCacheCleaner';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
@@ -90,6 +90,8 @@ export class Login extends PuzzlePage {
   private endSession() {
     if (this.sessionEnded) return;
     this.sessionEnded = true;
+    // Nobody has been signed in here: what is stored by now is the session that another tab has just begun.
+    if (globals.userInfo === null && !lastUser()) return;
     this.utils.clearWhenReLogin();
     // The phone's module could otherwise renew the session that has just ended.
     host.UserLogin.loginOut().catch(ignore);

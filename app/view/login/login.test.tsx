@@ -1,4 +1,4 @@
-import { appConstants } from '@app/services/config';
+import { appConstants, config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
@@ -35,6 +35,18 @@ beforeEach(async () => {
   await storageUtil.removeKey(appConstants.Global_PassWord);
   await setServer({ puzzle: false });
   await clearServerLog();
+});
+
+test('where nobody was signed in, the page leaves the session that another tab has begun meanwhile', async () => {
+  const session = { open_id: 'other', access_token: 'token' };
+  await startWith('start');
+  expect(await services.utils.getGlobalUserInfo()).toBeNull();
+  await storageUtil.setKeyValue(appConstants.Global_UserInfo, session);
+  services.router.jumpToPage('login');
+  await expect.poll(() => stored(config.version_name)).toBe(config.Version);
+  // After whatever the page has begun.
+  expect(await storageUtil.changeValue(appConstants.Global_UserInfo, (user) => user)).toEqual(session);
+  await storageUtil.removeKey(appConstants.Global_UserInfo);
 });
 
 test('a first sign-in leads to the pattern, and keeps the account without capitals and blanks', async () => {

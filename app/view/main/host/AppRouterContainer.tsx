@@ -97,7 +97,7 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
       host.BackHandler.addEventListener('hardwareBackPress', () => onBackAndroid(shell)),
     );
     services.utils.getGlobalSpeechOpenInfo();
-    void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists());
+    void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists);
     void this.records.session.then((session) => {
       if (session?.access_token) this.props.router.complete().catch(() => {});
     });

@@ -105,7 +105,8 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     takeRoute();
   }
 
-  async function _verifyFirstRoute() {
+  /** `isAsked`: the server has been asked about an expired session, and has not refused it. */
+  async function _verifyFirstRoute(isAsked = false) {
     // The lock is on screen: it decides what comes next.
     if (scene() === 'gestureLogin') return;
     const [session, account, gesture, absentSince] = await Promise.all([
@@ -121,6 +122,8 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     if (!isOpen || !password) return goTo('EIPScene');
     const target = lockDecision(Date.now(), session.expires_time, absentSince, Number(interval));
     if (target !== 'login') return goTo(target);
+    // A renewal that is slow or has failed can still come; the sign-in would end the session.
+    if (isAsked) return goTo('gestureLogin');
     const asked = canSignIn();
     const answer = await Promise.race([asked, rest(BLINK)]);
     goTo(answer ? 'login' : 'gestureLogin');
@@ -128,8 +131,14 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     if (answer === undefined && (await asked) && isLocked()) goTo('login');
   }
 
-  /** Start of the app: a first start and a new version sign in anew. `asked` is the first request to the server. */
-  async function start(fetchNavigation: () => Promise<string>, asked?: Promise<unknown>) {
+  /**
+   * Start of the app: a first start and a new version sign in anew. `asked` answers the first request to the server,
+   * which is sent once the store has named the user.
+   */
+  async function start(
+    fetchNavigation: () => Promise<string>,
+    asked: () => Promise<unknown> | undefined = () => undefined,
+  ) {
     const last = await records.version;
     if (last?.version !== config.Version) {
       const shown = !last;
@@ -153,11 +162,11 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
     // That renews a session which has expired overnight.
     const isExpired = gesture?.isOpen && dayjs(session.expires_time).valueOf() <= Date.now();
     if (isExpired) {
-      await Promise.race([asked?.catch(() => {}), rest(PATIENCE)]);
+      await Promise.race([asked()?.catch(() => {}), rest(PATIENCE)]);
       // The server has ended it: the user may have signed in again by now.
       if (scene() !== 'advertiseView') return;
     }
-    await _verifyFirstRoute();
+    await _verifyFirstRoute(isExpired);
   }
 
   return { start, _verifyFirstRoute, takeRoute };

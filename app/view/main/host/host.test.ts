@@ -178,6 +178,7 @@ test('a phone that slept under the advert wakes locked', async () => {
 test.each([
   ['is renewed by the first request', { expires_time: timeText(now + HOUR) }, 'advertiseView', '_workPass'],
   ['was ended by it, and followed by the next', {}, 'meeting', 'meeting'],
+  ['is neither renewed nor refused yet', {}, 'advertiseView', 'gestureLogin'],
 ])('a session that expired overnight %s', async (_, renewed, meanwhile, target) => {
   globals.myActions.jump('advertiseView');
   const user = { ...session, expires_time: timeText(now - HOUR) };
@@ -186,7 +187,10 @@ test.each([
     Object.assign(user, renewed);
     if (meanwhile !== 'advertiseView') globals.myActions.jump(meanwhile);
   });
-  await route.start(async () => 'workPass', asked);
+  await route.start(
+    async () => 'workPass',
+    () => asked,
+  );
   expect(globals.myActions.currentScene).toBe(target);
 });
 
