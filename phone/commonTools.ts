@@ -4,6 +4,9 @@ import { profile } from './profile';
 
 const NAVIGATION_BAR = 48;
 
+let isShut = () => false;
+export const arePagesHeld = () => isShut();
+
 export const CommonTools: CommonToolsFace = {
   // The keys of this phone lie below its screen.
   isNavigationBarExist: async () => false,
@@ -12,5 +15,8 @@ export const CommonTools: CommonToolsFace = {
   closePages() {
     for (const page of [...document.querySelectorAll('.phone-screen')].reverse())
       page.dispatchEvent(new Event('cancel', { cancelable: true }));
+  },
+  holdPagesWhile(condition) {
+    isShut = condition;
   },
 };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { BackHandler } from './backKey';
+import { arePagesHeld } from './commonTools';
 import './screen.css';
 import { raiseStatusStrip } from './statusStrip';
 import { Cancelled } from './switch';
@@ -19,6 +20,7 @@ export function openScreen<T>(
   look: 'dialog' | 'page' | 'dark-page',
   draw: (screen: Screen<T>) => ReactNode,
 ): Promise<T> {
+  if (look !== 'dialog' && arePagesHeld()) return Promise.reject(new Cancelled('已取消'));
   return new Promise((resolve, reject) => {
     const holder = document.createElement('dialog');
     holder.className = `phone-screen phone-${look.replace('dark-', '')}`;

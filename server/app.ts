@@ -1,3 +1,4 @@
+import { hostsOf } from '@app/services/config/environments';
 import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono } from 'hono';
@@ -5,10 +6,11 @@ import { bodyLimit } from 'hono/body-limit';
 import { accountOfBearer } from './account/tokens';
 import { control, isFromOutside } from './control';
 import { type Fault, holdAnswer, replyOfFault, takeFault } from './faults';
-import { forward, realAddress, withClient } from './gateway';
+import { forward, realAddress, recognitionToken, TOKEN_PATH } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
 import { findRoute, type Route } from './routing';
+import { serverSettings } from './settings';
 import { type Call, Reply, type World } from './types';
 import { worldNamed } from './world';
 
@@ -104,13 +106,26 @@ function placeOf(url: URL) {
   return { root, worldName, controlName, hostKey, rest };
 }
 
+/** Whether the office server, real or not, knows who asks. */
+async function isSignedIn({ headers }: Request, root: string, bindings: HttpBindings) {
+  const authorization = headers.get('authorization');
+  if (!authorization) return false;
+  const { TROfficeApi } = hostsOf(serverSettings.environment, (key) => `${root}/to/${key}`);
+  const address = `${TROfficeApi}Employee/GetUserInfo`;
+  return (await app.request(address, { headers: { authorization } }, bindings)).ok;
+}
+
 app.use(async (context, next) => {
   const request = context.req.raw;
   const url = new URL(request.url);
   const place = placeOf(url);
   if (!place) return context.notFound();
   const address = place.hostKey && realAddress(place.hostKey);
-  if (address) return forward(request, address, withClient(place.hostKey, place.rest + url.search));
+  if (address && place.hostKey === 'TextRecognition' && place.rest === TOKEN_PATH) {
+    const mayAsk = await isSignedIn(request, place.root, context.env);
+    return mayAsk ? recognitionToken(address, url) : context.body(null, 401);
+  }
+  if (address) return forward(request, address, place.rest + url.search);
   if (place.controlName && isFromOutside(request)) return context.body(null, 403);
   await next();
 });

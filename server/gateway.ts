@@ -29,12 +29,6 @@ function leadsTo(target: URL, request: Request): string | undefined {
   return bearsSession ? undefined : target.href;
 }
 
-/** The path of a call as its host gets it: that for a token with what this server alone knows. */
-export function withClient(hostKey: string, target: string): string {
-  if (hostKey !== 'TextRecognition' || !target.startsWith('/oauth/2.0/token')) return target;
-  return `${target}${target.includes('?') ? '&' : '?'}${new URLSearchParams(ocrClient)}`;
-}
-
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
 export async function forward(request: Request, origin: string, target: string): Promise<Response> {
   const headers = new Headers();
@@ -63,4 +57,15 @@ export async function forward(request: Request, origin: string, target: string):
   const next = location && URL.canParse(location, address) && leadsTo(new URL(location, address), request);
   if (next) passedOn.set('location', next);
   return new Response(reply.body, { status: reply.status, headers: passedOn });
+}
+
+export const TOKEN_PATH = '/oauth/2.0/token';
+
+/** Asks the text recognition for a token, with what this server alone knows. */
+export async function recognitionToken(origin: string, { href, search }: URL): Promise<Response> {
+  const query = new URLSearchParams([...new URLSearchParams(search), ...Object.entries(ocrClient)]);
+  const reply = await forward(new Request(href), origin, `${TOKEN_PATH}?${query}`);
+  // It may repeat the query.
+  reply.headers.delete('location');
+  return reply;
 }

@@ -30,6 +30,8 @@ const answer: Answer = (request, bindings) => {
         'cache-control': 'no-store',
         // On a desktop the page frames itself; no other one may put its own buttons over it.
         'content-security-policy': "frame-ancestors 'self'",
+        // Nor may one that led to it, or that it leads to, reach into its frames.
+        'cross-origin-opener-policy': 'same-origin',
       },
     });
   return deliverFile(request, rest) ?? new Response('Not found', { status: 404 });
@@ -54,6 +56,7 @@ const listenNear = (fetch: Answer, port: number) =>
   });
 
 const port = await listenNear(answer, Number(process.env.PORT ?? 5180));
+process.env.FIRST_PORT = String(port);
 const next = process.env.PORT === '0' ? 0 : port + 1;
 process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
 const shown = ['127.0.0.1', '0.0.0.0', '::'].includes(hostname) ? 'localhost' : hostname;

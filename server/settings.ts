@@ -1,12 +1,13 @@
 import { readFileSync } from 'node:fs';
-import { hostPaths } from '@app/services/config/environments';
+import { type Environment, hostPaths } from '@app/services/config/environments';
 
 /** What `settings.json` may hold. Each host can also be set by a variable: HOST_TROfficeApi=https://... */
 interface ServerSettings {
   /** Real addresses by host key. A host that has none is answered by the stand-in. */
   hosts?: Record<string, string>;
-  environment?: string;
-  /** Where web pages are framed from, when it is not the same host on the next port. */
+  environment?: Environment;
+  /** Where the app is reached, and where its web pages are framed from, when it is not this host on two ports. */
+  appOrigin?: string;
   webOrigin?: string;
   /** Key of the real sign-in service. */
   rsaLoginKey?: string;
@@ -37,9 +38,12 @@ for (const [hostKey, address] of Object.entries(hosts))
   if (!isAddress(address))
     throw new Error(`The host ${hostKey} needs an address like https://..., not ${address}`);
 
+if (!fromFile.appOrigin !== !fromFile.webOrigin)
+  throw new Error('The settings need both or none of appOrigin and webOrigin');
+
 const { ocrClientId = '', ocrClientSecret = '', ...constants } = fromFile.constants ?? {};
 
 /** What the text recognition knows this server by. No browser may have it. */
 export const ocrClient = { client_id: String(ocrClientId), client_secret: String(ocrClientSecret) };
 
-export const serverSettings = { ...fromFile, constants, hosts };
+export const serverSettings = { environment: 'PROD' as Environment, ...fromFile, constants, hosts };

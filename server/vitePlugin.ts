@@ -36,6 +36,9 @@ export function standIn(): Plugin {
         fetch: async (request: Request, bindings: unknown) =>
           (await load('web/gateway')).webGateway.fetch(request, bindings as HttpBindings),
       });
+      server.httpServer?.once('listening', () => {
+        process.env.FIRST_PORT = String((server.httpServer!.address() as AddressInfo).port);
+      });
       second.listen(0, '127.0.0.1', () => {
         process.env.SECOND_PORT = String((second.address() as AddressInfo).port);
       });

@@ -27,9 +27,12 @@ async function recognise({ world, path, query, body }: Call) {
   return words_result ? { words_result } : failure(4, 'Nothing was recognised');
 }
 
-/** Another company's service reads texts and sees no session; the group's own one cleans photographed pages. */
+/**
+ * Another company's service reads texts; the staff alone gets a token for it. The group's own one cleans photographed
+ * pages.
+ */
 const recognition: Feature = ({ on, open }) => {
-  open('TextRecognition', 'GET oauth/2.0/token', ({ world }) => {
+  on('TextRecognition', 'GET oauth/2.0/token', ({ world }) => {
     const access_token = crypto.randomUUID();
     tokensOf(world).add(access_token);
     return { access_token };

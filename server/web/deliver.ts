@@ -1,10 +1,13 @@
-import { bridgeScript, type PageFailure } from '@phone/business/webView/pageBridge';
-import type { OpenVisit } from './visits';
+import { bridgeScript, type PageFailure, type PageOptions } from '@phone/business/webView/pageBridge';
+
+/** What shows the page: the app's origin, and the folder that the page lies in. */
+type Frame = Pick<PageOptions, 'app' | 'folder'>;
 
 /** Headers that would keep the app from framing the page, or the browser from asking for it anew. */
 const dropped = [
   'content-security-policy',
   'x-frame-options',
+  'content-disposition',
   // Files that a page names from the root of its host are found by it.
   'referrer-policy',
   'content-length',
@@ -12,17 +15,17 @@ const dropped = [
   'last-modified',
 ];
 
-function asPage(html: string, encoding: BufferEncoding, visit: OpenVisit, headers: Headers, status = 200) {
+function asPage(html: string, encoding: BufferEncoding, frame: Frame, headers: Headers, status = 200) {
   for (const name of dropped) headers.delete(name);
   headers.set('cache-control', 'no-store');
-  headers.set('content-security-policy', `frame-ancestors ${visit.app}`);
+  headers.set('content-security-policy', `frame-ancestors ${frame.app}`);
   return new Response(Buffer.from(html, encoding), { status, headers });
 }
 
 const newHeaders = () => new Headers({ 'content-type': 'text/html; charset=utf-8' });
 
-function withBridge(html: string, visit: OpenVisit, failure?: PageFailure) {
-  const script = bridgeScript({ ...visit.options, app: visit.app, failure });
+function withBridge(html: string, frame: Frame, failure?: PageFailure) {
+  const script = bridgeScript({ ...frame, failure });
   const start = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? '';
   return start + script + html.slice(start.length);
 }
@@ -35,6 +38,29 @@ function typeOf(reply: Response, html: string) {
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, (character) => `&#${character.charCodeAt(0)};`);
+
+/**
+ * Whether a reply is a file that people have uploaded: the file services deliver them, and other hosts say what a file
+ * is called.
+ */
+export const isUpload = ({ headers }: Response, { pathname }: URL) =>
+  headers.has('content-disposition') || /\bfile(down)?service\b/i.test(decoded(pathname));
+
+function decoded(path: string) {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}
+
+/**
+ * A page among them may be anybody's: it gets no origin, so that it reaches nothing of the group's web apps. The base is
+ * for links within it.
+ */
+const withoutOrigin = (html: string) =>
+  `<!doctype html><iframe sandbox="allow-scripts allow-forms allow-modals allow-popups allow-downloads"
+    style="position:fixed;width:100%;height:100%;inset:0;border:0" srcdoc="${escaped(`<base href="about:srcdoc">${html}`)}"></iframe>`;
 
 /** A browser shows a picture or a text by itself, but tells nobody; and it would save everything else. */
 async function pageAround(reply: Response, { href }: URL) {
@@ -50,19 +76,20 @@ async function pageAround(reply: Response, { href }: URL) {
 }
 
 /** The document for a frame, with the bridge in it. */
-export async function deliverPage(reply: Response, url: URL, visit: OpenVisit): Promise<Response> {
+export async function deliverPage(reply: Response, url: URL, frame: Frame): Promise<Response> {
   if (reply.status >= 300 && reply.status < 400) return new Response(null, reply);
   if (!reply.headers.get('content-type')?.includes('text/html'))
-    return asPage(withBridge(await pageAround(reply, url), visit), 'utf8', visit, newHeaders());
+    return asPage(withBridge(await pageAround(reply, url), frame), 'utf8', frame, newHeaders());
   // Byte for byte: the page may be in any encoding.
   const html = Buffer.from(await reply.arrayBuffer()).toString('latin1');
   const headers = new Headers(reply.headers);
   headers.set('content-type', typeOf(reply, html));
-  return asPage(withBridge(html, visit), 'latin1', visit, headers, reply.status);
+  const page = isUpload(reply, url) ? withoutOrigin(html) : html;
+  return asPage(withBridge(page, frame), 'latin1', frame, headers, reply.status);
 }
 
 /** In place of a page that the host did not give. */
-export function failurePage(status: number, visit: OpenVisit): Response {
+export function failurePage(status: number, frame: Frame): Response {
   const failure = { code: 'ServerError', description: `HTTP ${status}` };
-  return asPage(withBridge('<!doctype html>', visit, failure), 'utf8', visit, newHeaders(), status);
+  return asPage(withBridge('<!doctype html>', frame, failure), 'utf8', frame, newHeaders(), status);
 }

@@ -3,9 +3,10 @@ import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { type Context, Hono } from 'hono';
 import { app } from '../app';
 import { realAddress } from '../gateway';
-import { deliverPage, failurePage } from './deliver';
+import { appOrigin } from '../page';
+import { deliverPage, failurePage, isUpload } from './deliver';
 import { askRealHost } from './realHost';
-import { mayKnowUser, noteVisit, type Place, takeHeaders, visitOf } from './visits';
+import { headersFor, mayKnowUser, noteVisit, type Place } from './visits';
 
 /**
  * Answers on the second origin, which web pages are framed from: `<root>/web/<jar>/<host key>/<path of the host>`.
@@ -42,18 +43,14 @@ function isDocument({ method, headers }: Request) {
   return method === 'GET' && Boolean(headers.get('accept')?.includes('text/html'));
 }
 
-async function ask(
-  context: Context<{ Bindings: HttpBindings }>,
-  url: URL,
-  place: Place,
-  headers: Headers,
-  isSecure: boolean,
-) {
+async function ask(context: Context<{ Bindings: HttpBindings }>, url: URL, place: Place, isSecure: boolean) {
   const { method, body } = context.req.raw;
+  const headers = headersFor(context.req.raw, place);
   const request = { method, headers, body, duplex: 'half' } as RequestInit;
   const realHost = realAddress(place.hostKey);
   // Pages of strangers do not share an origin with those of the group.
-  if (realHost && !mayKnowUser(place)) return Response.redirect(realHost + place.page);
+  if (realHost && !mayKnowUser(place))
+    return new Response(null, { status: 302, headers: { location: realHost + place.page } });
   if (realHost) return askRealHost(realHost, place, request, isSecure);
   const address = `${url.origin}${place.root}/to/${place.hostKey}${place.page}`;
   return app.fetch(new Request(address, request), context.env);
@@ -66,26 +63,23 @@ webGateway.all('*', async (context) => {
   if (!place) return findLost(request, url);
   if (request.method === 'POST' && url.pathname === place.folder) return noteVisit(request, place);
 
-  const visit = visitOf(place);
-  if (!visit) return new Response('This page has to be opened by the app.', { status: 403 });
-  const { headers, cookies } = takeHeaders(request, place);
+  const app = appOrigin(request.url);
   let reply: Response;
   try {
-    reply = await ask(context, url, place, headers, visit.app.startsWith('https:'));
+    reply = await ask(context, url, place, app.startsWith('https:'));
   } catch {
     reply = new Response(null, { status: 502 });
   }
-  if (reply === RESPONSE_ALREADY_SENT || !isDocument(request)) return reply;
+  if (reply === RESPONSE_ALREADY_SENT) return reply;
+  if (!isDocument(request)) {
+    if (isUpload(reply, url)) reply.headers.set('content-security-policy', 'sandbox');
+    return reply;
+  }
+  const frame = { app, folder: place.folder };
   const type = reply.headers.get('content-type');
   const hasFailed = reply.status >= 500 || (reply.status >= 400 && !type?.includes('text/html'));
   const isNothing = reply.status === 200 && !type && !(await reply.clone().text());
-  const page =
-    hasFailed || isNothing
-      ? failurePage(isNothing ? 502 : reply.status, visit)
-      : await deliverPage(reply, url, visit);
-  for (const cookie of [...(visit.expired?.splice(0) ?? []), ...cookies])
-    page.headers.append('set-cookie', cookie);
-  const forgotten = visit.forget.splice(0).map((each) => `"${each}"`);
-  if (forgotten.length) page.headers.set('clear-site-data', forgotten.join(', '));
-  return page;
+  return hasFailed || isNothing
+    ? failurePage(isNothing ? 502 : reply.status, frame)
+    : deliverPage(reply, url, frame);
 });

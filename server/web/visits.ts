@@ -1,5 +1,6 @@
 import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { Visit } from '@phone/business/webView/visit';
+import { appOrigin } from '../page';
 import { serverSettings } from '../settings';
 
 /** Where a request of a web page leads to. */
@@ -12,78 +13,55 @@ export interface Place {
   page: string;
 }
 
-export interface OpenVisit extends Visit {
-  /** Origin of the app, which alone may frame the page. */
-  app: string;
-}
-
 /** Asked here once more: a page can lead to hosts that the app never named. */
 export const mayKnowUser = ({ hostKey }: Place) =>
   mayHostReceiveSession(hostKey, String(serverSettings.constants?.sessionPartners ?? ''));
 
-const jarOf = (folder: string) => folder.slice(0, folder.lastIndexOf('/'));
+/** Begins the name of a cookie that goes to the host as a header. No script reads it. */
+const HEADER = 'header.';
+/** Seconds until the page that is visited has been asked for. */
+const SOON = 10;
 
-const mostVisits = 1000;
-/** By the address of the page; the latest one also by those of its host and of its jar. */
-const visits = new Map<string, OpenVisit>();
-
-function keep(key: string, visit: OpenVisit) {
-  visits.delete(key);
-  visits.set(key, visit);
-  for (const oldest of visits.keys()) {
-    if (visits.size <= mostVisits) break;
-    visits.delete(oldest);
-  }
-}
-
-/** The app lives on the same site as its web pages. */
-function isFromApp({ url, headers }: Request, app: string) {
-  const site = headers.get('sec-fetch-site');
-  // Only said on secure connections.
-  return site ? site.startsWith('same-') : new URL(app).hostname === new URL(url).hostname;
-}
-
-/** The app says how it is about to visit a page. */
+/**
+ * The app says how it is about to visit a page. The user's browser keeps all of it, and this server nothing: the
+ * address of a page, which others may learn, is worth nothing elsewhere.
+ */
 export async function noteVisit(request: Request, { folder }: Place) {
-  const app = request.headers.get('origin');
-  if (!app || !URL.canParse(app) || !isFromApp(request, app)) return new Response(null, { status: 403 });
-  const visit: OpenVisit = { ...(await request.json()), app };
-  keep(jarOf(folder), visit);
-  keep(folder, visit);
-  keep(folder + (visit.page || '/'), visit);
-  return new Response(null, { status: 204, headers: { 'access-control-allow-origin': app } });
+  const app = appOrigin(request.url);
+  if (request.headers.get('origin') !== app) return new Response(null, { status: 403 });
+  const { page, headers, cookies, userAgent = '', forget, expired }: Visit = await request.json();
+  const reply = new Response(null, {
+    status: 204,
+    headers: { 'access-control-allow-origin': app, 'access-control-allow-credentials': 'true' },
+  });
+  const give = (name: string, value: string, path: string, more = '') => {
+    const cookie = `${HEADER}${name}=${encodeURIComponent(value)}; path=${path}${more}`;
+    const secure = app.startsWith('https:') ? '; secure' : '';
+    reply.headers.append('set-cookie', `${cookie}; httponly; samesite=strict${secure}`);
+  };
+  for (const cookie of [...expired, ...cookies]) reply.headers.append('set-cookie', cookie);
+  const [directory = '/'] = /^[^?;]*\//.exec(page) ?? [];
+  for (const [name, value] of Object.entries(headers))
+    give(name, value, folder + directory, `; max-age=${SOON}`);
+  // Hosts that the page leads to see the same phone, unless the app visits them in another way.
+  for (const path of [folder, folder.slice(0, folder.lastIndexOf('/'))]) give('user-agent', userAgent, path);
+  if (forget.length) reply.headers.set('clear-site-data', forget.map((each) => `"${each}"`).join(', '));
+  return reply;
 }
 
-/** The bridge keeps each host's cookies and addresses in its folder; scripts of the app may hold the session. */
-export function visitOf(place: Place): OpenVisit | undefined {
-  const { folder, page } = place;
-  const visit = visits.get(folder + page) ?? visits.get(folder) ?? visits.get(jarOf(folder));
-  if (!visit) return undefined;
-  const options = { ...visit.options, folder };
-  return { ...visit, options: mayKnowUser(place) ? options : { ...options, script: undefined } };
-}
-
-const nameOf = (cookie: string) => cookie.split('=')[0].trim();
-
-/** What goes to the host; the first request of a visit takes its own headers and cookies along. */
-export function takeHeaders(request: Request, place: Place) {
+/** What goes to the host. */
+export function headersFor(request: Request, place: Place) {
   const headers = new Headers(request.headers);
-  if (!mayKnowUser(place)) {
-    headers.delete('cookie');
-    return { headers, cookies: [] };
-  }
-  const userAgent = visitOf(place)?.userAgent;
-  if (userAgent) headers.set('user-agent', userAgent);
-  const visit = visits.get(place.folder + place.page);
-  if (!visit) return { headers, cookies: [] };
-
-  const { headers: own, cookies } = visit;
-  visit.headers = {};
-  visit.cookies = [];
-  for (const [name, value] of Object.entries(own)) headers.set(name, value);
-  const fresh = new Set(cookies.map(nameOf));
-  const kept = (headers.get('cookie')?.split(';') ?? []).filter((cookie) => !fresh.has(nameOf(cookie)));
-  const all = [...kept, ...cookies.map((cookie) => cookie.split(';')[0])].map((cookie) => cookie.trim());
-  if (all.length) headers.set('cookie', all.filter(Boolean).join('; '));
-  return { headers, cookies };
+  const all = headers.get('cookie')?.split('; ') ?? [];
+  headers.delete('cookie');
+  if (!mayKnowUser(place)) return headers;
+  const given = all.filter((cookie) => cookie.startsWith(HEADER));
+  const cookies = all.filter((cookie) => !given.includes(cookie));
+  if (cookies.length) headers.set('cookie', cookies.join('; '));
+  // A browser names those of the longest path first.
+  const own = new Map(
+    given.reverse().map((cookie) => cookie.slice(HEADER.length).split('=', 2)) as [string, string][],
+  );
+  for (const [name, value] of own) if (value) headers.set(name, decodeURIComponent(value));
+  return headers;
 }

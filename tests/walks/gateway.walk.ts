@@ -12,7 +12,10 @@ const office = createServer(async (request, response) => {
   for await (const part of request) body += part;
   received.push({ url: request.url, headers: request.headers, body });
   const target = /^\/moved\?to=(.*)/.exec(request.url!)?.[1];
+  if (request.headers.authorization === 'Bearer former') response.statusCode = 401;
   if (target) response.writeHead(302, { location: target });
+  else if (request.url!.includes('moved'))
+    response.writeHead(302, { location: `https://new.invalid${request.url}` });
   else response.setHeader('set-cookie', 'session=1');
   response.end('{"state":true,"data":"real"}');
 });
@@ -22,7 +25,10 @@ beforeAll(async () => {
   await new Promise<void>((resolve) => office.listen(0, '127.0.0.1', resolve));
   const { port } = office.address() as AddressInfo;
   const settings = join(await mkdtemp(join(tmpdir(), 'settings')), 'settings.json');
-  await writeFile(settings, JSON.stringify({ constants: { ocrClientId: 'us', ocrClientSecret: 'hushed' } }));
+  await writeFile(
+    settings,
+    JSON.stringify({ constants: { ocrClientId: 'us', ocrClientSecret: 'hushed', motto: "$& $' </head>" } }),
+  );
   gateway = await serve({
     SETTINGS: settings,
     HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/`,
@@ -32,6 +38,12 @@ beforeAll(async () => {
 afterAll(() => {
   gateway.stop();
   office.close();
+});
+
+test('the page holds the settings as they were written', async () => {
+  const page = await (await fetch(gateway.address)).text();
+  const [, text] = /<script id="settings"[^>]*>(.*?)<\/script>/.exec(page)!;
+  expect(JSON.parse(text).constants).toEqual({ motto: "$& $' </head>" });
 });
 
 test('a call goes to the host of the settings as a phone would have sent it', async () => {
@@ -82,15 +94,21 @@ test.each([
   expect(reply.headers.get('location')).toBe(expected);
 });
 
-test('the secret for the text recognition goes with the call for its token, and to no page', async () => {
+test('the secret for the text recognition goes with a call of the staff for its token, and to no page', async () => {
   received.length = 0;
-  const get = async (path: string) => (await fetch(gateway.address + path)).text();
-  await get('/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials');
+  const get = async (path: string, authorization = '') =>
+    fetch(gateway.address + path, { redirect: 'manual', headers: { authorization } });
+  const token = '/to/TextRecognition/oauth/2.0/token?grant_type=client_credentials';
+  expect((await get(token)).status).toBe(401);
+  expect((await get(token, 'Bearer former')).status).toBe(401);
+  const reply = await get(`${token}&moved`, 'Bearer present');
+  expect([reply.status, reply.headers.get('location')]).toEqual([302, null]);
   await get('/to/TextRecognition/rest/2.0/ocr/v1/general_basic');
-  expect(received.map(({ url }) => url)).toEqual([
-    '/oauth/2.0/token?grant_type=client_credentials&client_id=us&client_secret=hushed',
-    '/rest/2.0/ocr/v1/general_basic',
+  const asked = received.filter(({ url }) => !url!.includes('GetUserInfo'));
+  expect(asked.map(({ url, headers }) => [url, headers.authorization])).toEqual([
+    ['/oauth/2.0/token?grant_type=client_credentials&moved=&client_id=us&client_secret=hushed', undefined],
+    ['/rest/2.0/ocr/v1/general_basic', ''],
   ]);
-  expect(await get('/')).not.toContain('hushed');
-  expect(await get('/control/page')).not.toContain('hushed');
+  expect(await (await get('/')).text()).not.toContain('hushed');
+  expect(await (await get('/control/page')).text()).not.toContain('hushed');
 });

@@ -38,17 +38,26 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
     cookies: ['authorization=a; path=/web/jar1/BrantelGroupWebApp/OmbrixWebApp'],
     userAgent: 'office.app|proxy-1',
     forget: [],
-    options: {},
+    expired: [],
   };
-  const headers = { origin: gateway.address };
-  const noted = await fetch(folder, { method: 'POST', headers, body: JSON.stringify(visit) });
-  expect(noted.status).toBe(204);
+  const note = (origin: string) =>
+    fetch(folder, { method: 'POST', headers: { origin }, body: JSON.stringify(visit) });
+  const { port } = new URL(gateway.address);
+  for (const other of ['http://localhost:1', `http://wiki.localhost:${port}`, 'null'])
+    expect((await note(other)).status).toBe(403);
+  const noted = (await note(gateway.address)).headers
+    .getSetCookie()
+    .map((cookie) => cookie.split(/; path=/i));
 
-  const open = (path: string) =>
-    fetch(folder + path, {
+  const open = (path: string) => {
+    const place = new URL(folder + path).pathname;
+    const given = noted.filter(([, more]) => place.startsWith(more.split(';')[0])).map(([cookie]) => cookie);
+    const cookie = ['theme=dark', ...given].join('; ');
+    return fetch(folder + path, {
       redirect: 'manual',
-      headers: { accept: 'text/html', cookie: 'theme=dark', referer: `${folder}/OmbrixWebApp/` },
+      headers: { accept: 'text/html', cookie, referer: `${folder}/OmbrixWebApp/` },
     });
+  };
   const page = await open('/OmbrixWebApp/list');
   expect(received[0]).toMatchObject({
     url: '/OmbrixWebApp/list',

@@ -102,15 +102,14 @@ test('a course of the learning platform has one way out', async () => {
 });
 
 test('a course knows the user by a cookie, also at the second try', async () => {
-  const asked = vi.spyOn(window, 'fetch');
+  const told = vi.spyOn(MessagePort.prototype, 'postMessage');
   await failNext('News/article.htm', { status: 500 });
   open('webViewContainer', { url: article, mark: 'course' });
   await page.getByText('再试一试').click();
   await webShows('附件');
-  const visits = asked.mock.calls.filter(([address]) => String(address).includes('/web/'));
-  asked.mockRestore();
-  const scripts = visits.map(([, visit]) => JSON.parse(String(visit?.body)).options.script);
-  expect(scripts).toEqual(Array(2).fill(expect.stringMatching(/^document\.cookie = "authorization=/)));
+  const scripts = told.mock.calls.flatMap(([notice]) => notice?.dress?.script ?? []);
+  told.mockRestore();
+  expect(scripts).toEqual([expect.stringMatching(/^document\.cookie = "authorization=/)]);
 });
 
 test.each([

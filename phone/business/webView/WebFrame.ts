@@ -1,4 +1,5 @@
 import { readSettings } from '@app/services/config/settings';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { TavrinWebViewHandle, TavrinWebViewProps, WebNavigationState } from '@app/services/native/types';
 import { Linking } from '../../linking';
 import { NetInfo } from '../../netInfo';
@@ -10,11 +11,12 @@ import { PageHistory } from './PageHistory';
 import {
   type AppNotice,
   bridgeScript,
+  type PageDress,
   type PageForm,
   type PageGreeting,
   type PageNotice,
 } from './pageBridge';
-import { appAddress, folderOf, isLoadable, openVisit, type Visit } from './visit';
+import { appAddress, folderOf, isLoadable, openVisit } from './visit';
 
 export interface Look {
   /** From 0 to 1 while a page loads. */
@@ -170,7 +172,7 @@ export class WebFrame implements TavrinWebViewHandle {
     if (!isLoadable(wanted)) return this.fail('Unsupported', 'Only web addresses are loaded.');
     const { source, userAgent, sendCookies } = this.props();
     const headers = isAsked ? source?.headers : undefined;
-    const visit = { headers, userAgent, sendCookies, options: this.options };
+    const visit = { headers, userAgent, sendCookies };
     const { isConnected } = await NetInfo.fetch();
     const address = isConnected && (await openVisit(wanted, visit).catch(() => undefined));
     if (load !== this.loads) return;
@@ -180,7 +182,7 @@ export class WebFrame implements TavrinWebViewHandle {
     this.navigate(address, fields);
   }
 
-  private get options(): Visit['options'] {
+  private get dress(): PageDress {
     const { injectedJavaScript, longPressForbidden } = this.props();
     return { script: injectedJavaScript, style: styleOf(this.props()), noMenu: longPressForbidden };
   }
@@ -188,7 +190,9 @@ export class WebFrame implements TavrinWebViewHandle {
   private newFrame(isText = false) {
     const frame = document.createElement('iframe');
     frame.setAttribute('sandbox', permissionsOf(this.props(), isText));
-    frame.allow = 'autoplay; fullscreen; clipboard-write; geolocation; camera; microphone';
+    // The app may use these, so a frame would get them without a question: the group's own pages only.
+    const own = ['geolocation', 'camera', 'microphone'].map((each) => `${each} ${readSettings().webOrigin}`);
+    frame.allow = ['autoplay', 'fullscreen', 'clipboard-write', ...own].join('; ');
     frame.title = '网页';
     frame.onload = this.onFrameLoad;
     this.frame = frame;
@@ -198,7 +202,7 @@ export class WebFrame implements TavrinWebViewHandle {
   private showText(html: string) {
     const frame = this.newFrame(true);
     const start = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? '';
-    const bridge = bridgeScript({ ...this.options, app: location.origin });
+    const bridge = bridgeScript({ dress: this.dress, app: location.origin });
     frame.srcdoc = (start || '<!doctype html>') + bridge + html.slice(start.length);
     this.holder()?.replaceChildren(frame);
   }
@@ -273,6 +277,11 @@ export class WebFrame implements TavrinWebViewHandle {
     this.port.onmessage = ({ data: notice }) => {
       if (load === this.loads) this.follow(notice);
     };
+    if (!this.frame.srcdoc) {
+      // Its script may hold the session.
+      const script = mayReceiveSession(this.state.url) ? this.dress.script : undefined;
+      this.tell({ kind: 'dress', dress: { ...this.dress, script } });
+    }
     this.progress(0.6);
   };
 

@@ -103,7 +103,8 @@ export function cookieText(cookie: CookieRecord, folder: string) {
   const value = /^[!#-+\--:<-[\]-~]*$/.test(cookie.value) ? cookie.value : encodeURIComponent(cookie.value);
   const expires = new Date(cookie.expiration);
   const end = Number.isNaN(expires.valueOf()) ? '' : `; expires=${expires.toUTCString()}`;
-  return `${cookie.name}=${value}; path=${folder}${startWithSlash(cookie.path)}${end}`;
+  // No page of another site acts for the user.
+  return `${cookie.name}=${value}; path=${folder}${startWithSlash(cookie.path)}${end}; samesite=strict`;
 }
 
 export const cookiesFor = ({ cookies }: Jar, pagePath: string) =>

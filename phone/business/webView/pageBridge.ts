@@ -22,6 +22,7 @@ export type AppNotice =
   | { kind: 'bridge'; message: unknown }
   | { kind: 'text'; text: string }
   | { kind: 'cookie'; text: string }
+  | { kind: 'dress'; dress: PageDress }
   | { kind: 'move'; url: string; state: unknown }
   | { kind: 'run'; id: number; script: string }
   | { kind: 'call'; id: number; name: string; args: unknown[] };
@@ -36,16 +37,22 @@ export interface PageFailure {
   description: string;
 }
 
+/** What a screen puts into its page. */
+export interface PageDress {
+  /** Runs when the document has been read. */
+  script?: string;
+  style?: string;
+  /** No menu on a long press. */
+  noMenu?: boolean;
+}
+
 export interface PageOptions {
   /** Origin of the app, which alone hears the page. */
   app: string;
   /** Path that stands for the page's host on the web origin. */
   folder?: string;
-  /** Runs when the document is read, before its `load` event. */
-  script?: string;
-  style?: string;
-  /** No menu on a long press. */
-  noMenu?: boolean;
+  /** Of a text. A web page hears it from the app itself: nobody else may put a script into it. */
+  dress?: PageDress;
   /** This page stands in for one that could not be loaded. */
   failure?: PageFailure;
 }
@@ -60,7 +67,7 @@ export interface PageOptions {
  * The page's history is kept by the web view, since a frame's own is mixed with that of the window around it.
  * Only its source text gets into the page: it uses nothing from outside.
  */
-function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions) {
+function pageBridge({ app, folder, dress, failure }: PageOptions) {
   const page = window as any;
   if (page.parent === page) return;
   try {
@@ -182,8 +189,19 @@ function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions
     throw new Error(`The page has no ${name}.`);
   }
 
+  const isRead = new Promise((resolve) => document.addEventListener('DOMContentLoaded', resolve));
+  async function putOn({ script, style, noMenu }: PageDress) {
+    if (noMenu) page.addEventListener('contextmenu', (event: Event) => event.preventDefault());
+    await isRead;
+    if (style) document.head.appendChild(document.createElement('style')).textContent = style;
+    if (script) page.eval(script);
+  }
+  if (dress) void putOn(dress);
+
   port.onmessage = ({ data: notice }: MessageEvent<AppNotice>) => {
     switch (notice.kind) {
+      case 'dress':
+        return putOn(notice.dress);
       case 'bridge':
         return bridge.onMessage?.(notice.message);
       case 'text':
@@ -208,7 +226,6 @@ function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions
   page.addEventListener('message', ({ source, data }: MessageEvent) => {
     if (source === page && typeof data === 'string') tell({ kind: 'text', text: data });
   });
-  if (noMenu) page.addEventListener('contextmenu', (event: Event) => event.preventDefault());
 
   document.addEventListener('DOMContentLoaded', () => {
     const tellTitle = () => tell({ kind: 'titled', title: document.title });
@@ -218,8 +235,6 @@ function pageBridge({ app, folder, script, style, noMenu, failure }: PageOptions
       characterData: true,
     });
     tellTitle();
-    if (style) document.head.appendChild(document.createElement('style')).textContent = style;
-    if (script) page.eval(script);
   });
   page.addEventListener('load', () => tell({ kind: 'loaded' }));
   const greeting: PageGreeting = { webView: { url: location.href, title: document.title, failure } };

@@ -1,9 +1,8 @@
 import { readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
-import type { PageOptions } from './pageBridge';
 
-/** How the gateway on the web origin is to fetch a page, and what it puts into it. */
+/** How the gateway on the web origin is to fetch a page. */
 export interface Visit {
   /** Path of the page on its host, with the query. */
   page: string;
@@ -14,15 +13,13 @@ export interface Visit {
   /** What the browser forgets of the pages before: "storage", "cache". */
   forget: string[];
   /** Cookies of the pages before that the browser is to drop. */
-  expired?: string[];
-  options: Omit<PageOptions, 'app' | 'folder' | 'failure'>;
+  expired: string[];
 }
 
 interface VisitRequest {
   headers?: Record<string, string>;
   userAgent?: string;
   sendCookies?: boolean;
-  options: Visit['options'];
 }
 
 /** Jar of the hosts that have no part in the sign-in. */
@@ -33,27 +30,25 @@ const webRoot = () => {
   return `${webOrigin}${root}/web`;
 };
 
+/** It answers with cookies, which the request for the page then bears. */
 async function tellGateway(place: string, visit: Visit) {
-  const reply = await fetch(place, { method: 'POST', body: JSON.stringify(visit) });
+  const reply = await fetch(place, { method: 'POST', credentials: 'include', body: JSON.stringify(visit) });
   if (!reply.ok) throw new Error(`The gateway refused the visit: ${reply.status}`);
 }
 
 /**
  * The address that a frame loads for a web page. Pages of the group are visited through the gateway on the web
- * origin, with what the screen gives them; any other page gets nothing but the visit.
+ * origin, with what the screen gives them; any other page gets nothing.
  */
 export async function openVisit(address: string, request: VisitRequest): Promise<string> {
   const page = hostPageOf(address);
   if (!page) return address;
   const { hostKey, rest } = page;
   const path = rest.split('#')[0];
-  const { options } = request;
   if (!mayHostReceiveSession(hostKey)) {
     const realHost = readSettings().hosts?.[hostKey];
     if (realHost) return new URL(realHost).origin + rest;
-    const place = `${webRoot()}/${STRANGERS}/${hostKey}`;
-    await tellGateway(place, { page: path, headers: {}, cookies: [], forget: [], options });
-    return place + rest;
+    return `${webRoot()}/${STRANGERS}/${hostKey}${rest}`;
   }
   const { headers = {}, userAgent, sendCookies } = request;
   const jar = await currentJar();
@@ -63,7 +58,7 @@ export async function openVisit(address: string, request: VisitRequest): Promise
   const given = sendCookies ? cookiesFor(jar, pagePath) : [];
   const cookies = given.map((cookie) => cookieText(cookie, folder));
   const { forget, expired } = jar;
-  await tellGateway(place, { page: path, headers, userAgent, cookies, forget, expired, options });
+  await tellGateway(place, { page: path, headers, userAgent, cookies, forget, expired });
   void noteVisit(jar, folder, pagePath);
   return place + rest;
 }

@@ -171,12 +171,38 @@ test('what a page of the group asks of a stranger goes without the session', asy
   await view.current!.evaluateScript(`fetch('${state}/to/TravelSite/news').then(() => true)`);
   // The gateway does not rely on the app for it.
   const place = `${webOrigin}${state}/web/jar/TravelSite`;
-  const visit = { ...session, page: '/', cookies: ['authorization=access-1'], forget: [], options: {} };
-  await fetch(place, { method: 'POST', body: JSON.stringify(visit) });
-  await fetch(`${place}/`, { mode: 'no-cors' });
+  const visit = { ...session, page: '/', cookies: ['authorization=access-1'], forget: [], expired: [] };
+  await fetch(place, { method: 'POST', credentials: 'include', body: JSON.stringify(visit) });
+  await fetch(`${place}/`, { mode: 'no-cors', credentials: 'include' });
   const asked = (await serverLog()).filter(({ hostKey }) => hostKey === 'TravelSite');
   expect(asked).toHaveLength(2);
   expect(JSON.stringify(asked.map(({ headers }) => headers))).not.toMatch(/proxy_token|cookie|office\.app/);
+});
+
+const foreign = `http://127.0.0.1:${location.port}`;
+test.each([
+  ['that a colleague has uploaded', location.origin, 'null'],
+  ['of a foreign host', foreign, foreign],
+])('a page %s runs, but is none of the group', async (_, site, origin) => {
+  const to = `${readSettings().root}/to`;
+  const html = `<!doctype html><script>
+    const told = { origin: self.origin, camera: document.featurePolicy.allowsFeature('camera') };
+    const address = '${location.origin}${to}/BrantelGroupWebApp/told';
+    fetch(address, { method: 'POST', mode: 'no-cors', body: JSON.stringify(told) });
+  </script>`;
+  const form = new FormData();
+  form.append('file', new File([html], '说明.html', { type: 'text/html' }));
+  const upload = { method: 'POST', body: form };
+  const [id] = await (
+    await fetch(`${to}/TRPlatApi/MobileBusiness/FileUploadService/api/upload`, upload)
+  ).json();
+  const onLoad = vi.fn();
+  open({
+    source: { uri: `${site}${to}/TRPlatApi/MobileBusiness/FileDownService/down/file?parment=${id}` },
+    onLoad,
+  });
+  await vi.waitFor(async () => expect((await serverLog('told'))[0].body).toEqual({ origin, camera: false }));
+  await vi.waitFor(() => expect(onLoad).toHaveBeenCalled());
 });
 
 test("the app's own page is not shown as a web page", async () => {

@@ -95,6 +95,8 @@ export interface CommonToolsFace {
   onBackPressed(): void;
   /** Ends what the phone has opened above the app: a chat, a document, a mini program. */
   closePages(): void;
+  /** None opens then: a document may still have been on its way. */
+  holdPagesWhile(condition: () => boolean): void;
 }
 
 export type PermissionKind = 'camera' | 'storage' | 'location' | 'photo' | 'contacts';

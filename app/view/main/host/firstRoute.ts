@@ -59,6 +59,8 @@ export function createFirstRoute(shell: Shell, records: StoredRecords, followApp
   /** From a page over the tabs the back key leads into the app, so no such page may keep the lock away. */
   const isOverTabs = () => globals.myActions.state.routes.some(({ routeName }) => routeName === 'EIPScene');
 
+  host.CommonTools.holdPagesWhile(() => ['login', 'gestureLogin'].includes(scene()));
+
   function trackStay(target: string) {
     if (target === 'login') {
       host.Tracking.endDuration(globals.trackDurationGuid);

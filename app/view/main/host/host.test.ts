@@ -2,6 +2,7 @@ import { installServices, installStore } from '@app/services/compose';
 import { config } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { host } from '@app/services/native/host';
 import { createSceneRouter } from '@app/services/sceneRouter';
 import { storageUtil } from '@app/services/storage';
 import { createAppStore } from '@app/store';
@@ -144,6 +145,22 @@ test.each([
   expect(globals.myActions.currentScene).toBe(first);
   await decided;
   expect(globals.myActions.currentScene).toBe(last);
+});
+
+test('a document that is still on its way opens neither over the lock nor over the sign-in', async () => {
+  routeFor(session);
+  const url = `${host.files.documentDirectory}/pay.txt`;
+  await host.files.writeFile(url, '工资 12000');
+  const open = () =>
+    new Promise((done) => host.RNDocViewer.openDoc([{ url, fileName: 'pay', fileType: 'txt' }], done));
+  const seen: boolean[] = [];
+  for (const scene of ['gestureLogin', 'login', 'meeting']) {
+    globals.myActions.jump(scene);
+    await open();
+    seen.push(document.querySelector('.phone-screen') !== null);
+  }
+  host.CommonTools.closePages();
+  expect(seen).toEqual([false, false, true]);
 });
 
 test('the lock is not opened anew, and a decision waits for the advert', async () => {
