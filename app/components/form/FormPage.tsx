@@ -7,7 +7,7 @@ import { BasePage } from '../base';
 import { BackKey } from '../kit/backKey';
 import { PullScrollView, type PullScrollViewProps } from '../kit/PullScrollView';
 import type { Loaded } from '../records/Loaded';
-import { changedIn, without } from './changes';
+import { changedIn, fittingIn, without } from './changes';
 import { FormButtons } from './FormButtons';
 import { FormRows } from './FormRows';
 import type { FormField } from './fields';
@@ -182,7 +182,9 @@ export abstract class FormPage<
   private change = (key: string, value: unknown) => this.enter({ [key]: value } as Partial<V>);
 
   private restore = (kept: Partial<V>) => {
-    if (Object.keys(kept).length) this.enter(kept);
+    const fitting = fittingIn(this.state.given, kept);
+    // What followed from them was entered, too, and is kept with them.
+    if (Object.keys(fitting).length) this.take(fitting, () => void this.entered(fitting));
   };
 
   /** Tells what is wrong, and leads there. */
@@ -200,7 +202,7 @@ export abstract class FormPage<
 
   protected apply = () => {
     if (this.life.isBusy) return;
-    const waiting = this.waitsFor();
+    const waiting = this.waitsFor() ?? this.recordMissing();
     if (waiting !== undefined) return waiting ? this.toast(waiting) : undefined;
     const values = trimmed(this.fields, this.values);
     const problem = this.problemIn(values);
@@ -219,6 +221,13 @@ export abstract class FormPage<
       },
     );
   };
+
+  /** Whoever saved without it would put the defaults in its place. */
+  private recordMissing() {
+    if (!this.record || this.record.hasArrived) return undefined;
+    if (!this.record.isAsking) this.record.load();
+    return '正在加载，请稍候';
+  }
 
   /** The server has it: after a fault of ours nobody may be told to send it again. */
   private close(next: string | (() => void) | void) {
@@ -305,7 +314,7 @@ export abstract class FormPage<
           ),
         })}
         {this.record ? this.record.render(this.renderForm) : this.renderForm()}
-        {this.draft && (
+        {this.draft && (!this.record || this.record.hasArrived) && (
           <KeptEntries<Partial<V>>
             draft={this.draft}
             of={this.kept?.of}

@@ -7,6 +7,8 @@ import { changedIn } from './changes';
 export interface Kept<T> {
   of: string;
   entries: Partial<T>;
+  /** Names of those that were emptied: JSON text has no word for them. */
+  emptied?: string[];
 }
 
 interface KeptEntriesProps<T> {
@@ -47,7 +49,11 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   const { draft, of = '', entries, isSending } = props;
   const [first] = useState(entries);
   /** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
-  const text = JSON.stringify(changedIn(first, entries));
+  const changed = changedIn(first, entries);
+  const emptied = Object.entries(entries)
+    .filter(([key, value]) => value === undefined && (!(key in first) || first[key as keyof T] !== undefined))
+    .map(([key]) => key);
+  const text = JSON.stringify(emptied.length ? { entries: changed, emptied } : { entries: changed });
   /** The draft is of this form: another one may have left one, too. */
   const isOwn = useRef(false);
   const latest = useRef(props);
@@ -60,9 +66,11 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     forms.add(form);
     void draft.read().then((kept) => {
       if (!form.isOpen) return;
-      if (kept?.of === of && !isInUse(JSON.stringify(kept.entries))) {
+      const { of: _, ...left } = kept ?? { of: undefined };
+      if (kept?.of === of && !isInUse(JSON.stringify(left))) {
         isOwn.current = true;
-        latest.current.onRestore({ ...latest.current.entries, ...kept.entries });
+        const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
+        latest.current.onRestore({ ...latest.current.entries, ...kept.entries, ...gone });
       }
       setRead(true);
     });
@@ -80,7 +88,7 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     if (!isRead || form.text === text) return;
     form.text = text;
     isOwn.current = true;
-    draft.write({ of, entries: JSON.parse(text) });
+    draft.write({ of, ...JSON.parse(text) });
   }, [draft, of, form, text, isRead]);
 
   return null;

@@ -14,7 +14,7 @@ const anyDate = /(\d{4})\D+(\d{1,2})(?:\D+(\d{1,2}))?(?:\D+(\d{1,2}):(\d{1,2}))?
 
 /** Where the picker opens for a value, however it is written; undefined: now. */
 export function dateIn(value: unknown): Date | undefined {
-  if (!value) return undefined;
+  if (!value || /^0001\D/.test(String(value))) return undefined;
   const text = String(value);
   const time = timeOfDay.exec(text);
   if (time) return dayjs().startOf('day').hour(+time[1]).minute(+time[2]).toDate();

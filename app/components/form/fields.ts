@@ -88,6 +88,8 @@ export interface ChoiceField<V> extends FieldBase<V> {
   options: ByValues<V, readonly Option[]>;
   /** Over the wheel, in place of the label. */
   title?: string;
+  /** What the record itself calls the stored value, where that is a code. */
+  stored?: (values: V) => string | undefined;
   /** There are no options, such as after a failed question: a tap asks for them in place of opening an empty wheel. */
   missing?: () => void;
 }

@@ -1,4 +1,5 @@
 import type { Refusal } from '@app/services/request/ask';
+import { leftOutOf } from '@app/services/request/values';
 import type { FetchOptions } from '../base/life';
 import type { RefreshList } from './RefreshList';
 import { RefreshState, type RefreshStateName } from './refreshState';
@@ -69,6 +70,8 @@ export class PagedRows<T, D = any> {
   /** Rows that were taken out since then: so many have moved up a page on the server. */
   private movedUp = 0;
   private footer: RefreshStateName = RefreshState.Success;
+  /** Counts what was changed here: an answer that was asked for before doesn't know of it. */
+  private changes = 0;
   /** How the last load ended: a list that is drawn only now has not heard of it. */
   private ended?: RefreshStateName;
   /** Why it failed, in the server's words. */
@@ -132,6 +135,7 @@ export class PagedRows<T, D = any> {
 
   /** Shows rows that are known already, and no others. */
   fill(rows: readonly T[]) {
+    this.changes += 1;
     this.rows = rows;
     this.pageIndex = 0;
     this.movedUp = 0;
@@ -142,6 +146,7 @@ export class PagedRows<T, D = any> {
   /** Changes rows in place, without the server; when none is left, those come that follow. */
   change(changed: (rows: readonly T[]) => readonly T[]) {
     const rows = changed(this.rows);
+    this.changes += 1;
     if (this.rows.length && !rows.length && !this.isComplete) return this.restart();
     this.movedUp += Math.max(0, this.rows.length - rows.length);
     this.rows = rows;
@@ -170,7 +175,7 @@ export class PagedRows<T, D = any> {
       skipsEmpty,
       lackText,
     } = this.options;
-    const { movedUp } = this;
+    const { movedUp, changes } = this;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
@@ -179,11 +184,13 @@ export class PagedRows<T, D = any> {
       isBare,
       isWhole,
       mayLackState,
+      isAsked: true,
       loading: loading && !this.rows.length,
       kind: this,
       body: { ...body(asked), ...wanted },
       take: (answer) => {
         const data = answer as D;
+        if (isFirst && changes !== this.changes) return this.ask(0);
         // Without an envelope it is an answer that lacks its body.
         const isNothing = !isBare && (data === null || data === undefined);
         this.reason = isNothing ? lackText : undefined;
@@ -208,7 +215,7 @@ export class PagedRows<T, D = any> {
 
   private isEnd(data: D, page: readonly T[], asked: PageAsked<T>) {
     const { isLast, pageSize = 20 } = this.options;
-    return isLast ? isLast(data, page, asked) : page.length < pageSize;
+    return isLast ? isLast(data, page, asked) : page.length + leftOutOf(page) < pageSize;
   }
 
   private take(data: D, page: readonly T[], at: number, isEnd: boolean, isFirst: boolean) {

@@ -44,6 +44,8 @@ export class Loaded<T, D = T> {
   problem?: string;
   /** The server has nothing of the kind. */
   private isNothing = false;
+  /** The server's answer, or what the page takes in its place; not what was known before. */
+  hasArrived = false;
   /** The question whose answer is on its way. */
   private asked?: object;
 
@@ -77,8 +79,17 @@ export class Loaded<T, D = T> {
       const answer = await this.ask();
       if (!isWanted()) return;
       const data = read(answer) ?? undefined;
+      const before = this.data;
       this.fill(data);
-      if (data !== undefined) arrived?.(data);
+      if (data === undefined) return;
+      try {
+        arrived?.(data);
+        this.hasArrived = true;
+      } catch (error) {
+        // What the page can't read has not come.
+        Object.assign(this, { data: before, asked: own });
+        throw error;
+      }
     };
     const failed = (text: string, refusal: Refusal) => {
       if (!isWanted()) return;
@@ -91,13 +102,25 @@ export class Loaded<T, D = T> {
   private ask(): Promise<D | undefined> {
     const { url, body, from, by, headers, isBare, isWhole, mayLackState } = this.options;
     if (from) return from();
-    return ask<D>({ url: url?.() ?? '', body: body?.(), by, headers, isBare, isWhole, mayLackState });
+    return ask<D>({
+      url: url?.() ?? '',
+      body: body?.(),
+      by,
+      headers,
+      isBare,
+      isWhole,
+      mayLackState,
+      isAsked: true,
+    });
   }
 
   private fail(text: string, refusal: Refusal) {
     const { failed, errorText = text } = this.options;
     const instead = failed?.(refusal);
-    if (instead !== undefined) return this.fill(instead);
+    if (instead !== undefined) {
+      this.hasArrived = true;
+      return this.fill(instead);
+    }
     const problem = typeof errorText === 'string' ? errorText : errorText(refusal);
     // What is on the screen is worth more than an error view.
     if (this.data !== undefined) this.owner.tell(problem);

@@ -1,7 +1,8 @@
 import { services } from '../registry';
 import { rememberUser } from '../session/userInfo';
 import { login } from '../strings/login';
-import { type AnswerForm, refusalIn } from './businessReply';
+import { isRecord } from '../tools/isRecord';
+import { type AnswerForm, refusalIn, wordsOf } from './businessReply';
 import { requestFailedText } from './texts';
 import type { RequestCore, RequestOptions } from './types';
 
@@ -36,6 +37,16 @@ export class Refusal extends Error {
     this.message === requestFailedText ? otherwise : this.message;
 }
 
+/** What the server answered with another status than 200: a gateway that fails has no words of its own. */
+function answerIn(failure: unknown) {
+  try {
+    const { message: body, code } = JSON.parse(String(failure));
+    return code >= 400 && code < 500 && code !== 408 && isRecord(body) && wordsOf(body) ? body : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 /** The user who asked has signed out: nothing of the answer may be shown or stored. */
 export class SessionEnded extends Error {}
 
@@ -48,6 +59,7 @@ export function ask<T = any>({
   isBare,
   isWhole,
   mayLackState,
+  isAsked,
   givesStatus,
   ...options
 }: Question): Promise<T | undefined> {
@@ -63,14 +75,16 @@ export function ask<T = any>({
       ...options,
       ensureHandler: true,
       success: whileSignedIn(({ code, message: body }) => {
-        const refusal = refusalIn(body, { isBare, mayLackState });
+        const refusal = refusalIn(body, { isBare, isWhole, mayLackState, isAsked });
         if (refusal) reject(new Refusal(refusal.text, refusal.body));
         else if (givesStatus) resolve(code as T);
         else resolve((isBare || isWhole ? body : body?.data) ?? undefined);
       }),
-      error: whileSignedIn((failure) =>
-        reject(new Refusal(failure === login.noNetwork ? failure : undefined, undefined, failure)),
-      ),
+      error: whileSignedIn((failure) => {
+        const said = answerIn(failure);
+        const text = failure === login.noNetwork ? failure : said && wordsOf(said);
+        reject(new Refusal(text, said, failure));
+      }),
     });
   });
 }

@@ -1,11 +1,14 @@
 import { isRecord } from '../tools/isRecord';
 import { requestFailedText } from './texts';
 import type { BusinessEnvelope, TransportEnvelope } from './types';
+import { wasSent } from './values';
 
 /** How a service says that its answer is a good one. Absent: by a `state` of true or 1. */
 export interface AnswerForm {
   /** A good answer may lack it, or be empty; anything that says no is a refusal all the same. */
   mayLackState?: boolean;
+  /** Something is asked for: an answer with neither `state` nor `data` has not said that there is none. */
+  isAsked?: boolean;
   /** What is asked for stands beside the `state`, not in `data`: the whole answer is given. */
   isWhole?: boolean;
   /** The answer comes without an envelope around it: its whole body is the data. */
@@ -30,7 +33,7 @@ export const isErrorPage = (body: unknown) =>
 
 const ofErrors = /^(code|msg|message|error|status|state|success|path|timestamp|trace_?id|request_?id)$/i;
 
-const wordsOf = ({ message, msg }: Record<string, any>): string | undefined =>
+export const wordsOf = ({ message, msg }: Record<string, any>): string | undefined =>
   [message, msg].find((text) => typeof text === 'string' && text.trim())?.trim();
 
 /** Such as `{ code: 500, msg: '系统繁忙' }`, and nothing else. */
@@ -39,12 +42,16 @@ const isError = (body: Record<string, any>) =>
   !!wordsOf(body) &&
   Object.entries(body).every(([name, value]) => ofErrors.test(name) || !value);
 
+const saysWhat = (body: unknown) => isRecord(body) && ['state', 'data'].some((name) => wasSent(body, name));
+
 /** Why an answer with HTTP 200 is none, or a refusal; undefined for a good one. */
 export function refusalIn(
   body: unknown,
-  { mayLackState, isBare }: AnswerForm = {},
+  { mayLackState, isBare, isWhole, isAsked }: AnswerForm = {},
 ): { text?: string; body?: any } | undefined {
   if (isErrorPage(body)) return { text: requestFailedText };
+  if (isAsked && mayLackState && !isBare && !isWhole && !saysWhat(body))
+    return isRecord(body) ? { text: wordsOf(body), body } : { text: requestFailedText, body };
   if (!isRecord(body) || !Object.keys(body).length)
     return isBare || mayLackState ? undefined : { text: requestFailedText, body };
   // The questionnaire service: an answer like any other, were it not for this.

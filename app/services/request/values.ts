@@ -1,6 +1,17 @@
 /** Names of a record's fields that came as null. Copies of the record have it, too; its JSON text does not. */
 const emptyFields = Symbol('emptyFields');
 
+/** So many entries of a list came as null. */
+const leftOut = Symbol('leftOut');
+export const leftOutOf = (list: any): number => list?.[leftOut] ?? 0;
+
+function withoutNullEntries(list: any[]) {
+  const given = list.filter((each) => each !== null).map(withoutNulls);
+  if (given.length < list.length)
+    Object.defineProperty(given, leftOut, { value: list.length - given.length });
+  return given;
+}
+
 const isNumber = (value: unknown) => typeof value === 'number';
 
 /**
@@ -9,9 +20,7 @@ const isNumber = (value: unknown) => typeof value === 'number';
  */
 export function withoutNulls(value: any): any {
   if (Array.isArray(value))
-    return value.some(isNumber)
-      ? value.map((each) => each ?? undefined)
-      : value.filter((each) => each !== null).map(withoutNulls);
+    return value.some(isNumber) ? value.map((each) => each ?? undefined) : withoutNullEntries(value);
   if (typeof value !== 'object' || value === null) return value;
   const entries = Object.entries(value);
   const given = entries.filter(([, each]) => each !== null);
@@ -19,6 +28,10 @@ export function withoutNulls(value: any): any {
   if (given.length === entries.length) return record;
   return { ...record, [emptyFields]: entries.flatMap(([name, each]) => (each === null ? [name] : [])) };
 }
+
+/** Also as null. */
+export const wasSent = (record: any, name: string): boolean =>
+  name in record || !!record[emptyFields]?.includes(name);
 
 /** What goes to a server. A record that came from there goes back as it came, with its nulls. */
 export const jsonText = (body: unknown): string =>

@@ -5,6 +5,8 @@ export const MINUTES = 'YYYY-MM-DD HH:mm';
 /** A day, or a time by another pattern. What is absent or no date is an empty text, never today. */
 export function dateText(date: ConfigType, pattern = 'YYYY-MM-DD'): string {
   if (date === undefined || date === null || date === '') return '';
+  // The servers' word for no date; a browser reads it as 1901.
+  if (typeof date === 'string' && /^0001\D/.test(date)) return '';
   const read = dayjs(date);
   return read.isValid() ? read.format(pattern) : '';
 }

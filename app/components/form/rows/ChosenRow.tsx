@@ -31,8 +31,12 @@ export function ChoiceRow({
   ...look
 }: RowProps<ChoiceField<any>> & WithOthers) {
   const { label, placeholder = isFixed ? '' : `请选择${label}`, title = label } = field;
-  const options = optionsOf(byValues(field.options, valuesNow()));
-  const chosen = optionWith(options, value);
+  const offered = optionsOf(byValues(field.options, valuesNow()));
+  // What is stored goes back with the form: it is shown, and can be kept, though it is offered no longer.
+  const isKnown = value === undefined || value === null || value === '' || !!optionWith(offered, value);
+  const stored = { value, label: field.stored?.(valuesNow()) || String(value) };
+  const options = isKnown || !offered.length ? offered : [stored, ...offered];
+  const chosen = isKnown ? optionWith(options, value) : offered.length ? options[0] : stored;
   const line = (
     <ValueLine {...look} label={label} text={chosen?.label} placeholder={placeholder} hasArrow={!isFixed} />
   );
@@ -144,7 +148,7 @@ export function SeveralRow({ field, value, set, isFixed, ...look }: RowProps<Sev
       <Label {...look} label={field.label} isRight />
       <View role="group" aria-label={field.label} style={styles.chips}>
         {optionsOf(field.options).map((option) => {
-          const isOn = chosen.includes(option.value);
+          const isOn = chosen.some((each) => String(each) === String(option.value));
           return (
             <TouchableOpacity
               key={`${option.value}`}
@@ -153,7 +157,11 @@ export function SeveralRow({ field, value, set, isFixed, ...look }: RowProps<Sev
               disabled={isFixed}
               style={[styles.chip, isOn && styles.chosen]}
               onPress={() =>
-                set(isOn ? chosen.filter((each) => each !== option.value) : [...chosen, option.value])
+                set(
+                  isOn
+                    ? chosen.filter((each) => String(each) !== String(option.value))
+                    : [...chosen, option.value],
+                )
               }
             >
               <Text numberOfLines={1} style={[styles.name, isOn && styles.chosenName]}>
