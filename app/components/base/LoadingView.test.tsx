@@ -21,6 +21,7 @@ test('a short wait shows no box', async () => {
 
 test('a form can be filled in while something is loaded, not while it is sent', async () => {
   class Form extends BaseComponent {
+    ask = () => this.confirmed('继续?');
     wait = (work?: string) => {
       let end = () => {};
       const answer = new Promise<void>((resolve) => {
@@ -51,6 +52,9 @@ test('a form can be filled in while something is loaded, not while it is sent', 
   expect(isReached()).toBe(true);
   loaded();
   await expect.element(page.getByText('加载中...')).not.toBeInTheDocument();
+  const agreed = form.current!.ask();
+  await page.getByText('确定').click();
+  await agreed;
   const sent = form.current!.wait();
   await expect.element(page.getByText('加载中...')).toBeInTheDocument();
   expect(isReached()).toBe(false);

@@ -37,6 +37,10 @@ test('a refused switch of the workbench says why and stores nothing', async () =
   await expect.element(page.getByText('已停用')).toBeVisible();
   await expect.element(menu).not.toBeInTheDocument();
   expect([globals.userInfo?.workPlatformID, await stored('workPlatformID')]).toEqual(['before', 'office']);
+  await page.getByRole('button', { name: '个人菜单' }).click();
+  await bench('办公').click();
+  await expect.poll(() => stored('workPlatformID')).toBe('office');
+  await expect.poll(() => serverLog('UpdateWorkbenchOfUser')).toHaveLength(2);
 });
 
 test('a new workbench begins with its cards, and is switched to only when they are confirmed', async () => {

@@ -11,6 +11,7 @@ test.each([
   ['javascript:alert(1)', false],
 ])('the session may go to %s: %s', (address, expected) => {
   writeSettings({
+    constants: { sessionPartners: 'PartnerMall' },
     hosts: { TROfficeApi: 'https://office.example.com', Partner: 'https://partner.example.com' },
   });
   expect(mayReceiveSession(address)).toBe(expected);

@@ -9,7 +9,7 @@ import { failNext, serverLog, setServer, signIn } from '@tests/server';
 import { press, sees } from '@tests/user';
 import dayjs from 'dayjs';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { type ActivitySummary, noDescription } from './activities';
 import { ageOf } from './browse/age';
 import { isName, newEnrolee, problemWith } from './browse/enrolees';
@@ -204,7 +204,7 @@ test('an activity is published, found, joined and looked after by four people wh
   await expect.element(page.getByLabelText('关注', { exact: true }).last()).toHaveTextContent('1');
   await press('报名管理');
   await page.getByPlaceholder('请输入关键字').fill('子');
-  await press('搜索');
+  await userEvent.keyboard('{Enter}');
   await expect.element(page.getByText('林书瑶')).not.toBeInTheDocument();
   await finger.drag(page.getByText('唐子昂').element(), { dx: -90, rest: 100 });
   await press('删除');

@@ -193,6 +193,10 @@ test('a goal is set, ticked off, seen in the calendar, changed and deleted', asy
   await page.getByRole('switch').click();
   await press('保存');
   await page.getByLabelText('选择夜读').click();
+  await press('完成');
+  await press('编辑');
+  await expect.element(page.getByLabelText('选择夜读')).toHaveAttribute('aria-checked', 'false');
+  await page.getByLabelText('选择夜读').click();
   await press('删除');
   await failNext('MyGoal/DelGoals', { status: 500 });
   await press('确定');

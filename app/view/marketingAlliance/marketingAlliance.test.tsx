@@ -51,6 +51,9 @@ test('the newest articles lie at the lower edge, older ones come above them, als
   expect(await pages()).toEqual(['1', '1', '2', '3', '3']);
   page.getByText(newest).element().scrollIntoView({ block: 'end' });
 
+  await page.getByText('样板房里不要说的五句话').click();
+  await expect.poll(scene).toBe('newsDetails');
+  await back();
   await button('数据合规').click();
   await button('案场接待').click();
   await page.getByRole('menuitem', { name: '样板房与沙盘' }).click();

@@ -209,8 +209,10 @@ test('many are marked at once, which the records keep; the rest is exported', as
   await failNext('MediaRelations/BatchMaintain', { body: { state: false, message: '系统繁忙' } });
   await press('标记为已维护');
   await sees('系统繁忙');
+  const lists = (await bodies('GetMediaRelationList')).length;
   await press('标记为已维护');
   await expect.poll(scene).toBe('mediaRelationsDetails');
+  await expect.poll(() => bodies('GetMediaRelationList')).toHaveLength(lists + 1);
   expect((await bodies('BatchMaintain'))[1]).toEqual({
     MaintainYear: year,
     Holidays: ['春节', '元宵节'],

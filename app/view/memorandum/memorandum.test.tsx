@@ -45,6 +45,8 @@ test('headings, tables and colours stay: untouched as they were stored, and in a
   await ask({ url: MemorandumApi.updateMemorandum, by: 'post', body: { title: '样式', content: written } });
   eventBus.emit('refreshMemorandum');
   await sees('周会进度R&D待办');
+  const asked = async () => (await serverLog('GetMemor')).map(({ query }) => query.pageIndex);
+  await expect.poll(asked).toContain('10');
   await press('样式');
   await page.getByRole('button', { name: '置顶' }).click();
   pressBack();
@@ -110,8 +112,11 @@ test('a note with two pictures is written, pinned, found and deleted', async () 
   // The list below has it, too, but out of sight.
   await sees('交付现场');
   await press('交付现场');
+  await title().fill('交付现场二');
+  await expect.poll(unsentNotes).toHaveLength(1);
   await page.getByRole('button', { name: '删除' }).last().click();
   await press('确定');
+  await expect.poll(unsentNotes).toEqual([]);
   await expect.element(page.getByText('交付现场')).not.toBeInTheDocument();
   const [, { code }, removed] = await bodies();
   expect(removed).toEqual({ code });

@@ -276,6 +276,7 @@ test('what was begun is there again after the app has ended: a questionnaire, an
   await press('食堂满意度调查');
   await expect.element(page.getByLabelText('您最想在菜单上看到哪道菜？').last()).toHaveValue('片儿川');
   await expect.element(page.getByRole('radio', { name: /点外卖/ })).toHaveAttribute('aria-checked', 'true');
+  await expect.element(page.getByText(/您最喜欢哪些窗口/)).not.toBeInTheDocument();
   await clearServerLog();
   // The answer is lost, but the server has it: nobody may count twice.
   await press('A.\u00A0\u00A0更多菜式');

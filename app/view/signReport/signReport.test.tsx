@@ -236,6 +236,10 @@ test('steps are named first and want their approvers before the next one', async
   await press('确定');
   await expect.element(page.getByText('冯雅琴')).not.toBeInTheDocument();
 
+  await button('编辑部门审批').click();
+  await page.getByPlaceholder('请输入环节名称').fill('部门会签');
+  await press('确定');
+
   await field('标题').fill('a');
   await field('主要内容').fill('b');
   await field('决策事项').fill('c');
@@ -247,7 +251,7 @@ test('steps are named first and want their approvers before the next one', async
   await press('确定');
   await sees('发送成功');
   const { body } = (await serverLog('StarteSignQuote')).at(-1)!;
-  expect(body.segmentList).toEqual([{ name: '部门审批', approver: ['id-韩东升'], secondaryApprover: [] }]);
+  expect(body.segmentList).toEqual([{ name: '部门会签', approver: ['id-韩东升'], secondaryApprover: [] }]);
 });
 
 test('a project is found by its city; its specialities are there again', async () => {

@@ -170,6 +170,12 @@ test('a room is booked, the second one for the same hour is told, and the bookin
   remove();
 });
 
+test('all who take part', async () => {
+  const data = Array.from({ length: 12 }, (_, at) => ({ code: `${at}`, name: `员工${at}` }));
+  globals.myActions.jump('displayAllParticipant', { data });
+  await sees('员工11');
+});
+
 test('a reception keeps its equipment when only the reason changes', async () => {
   globals.myActions.jump('newMeetingEditPro', slot);
   await press('预订');

@@ -93,6 +93,8 @@ test('without the reception rooms there are still the others', async () => {
   await sees('1203 会议室');
   await press('后一天');
   await sees('1208 贵宾接待室');
+  const asked = (await serverLog(path)).at(-1)!;
+  expect({ ...asked.query, ...asked.body }.AapplyDate).toBe(dayjs().add(3, 'day').format('YYYY-MM-DD'));
 });
 
 test('another unit shows its rooms and is remembered', async () => {

@@ -258,6 +258,9 @@ test('a kind of customer is chosen with its finer kind', async () => {
   await press('资金端客户');
   await press('资金端客户');
   await sees('机构客户');
+  await press('资金端客户');
+  await expect.element(page.getByText('机构客户')).not.toBeInTheDocument();
+  await press('资金端客户');
   await press('确定');
   await sees('请选择一个子类型再确定');
   await press('机构客户');

@@ -210,6 +210,8 @@ async function video(...fills: number[]) {
 async function writeWithVideo(words: string, ...fills: number[]) {
   open();
   await write(words);
+  await addPictures(plan);
+  await button('删除图片').click();
   phoneControls.album.answer([await video(...fills)]);
   await button('视频').click();
   await expect.element(button('播放视频')).toBeVisible();
