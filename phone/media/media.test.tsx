@@ -67,6 +67,29 @@ test('pictures that cannot be read or kept are told once, and the picker rejects
   expect(document.querySelector('dialog')).toBeNull();
 });
 
+test('a photo that no browser reads is told before it is cut', async () => {
+  const chooser = () => document.querySelector<HTMLInputElement>('body > input[type=file]');
+  const keepClosed = (event: Event) => event.target === chooser() && event.preventDefault();
+  document.addEventListener('click', keepClosed);
+  const picked = expect(ImageManager.launchImageLibrary({ maxCount: 1, isEdite: true })).rejects.toThrow(
+    '无法读取该图片',
+  );
+  await page.getByRole('button', { name: '本机文件' }).click();
+  await userEvent.upload(chooser()!, new File(['heic'], 'IMG_1.heic', { type: 'image/heic' }));
+  await picked;
+  await page.getByRole('button', { name: '知道了' }).click();
+  document.removeEventListener('click', keepClosed);
+});
+
+test('a video that no browser reads is told', async () => {
+  phoneControls.album.answer([new Blob(['x'], { type: 'video/mp4' })]);
+  await expect(ImageManager.launchImageLibrary({ IsChoose: 1, maxSecond: 30 })).rejects.toThrow(
+    '无法读取该视频',
+  );
+  await expect.element(page.getByText('无法读取该视频')).toBeVisible();
+  await page.getByRole('button', { name: '知道了' }).click();
+});
+
 test('the app takes no press before it has the picture', async () => {
   const pressed = () => document.elementFromPoint(180, 400);
   phoneControls.album.answer([await files.readBlob(card)]);

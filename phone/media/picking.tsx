@@ -41,7 +41,9 @@ async function forAll<From, To>(all: From[], work: (each: From) => Promise<To>):
   shield.className = 'picking';
   document.body.append(shield);
   try {
-    return await Promise.all(all.map(work));
+    const done: To[] = [];
+    for (const each of all) done.push(await work(each));
+    return done;
   } catch (error) {
     void tell('', (error as Error).message);
     throw error;
@@ -66,11 +68,13 @@ export async function pickFromAlbum(options: AlbumOptions): Promise<PickedItem[]
   const picks = await albumSwitch.ask(() => askUser(options, video, limit));
   const paths = await forAll(picks.slice(0, limit), keep);
   if (video) {
-    const item = { ...(await describeVideo(paths[0], options.maxSecond)), ...onIos(paths[0]) };
+    const [described] = await forAll(paths, (path) => describeVideo(path, options.maxSecond));
+    const item = { ...described, ...onIos(paths[0]) };
     return profile.platform === 'ios' ? [item] : item;
   }
-  if (options.isEdite && limit === 1 && albumSwitch.asksUser) paths[0] = await cropPicture(paths[0]);
-  return forAll(paths, describePicture);
+  const pictures = await forAll(paths, describePicture);
+  if (!options.isEdite || limit !== 1 || !albumSwitch.asksUser) return pictures;
+  return forAll([await cropPicture(paths[0])], describePicture);
 }
 
 export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
@@ -78,6 +82,7 @@ export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
     isHandset ? chooseFiles({ accept: 'image/*', camera: true }) : [await openCamera()],
   );
   const [path] = await forAll([picture], keep);
-  const edited = options.isEdite && cameraSwitch.asksUser ? await cropPicture(path) : path;
-  return (await forAll([edited], describePicture))[0];
+  const [taken] = await forAll([path], describePicture);
+  if (!options.isEdite || !cameraSwitch.asksUser) return taken;
+  return (await forAll([await cropPicture(path)], describePicture))[0];
 }

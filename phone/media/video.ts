@@ -36,10 +36,7 @@ export const makeThumbnail = async (path: string) => pictureOf(await open(path))
 export async function describeVideo(path: string, maxSecond = 0): Promise<PickedItem> {
   const video = await open(path);
   if (maxSecond && video.duration > maxSecond + 1) {
-    const { tell } = await import('../systemDialog');
-    const text = `视频不能超过${maxSecond}秒`;
-    await tell('', text);
-    throw new Error(text);
+    throw new Error(`视频不能超过${maxSecond}秒`);
   }
   const { size } = await fileSystem.stat(path);
   return {

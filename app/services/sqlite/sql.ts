@@ -25,6 +25,15 @@ export const sql = {
     holders -= 1;
     if (!holders) sqliteHelper.closeDatabase();
   },
+  /** Keeps it open for work that goes on when its page has been left. */
+  async during<T>(work: () => Promise<T>): Promise<T> {
+    await sql.hold();
+    try {
+      return await work();
+    } finally {
+      sql.letGo();
+    }
+  },
   rows: <Row = SqlRow>(statement: string, values: unknown[] = []) =>
     answer<Row[]>((callback) => sqliteHelper.selectData(statement, values, callback)),
   run: (statement: string, values: unknown[] = []) =>

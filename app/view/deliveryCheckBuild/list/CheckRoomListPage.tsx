@@ -3,6 +3,7 @@ import { InspectionKinds } from '@app/components/inspection/InspectionKinds';
 import { Image } from '@app/components/kit/Image';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
+import { sql } from '@app/services/sqlite/sql';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
@@ -44,6 +45,11 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
       () => {},
     );
     this.fetchTree(0);
+  }
+
+  /** Whoever led here has opened the database; another window may want it now. */
+  componentWillUnmount() {
+    sql.letGo();
   }
 
   private fetchTree(mode: Mode) {

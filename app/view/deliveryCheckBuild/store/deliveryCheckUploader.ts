@@ -5,6 +5,7 @@ import { services } from '@app/services/registry';
 import { HttpTransfer } from '@app/services/request';
 import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
 import { rememberUser } from '@app/services/session/userInfo';
+import { sql } from '@app/services/sqlite/sql';
 import { today } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import dayjs from 'dayjs';
@@ -224,7 +225,9 @@ const underWay = new Set<string>();
  * Sends saved units: the pictures of each, then all records together. What the server has taken leaves the phone; the
  * answer names the others. Rejects when nothing was sent.
  */
-export async function sendUnits(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
+export const sendUnits = (mode: Mode, units: readonly TaskKey[]) => sql.during(() => send(mode, units));
+
+async function send(mode: Mode, units: readonly TaskKey[]): Promise<TaskKey[]> {
   const isSameUser = rememberUser();
   const own = units.filter((unit) => !underWay.has(JSON.stringify(keyOf(unit))));
   const marks = own.map((unit) => JSON.stringify(keyOf(unit)));

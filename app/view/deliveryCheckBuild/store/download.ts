@@ -1,5 +1,6 @@
 import { eventBus } from '@app/services/events';
 import { Refusal } from '@app/services/request/ask';
+import { sql } from '@app/services/sqlite/sql';
 import { deliveryCheckStore as store } from './deliveryCheckStore';
 import { type Download, inspectionsIn, type Mode } from './records';
 import { askForUnits, type TaskRow } from './server';
@@ -8,7 +9,10 @@ import { askForUnits, type TaskRow } from './server';
 const AT_ONCE = 50;
 
 /** Brings one unit, or all that are listed, to the phone. Where the network breaks off, those that have come stay. */
-export async function downloadUnits(mode: Mode, rows: readonly TaskRow[], isOne: boolean) {
+export const downloadUnits = (mode: Mode, rows: readonly TaskRow[], isOne: boolean) =>
+  sql.during(() => download(mode, rows, isOne));
+
+async function download(mode: Mode, rows: readonly TaskRow[], isOne: boolean) {
   const houseCode = isOne ? (rows[0].houseCode ?? '') : -1;
   const parts: Download[] = [];
   let problem: unknown;
