@@ -1,5 +1,6 @@
 import { DayWatch } from '@app/components/base';
 import { afterFrame } from '@app/components/kit/afterFrame';
+import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { elementOf } from '@app/components/kit/web';
 import type { AppMenuItem, LauncherStatus } from '@app/services/appMenus';
 import { globals } from '@app/services/globals';
@@ -58,7 +59,8 @@ export class WorkPassPage extends WorkContents {
       (link) => link && this.router.jumpToPage('personalDataCommon1'),
       () => {},
     );
-    afterFrame(() => this.setState({ isBegun: true }));
+    // A notification that has started the app opens its page first.
+    afterFrame(() => afterInteractions(() => this.setState({ isBegun: true })));
     this.topTimer = setTimeout(this.prepareTop, TOP_DELAY);
     this.loadAll();
     this.hear('RefreshRouterContainer', () => {

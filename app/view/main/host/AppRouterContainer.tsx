@@ -12,7 +12,7 @@ import { showBirthdayModal } from '@app/view/birthdayRemind';
 import { ConstantOpenVoiceAssistant } from '@app/view/voiceAssistant';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
-import { followPush } from '../push';
+import { followPush, loadRouting } from '../push';
 import { createAppStateHandler, followNavigationBar } from './appState';
 import { BottomTabBar } from './BottomTabBar';
 import { _onExitApp, closePage, onBackAndroid } from './backKey';
@@ -99,7 +99,11 @@ export class AppRouterContainer extends Component<{ router: SceneRouter }> {
     services.utils.getGlobalSpeechOpenInfo();
     void route.start(() => this.fetchNavigation(earlyLists(), true), earlyLists);
     void this.records.session.then((session) => {
-      if (session?.access_token) this.props.router.complete().catch(() => {});
+      if (session?.access_token)
+        this.props.router
+          .complete()
+          .then(loadRouting)
+          .catch(() => {});
     });
     void this.records.gesture.then((lock) => {
       if (lock?.isOpen) preloadScenes(this.props.router, ['gestureLogin']);

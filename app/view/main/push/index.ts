@@ -6,12 +6,21 @@ import { services } from '@app/services/registry';
 import { trackEventNames } from '@app/services/strings';
 import { afterUnlock } from './afterUnlock';
 
+let loading: Promise<typeof import('./routePushAction')> | undefined;
+
+/** Opens notifications. A start has it there before the work tab is drawn, which would keep it waiting on a slow phone. */
+export function loadRouting() {
+  loading ??= import('./routePushAction').catch((error) => {
+    loading = undefined;
+    throw error;
+  });
+  return loading;
+}
+
 export const pushMessageHandler = {
   /** Opens what a tapped notification or a service message points to. */
   showMessageWhenBackstage({ data }: IMToRNBusinessEvent) {
-    void afterUnlock(
-      () => void import('./routePushAction').then((routing) => routing.openNotification(data)),
-    );
+    void afterUnlock(() => void loadRouting().then((routing) => routing.openNotification(data)));
   },
 
   /** A push message has arrived. */

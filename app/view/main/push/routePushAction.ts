@@ -1,3 +1,4 @@
+import { startInteraction } from '@app/components/kit/afterInteractions';
 import { baseUrls } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { customerServiceBridge } from '@app/services/native/customerServiceBridge';
@@ -8,7 +9,7 @@ import { trackEventNames } from '@app/services/strings';
 import dayjs from 'dayjs';
 import type { PushKeyValue } from './record';
 import { type AskedRoute, routes } from './routes';
-import { openTarget } from './target';
+import { openTarget, type Target } from './target';
 
 function reportRead({ messageId }: PushKeyValue) {
   services.requestUtils.post({
@@ -23,14 +24,20 @@ function reportRead({ messageId }: PushKeyValue) {
 }
 
 function askFirst({ ask, mayLackState, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
+  // The user waits for the page: at a start the work tab draws its contents after it.
+  const endInteraction = startInteraction();
+  const open = (target: Target) => {
+    openTarget(target);
+    endInteraction();
+  };
   services.requestUtils.get({
     ...ask(record),
     success: businessReply({
       mayLackState,
-      accepted: (data, body) => openTarget(accepted(data, record, body)),
-      refused: (text, body) => openTarget(refused?.(text, body)),
+      accepted: (data, body) => open(accepted(data, record, body)),
+      refused: (text, body) => open(refused?.(text, body)),
     }),
-    error: () => openTarget(failed?.(record)),
+    error: () => open(failed?.(record)),
   });
 }
 
