@@ -26,6 +26,6 @@ export const TouchableOpacity = memo(function TouchableOpacity(props: Props) {
 });
 
 const styles = StyleSheet.create({
-  still: { userSelect: 'none' } as object,
-  active: { cursor: 'pointer', touchAction: 'manipulation' } as object,
+  still: { userSelect: 'none' },
+  active: { cursor: 'pointer', touchAction: 'manipulation' },
 });

@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 18, lineHeight: 26, fontWeight: 'bold', color: color.textPrimary },
   fact: { flexDirection: 'row', alignItems: 'center' },
   icon: { width: 14, height: 14, marginRight: 4 },
-  quiet: { flexShrink: 1, fontSize: 13, whiteSpace: 'pre', color: color.textSecondary } as object,
+  quiet: { flexShrink: 1, fontSize: 13, whiteSpace: 'pre', color: color.textSecondary },
   write: { fontSize: 13, color: color.primary },
 });

@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     animationDuration: '200ms',
     animationDelay: '400ms',
     animationFillMode: 'backwards',
-  } as object,
+  },
   disc: { padding: 6, borderRadius: 18, ...web({ boxShadow: '0 1px 6px rgba(0,0,0,0.2)' }) },
   content: { flexGrow: 1, flexShrink: 1 },
   ground: { backgroundColor: color.container },

@@ -106,6 +106,6 @@ export class SwipeRow extends Component<SwipeRowProps> {
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
-  hidden: { position: 'absolute', right: 0, top: 0, bottom: 0, visibility: 'hidden' } as object,
+  hidden: { position: 'absolute', right: 0, top: 0, bottom: 0, visibility: 'hidden' },
   ground: { backgroundColor: color.container },
 });

@@ -171,7 +171,7 @@ function Layer(props: OverlayProps & { muted: boolean }) {
 }
 
 /** For the ground beside a layer: it takes taps, but no key leads to it. */
-export const tapOnly = { focusable: false } as object;
+export const tapOnly = { focusable: false };
 
 function Surface(props: OverlayProps) {
   const { open, animation, backdropColor, fill, label, onBackdropPress, children } = props;

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   fadeIn: enterFrom({}),
   growIn: enterFrom({ transform: 'scale(0.92)' }),
-  leaving: { opacity: 0, ...({ transition: `opacity ${LEAVE_MS}ms ease-in` } as object) },
+  leaving: { opacity: 0, ...{ transition: `opacity ${LEAVE_MS}ms ease-in` } },
   message: {
     maxWidth: '86%',
     paddingHorizontal: 18,

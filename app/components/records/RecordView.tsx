@@ -169,7 +169,7 @@ const styles = StyleSheet.create({
   stack: { flexDirection: 'column', gap: 4 },
   over: { width: 'auto' },
   content: { flex: 1, minWidth: 0 },
-  value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
+  value: { fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' },
   next: { marginTop: 6 },
   persons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -33,5 +33,5 @@ export const Highlighted = ({ text, ending, word, numberOfLines, style }: Highli
 
 const styles = StyleSheet.create({
   found: { fontWeight: 'bold', color: color.primary },
-  ending: { whiteSpace: 'nowrap' } as object,
+  ending: { whiteSpace: 'nowrap' },
 });

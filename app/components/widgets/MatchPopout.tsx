@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 6,
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.12)',
-  } as object,
+  },
   match: { height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
   detail: { flex: 1, fontSize: 12, color: color.textSecondary },
   word: { paddingHorizontal: 12, fontSize: 14, lineHeight: 44, color: color.textSecondary },

@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: -30,
     borderRadius: 1.5,
-    ...({ animationKeyframes: fall, animationTimingFunction: 'linear', animationFillMode: 'both' } as object),
+    ...{ animationKeyframes: fall, animationTimingFunction: 'linear', animationFillMode: 'both' },
   },
 });

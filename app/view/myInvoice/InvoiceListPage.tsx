@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.container,
   },
   name: { fontSize: 18, lineHeight: 26, color: color.textPrimary },
-  number: { fontSize: 13, whiteSpace: 'pre' } as object,
+  number: { fontSize: 13, whiteSpace: 'pre' },
   remove: {
     flex: 1,
     alignItems: 'center',

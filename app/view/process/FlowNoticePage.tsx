@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.8)',
   },
-  address: { fontSize: 14, overflowWrap: 'anywhere' } as object,
+  address: { fontSize: 14, overflowWrap: 'anywhere' },
 });

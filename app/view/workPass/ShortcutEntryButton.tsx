@@ -222,7 +222,7 @@ const styles = StyleSheet.create({
     animationKeyframes: appear,
     animationDuration: `${FOLD}ms`,
     animationTimingFunction: 'cubic-bezier(0.9, 0, 1, 0.5)',
-  } as object,
+  },
   left: { marginLeft: 50, paddingLeft: 25 },
   right: { marginRight: 65, paddingLeft: 10 },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center' },

@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   person: { flexShrink: 1, fontSize: 14, lineHeight: 22, color: color.textPrimary },
   mark: { width: 16, height: 16, marginLeft: 6, resizeMode: 'contain' },
   read: { flexShrink: 0, marginLeft: 12, fontSize: 13, lineHeight: 22 },
-  title: { fontSize: 16, lineHeight: 26, whiteSpace: 'pre-wrap' } as object,
+  title: { fontSize: 16, lineHeight: 26, whiteSpace: 'pre-wrap' },
   line: { flexShrink: 1, fontSize: 14, lineHeight: 22, color: color.textLevel },
   plain: { color: color.textPrimary },
   text: { color: color.textPrimary, fontWeight: 'bold' },

@@ -77,5 +77,5 @@ const styles = StyleSheet.create({
     borderWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
   },
-  text: { fontSize: 14, lineHeight: 20, color: color.textPrimary, overflowWrap: 'anywhere' } as object,
+  text: { fontSize: 14, lineHeight: 20, color: color.textPrimary, overflowWrap: 'anywhere' },
 });

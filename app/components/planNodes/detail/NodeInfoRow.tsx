@@ -25,5 +25,5 @@ const styles = StyleSheet.create({
   title: { marginRight: 20, fontSize: 14, lineHeight: 20, color: color.textLevel },
   // Only as wide as its text, so that one line ends at the edge.
   place: { flex: 1, minWidth: 0, alignItems: 'flex-end' },
-  value: { fontSize: 14, lineHeight: 20, color: color.textPrimary, overflowWrap: 'anywhere' } as object,
+  value: { fontSize: 14, lineHeight: 20, color: color.textPrimary, overflowWrap: 'anywhere' },
 });

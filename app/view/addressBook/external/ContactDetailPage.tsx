@@ -149,7 +149,7 @@ export class ContactDetailPage extends BasePage<
 }
 
 const styles = StyleSheet.create({
-  text: { paddingVertical: 15, fontSize: 15, lineHeight: 20, overflowWrap: 'anywhere' } as object,
+  text: { paddingVertical: 15, fontSize: 15, lineHeight: 20, overflowWrap: 'anywhere' },
   end: { height: 50 },
   plain: { color: color.textPrimary },
   accent: { color: color.primary },

@@ -62,6 +62,6 @@ export function AssetInputRow(props: AssetInputRowProps) {
 const styles = StyleSheet.create({
   // As wide as its text needs: one line stands on the right, and several fill the row.
   value: { flex: 1, alignItems: 'flex-end' },
-  text: { fontSize: 14, lineHeight: 20, color: color.textLevel, overflowWrap: 'anywhere' } as object,
+  text: { fontSize: 14, lineHeight: 20, color: color.textLevel, overflowWrap: 'anywhere' },
   input: { flex: 1, minWidth: 0, padding: 0, fontSize: 14, textAlign: 'right', color: color.textPrimary },
 });

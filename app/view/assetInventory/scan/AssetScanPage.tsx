@@ -220,5 +220,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center' },
   hint: { padding: 24, fontSize: 16, lineHeight: 24, textAlign: 'center', color: '#fff' },
   back: { position: 'absolute', left: 0 },
-  arrow: { width: 44, height: 44, tintColor: '#fff' } as object,
+  arrow: { width: 44, height: 44, tintColor: '#fff' },
 });

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   },
   // What is known begins where the fields of the form do.
   title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20, color: color.textSecondary },
-  value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' } as object,
+  value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' },
   line: { marginLeft: 16 },
   room: { flex: 1 },
   bold: { fontSize: 15, fontWeight: 'bold' },

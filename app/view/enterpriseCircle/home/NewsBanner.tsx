@@ -28,8 +28,8 @@ const styles = StyleSheet.create({
   },
   growing: {
     animationKeyframes: [{ from: { height: 0 } }, { from: { opacity: 0.4 } }],
-    animationDuration: ['300ms', '1000ms'],
+    animationDuration: '300ms, 1000ms',
     animationTimingFunction: 'linear',
-  } as object,
+  },
   text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.primary },
 });

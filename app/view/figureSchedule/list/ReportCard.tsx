@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     color: color.textSecondary,
     whiteSpace: 'pre',
-  } as object,
+  },
 });

@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
     animationKeyframes: { from: { transform: 'rotate(0deg)' }, to: { transform: 'rotate(360deg)' } },
     animationDuration: '3000ms',
     animationTimingFunction: 'linear',
-  } as object,
+  },
   close: { width: 40, height: 40 },
 });

@@ -119,12 +119,12 @@ function Festivals({ sortData, basicData, onChoose }: FestivalsProps) {
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
   sheet: {
-    height: '55vh',
+    height: '55vh' as '55%',
     maxHeight: '100%',
     borderTopWidth: appStyles.cssSize.minSize,
     borderColor: color.divider,
     backgroundColor: color.container,
-  } as object,
+  },
   groups: { paddingHorizontal: 16, paddingBottom: 12 },
   title: { paddingTop: 14, paddingBottom: 2, fontSize: 14, fontWeight: 'bold', color: color.textPrimary },
   buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },

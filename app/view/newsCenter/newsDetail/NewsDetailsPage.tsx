@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
   headline: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: color.textPrimary },
   line: { flexDirection: 'row', alignItems: 'center', marginTop: 8 },
   quiet: { fontSize: 12, color: color.textSecondary },
-  time: { flexShrink: 0, flexGrow: 1, marginRight: 12, whiteSpace: 'pre' } as object,
+  time: { flexShrink: 0, flexGrow: 1, marginRight: 12, whiteSpace: 'pre' },
   icon: { width: 14, height: 14 },
   count: { marginLeft: 4 },
 });

@@ -224,6 +224,6 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  end: { padding: 16, fontSize: 13, whiteSpace: 'pre', color: color.textSecondary } as object,
+  end: { padding: 16, fontSize: 13, whiteSpace: 'pre', color: color.textSecondary },
   send: { margin: 16, marginBottom: 32 },
 });

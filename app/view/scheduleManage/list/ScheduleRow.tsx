@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 12 },
   time: { minWidth: 40, fontSize: 14, lineHeight: 20, fontVariant: ['tabular-nums'] },
   // The name of a colleague stands apart from the title.
-  text: { flex: 1, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' } as object,
+  text: { flex: 1, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' },
   buttons: { flex: 1, flexDirection: 'row' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   label: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: color.textPureWhite },

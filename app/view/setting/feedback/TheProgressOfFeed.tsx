@@ -103,6 +103,6 @@ const styles = StyleSheet.create({
   mark: { width: 16, height: 16, marginTop: 2, resizeMode: 'contain' },
   rest: { flex: 1 },
   reply: { minHeight: 120, padding: 12, gap: 8, borderWidth: 1, borderRadius: 4, borderColor: color.divider },
-  quiet: { fontSize: 13, lineHeight: 20, color: color.textSecondary, whiteSpace: 'pre-wrap' } as object,
-  asTyped: { whiteSpace: 'pre-wrap' } as object,
+  quiet: { fontSize: 13, lineHeight: 20, color: color.textSecondary, whiteSpace: 'pre-wrap' },
+  asTyped: { whiteSpace: 'pre-wrap' },
 });

@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
     lineHeight: 16,
     textAlign: 'center',
     alignContent: 'center',
-  } as object,
+  },
   text: { fontSize: 14, color: color.textPrimary },
   queryText: { fontSize: 14, color: color.textPureWhite },
 });

@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   group: { height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6 },
   arrow: { width: 14, height: 14, resizeMode: 'contain' },
   record: { paddingHorizontal: 24 },
-  first: { marginTop: 8, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' } as object,
+  first: { marginTop: 8, fontSize: 14, lineHeight: 20, whiteSpace: 'pre' },
   second: { marginBottom: 8, fontSize: 13, lineHeight: 20, color: color.textSecondary },
   layer: { backgroundColor: 'rgba(0, 0, 0, 0.35)' },
   plain: { color: color.textPrimary },

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   },
   right: { flex: 1, minWidth: 0, gap: 4 },
   line: { fontSize: 14, lineHeight: 22, color: color.textPrimary },
-  moment: { whiteSpace: 'nowrap' } as object,
+  moment: { whiteSpace: 'nowrap' },
   summary: {
     paddingHorizontal: 12,
     paddingBottom: 12,

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   week: { marginTop: 4, fontSize: 11 },
   schedule: { height: 40, flexDirection: 'row', alignItems: 'center' },
   time: { width: 52, fontSize: 14, fontVariant: ['tabular-nums'], color: color.primary },
-  text: { whiteSpace: 'pre' } as object,
+  text: { whiteSpace: 'pre' },
   filled: { backgroundColor: color.primary },
   plain: { color: color.textPrimary },
 });

@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   // In line with the title.
   under: { paddingLeft: 50 },
   small: { fontSize: 12 },
-  spaced: { whiteSpace: 'pre' } as object,
+  spaced: { whiteSpace: 'pre' },
   parted: { marginHorizontal: 8, color: color.textSecondary },
   subtasks: { width: 12, height: 12, marginRight: 4 },
   arrow: { width: 12, height: 12, marginLeft: 8 },

@@ -26,7 +26,7 @@ export class WorkReportCard extends ListCard<WorkReportRecord> {
     );
     return (
       <CardRow key={at} onPress={this.opener(...sceneOf(report))}>
-        <Line main end={mark} style={{ whiteSpace: 'pre' } as object}>{`发送人  ${senderName}`}</Line>
+        <Line main end={mark} style={{ whiteSpace: 'pre' }}>{`发送人  ${senderName}`}</Line>
         <Line>{`${title} (${dateText(createTime, MINUTES)})`}</Line>
         <Line>{`${projectCode ? '项目名称' : '今日工作总结'}：${summaryOf(report)}`}</Line>
       </CardRow>

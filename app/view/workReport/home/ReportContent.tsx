@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   part: { paddingHorizontal: 16, paddingVertical: 6 },
   block: { paddingVertical: 6 },
   title: { fontSize: 13, lineHeight: 20, color: color.textSecondary },
-  text: { fontSize: 15, lineHeight: 24, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' } as object,
+  text: { fontSize: 15, lineHeight: 24, overflowWrap: 'anywhere', whiteSpace: 'pre-wrap' },
   pictures: { paddingHorizontal: 16, paddingVertical: 12, flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   plain: { color: color.textPrimary },
 });
