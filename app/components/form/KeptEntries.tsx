@@ -1,6 +1,9 @@
-import { isSignedIn } from '@app/services/session/userInfo';
+import { eventBus } from '@app/services/events';
+import { globals } from '@app/services/globals';
+import { placeOf } from '@app/services/sceneRouter';
 import type { Draft } from '@app/services/storage/draft';
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { RouteKey } from '../kit/coverage';
 import { changedIn } from './changes';
 
 /** What a user has changed in a form, and in which: that of a new record, or the one that changes a certain record. */
@@ -26,27 +29,28 @@ interface KeptEntriesProps<T> {
   isStillWanted?: () => boolean;
 }
 
-interface OpenForm {
-  text: string;
-  isOpen: boolean;
+interface SentForm {
+  draft: Draft<any>;
   isSending: () => boolean;
 }
 
-/** Also those that were left while they were sent. */
-const forms = new Set<OpenForm>();
+/** Left while they were sent: whoever saw in a second form what one of them has would send it twice. */
+const sentForms = new Set<SentForm>();
 
-/** Whoever saw in a second form what another one still has would send it twice. */
-function isInUse(text: string) {
-  for (const form of forms) if (!form.isOpen && !form.isSending()) forms.delete(form);
-  return [...forms].some((form) => form.text === text);
+function letGoOfSent() {
+  for (const form of sentForms) {
+    if (form.isSending()) continue;
+    sentForms.delete(form);
+    form.draft.leave();
+  }
 }
 
 /**
- * For forms that are simply left, without a question: what was changed in one survives the end of the app, and goes
- * with the page.
+ * What was changed in a form outlives the end of the app, and a page that a lock or a notification has closed: it goes
+ * when the user leaves the page, or when the server has it.
  */
 export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
-  const { draft, of = '', entries, isSending } = props;
+  const { draft, of = '', entries } = props;
   const [first] = useState(entries);
   /** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
   const changed = changedIn(first, entries);
@@ -54,42 +58,50 @@ export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
     .filter(([key, value]) => value === undefined && (!(key in first) || first[key as keyof T] !== undefined))
     .map(([key]) => key);
   const text = JSON.stringify(emptied.length ? { entries: changed, emptied } : { entries: changed });
-  /** The draft is of this form: another one may have left one, too. */
-  const isOwn = useRef(false);
+  const written = useRef(text);
+  /** There is a draft: the form's own, or one that it has taken over. */
+  const isThere = useRef(false);
   const latest = useRef(props);
   latest.current = props;
-  const [form] = useState<OpenForm>({ text, isOpen: true, isSending });
+  const page = useContext(RouteKey);
   /** What the form fills in itself meanwhile must not take the place of what was kept. */
   const [isRead, setRead] = useState(false);
 
   useEffect(() => {
-    forms.add(form);
+    let isOpen = true;
+    let isLeft = false;
+    /** One of several forms in a page makes room for the next. */
+    const isPageOpen = () => page !== undefined && placeOf(globals.myActions.state, page) >= 0;
+    const leaving = eventBus.addListener('pageLeft', (left) => {
+      isLeft ||= left === page;
+    });
+    letGoOfSent();
+    draft.isOf(of);
     void draft.read().then((kept) => {
-      if (!form.isOpen) return;
-      const { of: _, ...left } = kept ?? { of: undefined };
-      if (kept?.of === of && !isInUse(JSON.stringify(left))) {
-        isOwn.current = true;
+      if (!isOpen) return;
+      if (kept?.of === of) {
+        isThere.current = true;
         const gone = Object.fromEntries((kept.emptied ?? []).map((key) => [key, undefined]));
         latest.current.onRestore({ ...latest.current.entries, ...kept.entries, ...gone });
       }
       setRead(true);
     });
     return () => {
-      form.isOpen = false;
-      if (form.isSending()) return;
-      forms.delete(form);
-      // The end of a session closes all pages, and nobody has given anything up.
-      if (isOwn.current && isSignedIn() && !latest.current.isStillWanted?.()) void draft.drop();
+      isOpen = false;
+      leaving.remove();
+      const { isSending, isStillWanted } = latest.current;
+      if (isSending()) return void sentForms.add({ draft, isSending });
+      if ((isLeft || isPageOpen()) && isThere.current && !isStillWanted?.()) void draft.drop();
       draft.leave();
     };
-  }, [draft, of, form]);
+  }, [draft, of, page]);
 
   useEffect(() => {
-    if (!isRead || form.text === text) return;
-    form.text = text;
-    isOwn.current = true;
+    if (!isRead || written.current === text) return;
+    written.current = text;
+    isThere.current = true;
     draft.write({ of, ...JSON.parse(text) });
-  }, [draft, of, form, text, isRead]);
+  }, [draft, of, text, isRead]);
 
   return null;
 }

@@ -9,6 +9,8 @@ export type { Subscription };
  *   declare module '@app/services/events' { interface AppEvents { roomBooked: Room; refreshRooms: void } }
  */
 export interface AppEvents {
+  /** Key of a page that its user has left, or that has closed itself; not of one that a lock or a notification took away. */
+  pageLeft: string;
   /** The colours have changed. */
   RefreshRouterContainer: void;
   /** The work home shall load again. */

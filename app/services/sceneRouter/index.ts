@@ -1,6 +1,7 @@
+import { eventBus } from '../events';
 import { globals } from '../globals';
 import { permissionStrings } from '../strings/permissionStrings';
-import { leafOf, moveRoutes, type RouteOperation, sceneTable, topRoute } from './routes';
+import { leafOf, moveRoutes, placeOf, type RouteOperation, sceneTable, topRoute } from './routes';
 import type {
   MyActions,
   RouteListener,
@@ -76,11 +77,17 @@ export function createSceneRouter(
     commit(next);
   }
 
+  /** A page asks for it: whatever else closes pages, such as a jump to a tab, has not been asked by those that go. */
+  function moveAway(operation: RouteOperation, page = currentLeaf().key) {
+    move(operation);
+    if (placeOf(state, page) < 0) eventBus.emit('pageLeft', page);
+  }
+
   const operations = {
     jump: (key: string, params?: SceneParams) => move({ type: 'jump', key, params, id: nextId() }),
-    pop: (params?: unknown, own?: string) => move({ type: 'pop', params, own }),
-    popTo: (key: string, own?: string) => move({ type: 'popTo', key, own }),
-    replace: (key: string, params?: SceneParams) => move({ type: 'replace', key, params, id: nextId() }),
+    pop: (params?: unknown, own?: string) => moveAway({ type: 'pop', params, own }, own),
+    popTo: (key: string, own?: string) => moveAway({ type: 'popTo', key, own }, own),
+    replace: (key: string, params?: SceneParams) => moveAway({ type: 'replace', key, params, id: nextId() }),
     refresh: (params?: SceneParams) => commit(moveRoutes(table, state, { type: 'refresh', params })),
     prepare: (key: string) => commit(moveRoutes(table, state, { type: 'prepare', key, id: nextId() })),
     reset: (key: string, params?: SceneParams) => move({ type: 'reset', key, params, id: nextId() }),

@@ -1,10 +1,16 @@
 import { globals } from '../globals';
 import { rememberUser } from '../session/userInfo';
+import { generalTools } from '../tools/generalTools';
 import { draftPlace } from './draftPlace';
 import { tellUnsaved } from './tellUnsaved';
 
 /** What a user has entered and not yet sent, under a key of the signed-in user's own. */
 export interface Draft<T> {
+  /**
+   * Of one form alone, and of what it changes, before anything is read: apart from the drafts of other records, and from
+   * that of the same form in a page below. What new ones have entered is about nothing.
+   */
+  isOf(record: string): void;
   /** What an earlier run or page left behind. */
   read(): Promise<T | undefined>;
   /** Stores the newest state at once; call it at each change. */
@@ -14,6 +20,10 @@ export interface Draft<T> {
   /** The form is closed: what is left of it is for the next one, in this tab or another. */
   leave(): void;
 }
+
+/** Longer ones, such as a whole record, are no name for a place. */
+const MOST = 64;
+const nameOf = (record: string) => (record.length > MOST ? generalTools.md5fuc(record) : record);
 
 /** What a full phone did not take, as JSON text: it lasts until the app ends. */
 const unstored = new Map<string, string>();
@@ -26,14 +36,16 @@ const unstored = new Map<string, string>();
 export function draftOf<T>(key: string): Draft<T> {
   const isSameUser = rememberUser();
   const user = globals.userInfo?.open_id;
-  const name = `${user}/${key}`;
-  const place = draftPlace(user, key);
+  let place = draftPlace(user, key);
+  /** The record whose draft may still lie where one place was for all of them. */
+  let unmoved: string | undefined;
   let next: { data?: T } | undefined;
   let writing: Promise<void> | undefined;
   let isTold = false;
 
   async function writeAll() {
     const own = await place.take();
+    const name = `${user}/${own}`;
     while (next && isSameUser()) {
       const { data } = next;
       next = undefined;
@@ -58,17 +70,33 @@ export function draftOf<T>(key: string): Draft<T> {
     return writing;
   };
 
+  /** Once the drafts of all records took turns in one place. */
+  async function move(record: string) {
+    const stored = await globals.storageUtil.getPersonalValue<T & { of?: string }>(key);
+    if (stored?.of !== record) return;
+    await put(stored);
+    await globals.storageUtil.removePersonalValue(key);
+  }
+
   return {
+    isOf(record) {
+      place = draftPlace(user, record ? `${key}:${nameOf(record)}` : key, new Map());
+      unmoved = record || undefined;
+    },
     async read() {
       await writing;
-      const text = unstored.get(name);
+      if (!isSameUser()) return undefined;
+      if (unmoved) await move(unmoved).catch(() => {});
+      unmoved = undefined;
+      const own = await place.look();
+      const text = unstored.get(`${user}/${own}`);
       const stored = text
         ? (JSON.parse(text) as T)
-        : await globals.storageUtil.getPersonalValue<T>(await place.look()).catch(() => undefined);
+        : await globals.storageUtil.getPersonalValue<T>(own).catch(() => undefined);
       return isSameUser() ? (stored ?? undefined) : undefined;
     },
     write: (data) => void put(data),
     drop: () => put(),
-    leave: () => void Promise.resolve(writing).then(place.leave),
+    leave: () => void place.leave(writing),
   };
 }

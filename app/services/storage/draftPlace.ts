@@ -7,7 +7,7 @@ interface Place {
   letGo: LetGo;
 }
 
-/** So many are looked through for what a tab has left behind. */
+/** So many are looked through for what another form has left behind. */
 const SEARCHED = 3;
 
 const isFilled = (key: string) =>
@@ -33,24 +33,35 @@ async function find(name: string, first: string): Promise<Place> {
   return free;
 }
 
-/** Those of this tab. */
-const taken = new Map<string, Promise<Place>>();
+/** Those that the pages of this tab have in common. */
+const ofTab = new Map<string, Promise<Place>>();
+
+/** What is just being left: the next form finds it. */
+const leaving = new Set<Promise<unknown>>();
 
 /**
  * The same form can be open in several tabs, and each has a place of its own for what is typed there. What a tab has
- * left behind is found by the next form, wherever that is opened.
+ * left behind is found by the next form, wherever that is opened. With a `taken` of its own a page shares its place with
+ * no other page of the tab either.
  */
-export function draftPlace(user = '', key: string) {
+export function draftPlace(user = '', key: string, taken = ofTab) {
   const name = `${user}/${key}`;
+  const search = () => Promise.all(leaving).then(() => find(name, key));
   const take = async () => {
-    if (!taken.has(name)) taken.set(name, find(name, key));
+    if (!taken.has(name)) taken.set(name, search());
     return (await taken.get(name)!).key;
   };
-  const leave = async () => {
+  const leaveAfter = async (writing?: Promise<unknown>) => {
+    await writing;
     const own = taken.get(name);
     await (await own)?.letGo();
     // A form may have been opened meanwhile.
     if (taken.get(name) === own) taken.delete(name);
+  };
+  const leave = (writing?: Promise<unknown>) => {
+    const left = leaveAfter(writing).finally(() => leaving.delete(left));
+    leaving.add(left);
+    return left;
   };
   return {
     /** The key of this tab's draft, until it leaves the place. */
@@ -60,6 +71,7 @@ export function draftPlace(user = '', key: string) {
       if (taken.has(name) && !(await isFilled(await take()))) await leave();
       return take();
     },
+    /** After what is still being written there. */
     leave,
   };
 }

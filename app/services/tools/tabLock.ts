@@ -1,5 +1,14 @@
-/** Settles when other tabs can have it. */
+/** Settles when others can have it. */
 export type LetGo = () => Promise<unknown>;
+
+/** Where the browser has no locks: those of this tab. */
+const held = new Set<string>();
+
+function ownLock(name: string): LetGo | undefined {
+  if (held.has(name)) return undefined;
+  held.add(name);
+  return async () => void held.delete(name);
+}
 
 /**
  * Takes a lock that the tabs of a browser share, until it is let go or the tab comes to its end. Nothing: it is taken.
@@ -7,8 +16,7 @@ export type LetGo = () => Promise<unknown>;
  */
 export const tabLock = (name: string) =>
   new Promise<LetGo | undefined>((resolve) => {
-    const free = () => resolve(async () => {});
-    if (!navigator.locks) return free();
+    if (!navigator.locks) return resolve(ownLock(name));
     const released = navigator.locks.request(name, { ifAvailable: true }, (lock) => {
       if (!lock) return resolve(undefined);
       return new Promise<void>((end) => {
@@ -18,5 +26,5 @@ export const tabLock = (name: string) =>
         });
       });
     });
-    released.catch(free);
+    released.catch(() => resolve(ownLock(name)));
   });

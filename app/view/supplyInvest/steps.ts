@@ -64,11 +64,23 @@ export interface OpenForm extends InvestParam {
 }
 
 export const FORM_DRAFT = 'supplyInvestForm';
+const LAST_FORM = 'supplyInvestLastForm';
+
+/** Of which a form's draft is. */
+export const subjectOf = (form: OpenForm) => JSON.stringify(form);
+
+export const noteForm = (form: OpenForm) =>
+  globals.storageUtil.setPersonalValue(LAST_FORM, form).catch(() => {});
 
 /** The form that was open when the app came to its end, if something unsaved stands in it. */
 export async function interruptedForm(): Promise<OpenForm | undefined> {
-  const kept = await draftOf<Kept<object>>(FORM_DRAFT).read();
-  return kept && Object.keys(kept.entries).length ? JSON.parse(kept.of) : undefined;
+  const form = await globals.storageUtil.getPersonalValue<OpenForm>(LAST_FORM).catch(() => undefined);
+  if (!form) return undefined;
+  const draft = draftOf<Kept<object>>(FORM_DRAFT);
+  draft.isOf(subjectOf(form));
+  const kept = await draft.read();
+  draft.leave();
+  return kept && Object.keys(kept.entries).length ? form : undefined;
 }
 
 export function openForm({ scenes, industrys, ...param }: OpenForm) {

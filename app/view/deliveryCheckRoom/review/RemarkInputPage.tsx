@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { AutoGrowTextInput } from '@app/components/kit/AutoGrowTextInput';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
@@ -22,18 +23,9 @@ const continueText: TextInputProps['onFocus'] = ({ nativeEvent }) => {
 export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams, { text: string }> {
   state = { text: this.props.defaultText ?? '' };
   private isFinished = false;
-  private draft = draftOf<string>(this.props.draftKey);
+  private draft = draftOf<Kept<{ text: string }>>(this.props.draftKey);
 
-  async componentDidMount() {
-    this.life.endsWith(() => void this.draft.drop());
-    const text = await this.draft.read();
-    if (text !== undefined && !this.life.isOver) this.setState({ text });
-  }
-
-  private type = (text: string) => {
-    this.draft.write(text);
-    this.setState({ text });
-  };
+  private type = (text: string) => this.setState({ text });
 
   private finish = () => {
     if (this.isFinished) return;
@@ -72,6 +64,12 @@ export class RemarkInputPage extends BasePage<'deliveryCheckRoom', RemarkParams,
             style={styles.input}
           />
         </ScrollView>
+        <KeptEntries
+          draft={this.draft}
+          entries={this.state}
+          onRestore={(kept) => this.setState(kept)}
+          isSending={() => false}
+        />
       </View>
     );
   }

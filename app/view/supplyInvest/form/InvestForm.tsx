@@ -5,7 +5,7 @@ import { host } from '@app/services/native/host';
 import type { Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import type { InvestPicture } from '../records';
-import { FORM_DRAFT, investStepNavigator, type OpenForm } from '../steps';
+import { FORM_DRAFT, investStepNavigator, noteForm, type OpenForm, subjectOf } from '../steps';
 import { InvestPhotoUploader } from './InvestPhotoUploader';
 import {
   deletePicture,
@@ -62,10 +62,11 @@ export abstract class InvestForm<P extends object, K extends object = {}> extend
   protected sending = { text: '保存', isInBar: true };
   protected look = { color: color.colorAlertButton };
 
-  protected keepAs = (form: OpenForm) => ({ as: FORM_DRAFT, of: JSON.stringify(form) });
+  protected keepAs = (form: OpenForm) => ({ as: FORM_DRAFT, of: subjectOf(form) });
 
   componentDidMount() {
     this.record.load();
+    void noteForm(this.form);
     const { remove } = host.NetInfo.addEventListener(({ isConnected }) => isConnected && this.sendAgain());
     this.life.endsWith(remove);
   }
