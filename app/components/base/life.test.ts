@@ -39,7 +39,7 @@ test('what is sent: a form once, each row by itself; a fault of ours is no reaso
     throw new Error('ours');
   };
   await failNext(path, { isHeld: true, times: 3, body: { state: true } });
-  const send = (work?: string) => life.submit({ url, work, loading: false, accepted, done });
+  const send = (work?: string) => life.submit({ url, by: 'post', work, loading: false, accepted, done });
   const sent = [undefined, undefined, 'row 1', 'row 2', 'row 2'].map(send);
   await expect.poll(async () => (await serverLog(path)).length).toBe(3);
   await letGo();
@@ -49,7 +49,7 @@ test('what is sent: a form once, each row by itself; a fault of ours is no reaso
 
 test('no network is no word of the server', async () => {
   const failed = vi.fn();
-  const send = () => life.submit({ url, failText: '提交失败', failed });
+  const send = () => life.submit({ url, by: 'post', failText: '提交失败', failed });
   await failNext(path, { status: 500 });
   await send();
   await failNext(path, { body: { state: false, message: '无权提交' } });

@@ -1,6 +1,6 @@
 import { type EventHandler, type EventName, eventBus } from '@app/services/events';
 import { services } from '@app/services/registry';
-import { ask, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
+import { ask, type Change, type Question, Refusal, SessionEnded } from '@app/services/request/ask';
 import type { LoadingView } from './LoadingView';
 
 /** What becomes of a question or of work that did not succeed. */
@@ -11,7 +11,7 @@ interface FailureOptions {
   failText?: string;
 }
 
-export interface FetchOptions<T> extends Question, FailureOptions {
+export interface FetchOptions<T> extends Omit<Question, 'mayLackState'>, FailureOptions {
   /** The data is absent when there is nothing: no rows, or no such record. */
   take: (data: T | undefined) => void;
   /**
@@ -30,13 +30,13 @@ export interface BusyOptions extends FailureOptions {
   work?: unknown;
 }
 
-export interface SubmitOptions<T> extends Question, BusyOptions {
+export interface SubmitOptions<T> extends Change, BusyOptions {
   /** The server has it. Runs also when the page was left meanwhile: drafts go, other pages are told. */
   accepted?: (data: T | undefined) => void;
   /** The same, while the page is still there. */
   done?: (data: T | undefined) => void;
   /** Takes the place of `ask`, as the `send` of a delivery does for what must not arrive twice. */
-  via?: (question: Question) => Promise<T | undefined>;
+  via?: (question: Change) => Promise<T | undefined>;
 }
 
 /** What a component has begun and what therefore ends with it. */
@@ -103,7 +103,7 @@ export class Life {
       arrived();
       if (!this.isOver && this.newest.get(ofKind) === arrived) handler();
     };
-    ask<T>(question)
+    ask<T>({ changes: false, ...question })
       .then((data) => current(() => take(data)))
       // Also of an answer that the page cannot read: it would wait for another one for ever.
       .catch((problem) => current(() => told(problem, { failed, failText })));
@@ -132,7 +132,7 @@ export class Life {
   submit<T>({ accepted, done, via, failed, failText, loading, work, ...question }: SubmitOptions<T>) {
     return this.busily(
       async () => {
-        const data = await (via ?? ask<T>)({ by: 'post', ...question });
+        const data = await (via ?? ask<T>)({ changes: true, ...question });
         // The server has it: after a fault of ours nobody may be told to send it again.
         attempt(() => accepted?.(data));
         if (!this.isOver) attempt(() => done?.(data));

@@ -77,6 +77,7 @@ export function manageIntegralData(key: string | number, status = 0, report: Poi
   requestFace.sendPost({
     url: IntegralApi.pickIntegral + query,
     success: businessReply({
+      changes: true,
       mayLackState: true,
       accepted() {
         task.status = status + 1;

@@ -38,7 +38,7 @@ export abstract class CommentPage<
   private delivery = new CommentDelivery<C>(this.props.comments ?? unknownList);
   private draft = draftOf<{ of: string; entries: Partial<Entries> }>('comment');
 
-  protected abstract question(content: string): Question;
+  protected abstract question(content: string): Pick<Question, 'url' | 'body'>;
   /** The user has written it. */
   protected abstract isOwn: (comment: C) => boolean;
   /** The server has it. What it says of it may have been lost. */
@@ -52,6 +52,7 @@ export abstract class CommentPage<
     if (content.length > most) return this.toast(`最多只能输入${most}个字符`);
     void this.submit({
       ...this.question(content),
+      by: 'post',
       mayLackState: true,
       failText: this.failText,
       via: (question) => this.delivery.send(question, content, this.isOwn),

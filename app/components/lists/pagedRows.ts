@@ -26,7 +26,6 @@ export interface PagesOptions<T, D = any> {
   isBare?: boolean;
   /** What belongs to the rows, such as their number, stands beside them in the envelope: `rowsOf` gets it whole. */
   isWhole?: boolean;
-  mayLackState?: boolean;
   /** The rows of an answer. Anything but a list counts as a failure, and nothing at all as no rows. */
   rowsOf?: (data: D) => readonly T[] | null | undefined;
   /** What the user reads where nothing at all is a failure, too. */
@@ -167,7 +166,6 @@ export class PagedRows<T, D = any> {
       by,
       isBare,
       isWhole,
-      mayLackState,
       loading,
       pageSize = 20,
       firstPage = 1,
@@ -183,8 +181,6 @@ export class PagedRows<T, D = any> {
       by,
       isBare,
       isWhole,
-      mayLackState,
-      isAsked: true,
       loading: loading && !this.rows.length,
       kind: this,
       body: { ...body(asked), ...wanted },

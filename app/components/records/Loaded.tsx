@@ -5,7 +5,7 @@ import type { BusyOptions } from '../base/life';
 import { EmptyDataView } from '../lists/EmptyDataView';
 import { NetworkErrorView } from '../lists/NetworkErrorView';
 
-export interface LoadedOptions<T, D> extends Omit<Question, 'url' | 'body'> {
+export interface LoadedOptions<T, D> extends Omit<Question, 'url' | 'body' | 'changes' | 'mayLackState'> {
   /** Where from; read at each question, as `body` is. */
   url?: () => string;
   body?: () => Question['body'];
@@ -100,7 +100,7 @@ export class Loaded<T, D = T> {
   }
 
   private ask(): Promise<D | undefined> {
-    const { url, body, from, by, headers, isBare, isWhole, mayLackState } = this.options;
+    const { url, body, from, by, headers, isBare, isWhole } = this.options;
     if (from) return from();
     return ask<D>({
       url: url?.() ?? '',
@@ -109,8 +109,7 @@ export class Loaded<T, D = T> {
       headers,
       isBare,
       isWhole,
-      mayLackState,
-      isAsked: true,
+      changes: false,
     });
   }
 

@@ -12,8 +12,13 @@ export interface Question extends AnswerForm {
   headers?: RequestOptions['headers'];
   /** Gives the HTTP status in place of the data, for a service that says no with 204. */
   givesStatus?: boolean;
-  /** GET unless stated. */
+  /** GET unless stated. What goes otherwise changes something, unless `changes` says that it is only read. */
   by?: keyof Pick<RequestCore, 'get' | 'post' | 'postForm' | 'filePost'>;
+}
+
+/** Asks the server to change something. */
+export interface Change extends Question {
+  by: NonNullable<Question['by']>;
 }
 
 /** The server said no, or nothing. The message is what the user reads: the server's own words when it gave some. */
@@ -59,7 +64,7 @@ export function ask<T = any>({
   isBare,
   isWhole,
   mayLackState,
-  isAsked,
+  changes = by !== 'get',
   givesStatus,
   ...options
 }: Question): Promise<T | undefined> {
@@ -75,7 +80,7 @@ export function ask<T = any>({
       ...options,
       ensureHandler: true,
       success: whileSignedIn(({ code, message: body }) => {
-        const refusal = refusalIn(body, { isBare, isWhole, mayLackState, isAsked });
+        const refusal = refusalIn(body, { isBare, isWhole, mayLackState, changes });
         if (refusal) reject(new Refusal(refusal.text, refusal.body));
         else if (givesStatus) resolve(code as T);
         else resolve((isBare || isWhole ? body : body?.data) ?? undefined);

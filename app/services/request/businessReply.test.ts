@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import { businessReply, refusalIn } from './businessReply';
+import { type AnswerForm, businessReply, refusalIn } from './businessReply';
 
 test.each([
   ['data of an accepted reply', { state: true, data: [1], message: '' }, ['always', 'accepted', [1]]],
   ['state 1', { state: 1, data: 'x' }, ['always', 'accepted', 'x']],
   ['nothing there', { state: true }, ['always', 'accepted', undefined]],
-  ['a record that says neither yes nor no', { data: 7 }, ['always', 'refused', undefined]],
+  ['a record that says neither yes nor no', { total: 7 }, ['always', 'refused', undefined]],
   ['one that only tells an error', { code: 500, msg: '系统繁忙' }, ['always', 'refused', '系统繁忙']],
   [
     'a refusal with the text of the server',
@@ -27,12 +27,27 @@ test.each([
 });
 
 const error = { code: 500, msg: '系统繁忙' };
-test.each([
-  ['an answer that need not say its state', { data: [1] }, { mayLackState: true }, false],
-  ['a no of such a service', { state: false }, { mayLackState: true }, true],
-  ['its error', error, { mayLackState: true }, true],
-  ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, false],
-  ['an error in its place', error, { isBare: true }, true],
-])('%s', (_, body, form, isRefused) => {
-  expect(!!refusalIn(body, form)).toBe(isRefused);
+const read = {};
+const changed = { changes: true };
+const silent = { changes: true, mayLackState: true };
+test.each<[string, unknown, AnswerForm, boolean]>([
+  ['what was read, without a state', { data: [1] }, read, true],
+  ['nothing that was read', { data: null }, read, true],
+  ['neither data nor a state', { message: '成功' }, read, false],
+  ['data beside a no of another kind', { success: false, data: [] }, read, false],
+  ['data beside an error', { ...error, data: {} }, read, false],
+  ['what stands beside the state', { total: 7 }, { isWhole: true }, true],
+  ['a text in place of an envelope', 'OK', read, false],
+  ['a change without a yes', { data: '10015' }, changed, false],
+  ['one whose service has no word for it', { data: '10015' }, silent, true],
+  ['the same with an empty answer', '', silent, true],
+  ['a no of such a service', { state: false }, silent, false],
+  ['its error', { ...error, data: {} }, silent, false],
+  ['a yes as a text', { state: 'true' }, changed, true],
+  ['a no as a text', { state: 'false' }, changed, false],
+  ['a state that is a code', { state: 500 }, changed, false],
+  ['a record without an envelope', { code: '10015', message: '甲', name: '乙' }, { isBare: true }, true],
+  ['an error in its place', error, { isBare: true }, false],
+])('%s', (_, body, form, isGood) => {
+  expect(!refusalIn(body, form)).toBe(isGood);
 });

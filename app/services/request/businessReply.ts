@@ -3,19 +3,22 @@ import { requestFailedText } from './texts';
 import type { BusinessEnvelope, TransportEnvelope } from './types';
 import { wasSent } from './values';
 
-/** How a service says that its answer is a good one. Absent: by a `state` of true or 1. */
+/** What the user asked the server for: it decides when an answer is a good one. */
 export interface AnswerForm {
-  /** A good answer may lack it, or be empty; anything that says no is a refusal all the same. */
+  /**
+   * The server changes something: only a `state` of true or 1 says that it has. What is only read is also good when the
+   * data is there and nothing says no.
+   */
+  changes?: boolean;
+  /** A good answer to a change may lack its `state`, or be empty; anything that says no is a refusal all the same. */
   mayLackState?: boolean;
-  /** Something is asked for: an answer with neither `state` nor `data` has not said that there is none. */
-  isAsked?: boolean;
   /** What is asked for stands beside the `state`, not in `data`: the whole answer is given. */
   isWhole?: boolean;
   /** The answer comes without an envelope around it: its whole body is the data. */
   isBare?: boolean;
 }
 
-interface BusinessReplyHandlers<T> extends Pick<AnswerForm, 'mayLackState'> {
+interface BusinessReplyHandlers<T> extends AnswerForm {
   /** Runs first, whatever the answer is. */
   always?: () => void;
   /** The data is absent when there is nothing: no rows, or no such record. */
@@ -42,26 +45,39 @@ const isError = (body: Record<string, any>) =>
   !!wordsOf(body) &&
   Object.entries(body).every(([name, value]) => ofErrors.test(name) || !value);
 
-const saysWhat = (body: unknown) => isRecord(body) && ['state', 'data'].some((name) => wasSent(body, name));
+/** Services write it as a text or a number, too. */
+const isYes = (state: unknown) => ['true', '1'].includes(String(state).toLowerCase());
+
+/** An envelope without a `state` has other words for a no. */
+const saysNo = (body: Record<string, any>) =>
+  [body.success, body.isSuccess, body.isSucceed].includes(false) ||
+  (typeof body.code === 'number' && body.code >= 400) ||
+  isError(body);
+
+/** It holds what was asked for, even if that is nothing. */
+const hasData = (body: Record<string, any>, isWhole?: boolean) =>
+  wasSent(body, 'data') || (isWhole && Object.keys(body).some((name) => !ofErrors.test(name)));
+
+/** A bare record may call anything its state: only with a reason it is a no. */
+const isBareNo = (body: Record<string, any>) =>
+  !body.state && (isError(body) || ('state' in body && typeof body.message === 'string'));
 
 /** Why an answer with HTTP 200 is none, or a refusal; undefined for a good one. */
 export function refusalIn(
   body: unknown,
-  { mayLackState, isBare, isWhole, isAsked }: AnswerForm = {},
+  { changes, mayLackState, isBare, isWhole }: AnswerForm = {},
 ): { text?: string; body?: any } | undefined {
   if (isErrorPage(body)) return { text: requestFailedText };
-  if (isAsked && mayLackState && !isBare && !isWhole && !saysWhat(body))
-    return isRecord(body) ? { text: wordsOf(body), body } : { text: requestFailedText, body };
   if (!isRecord(body) || !Object.keys(body).length)
-    return isBare || mayLackState ? undefined : { text: requestFailedText, body };
+    return isBare || (changes && mayLackState) ? undefined : { text: requestFailedText, body };
   // The questionnaire service: an answer like any other, were it not for this.
   if (typeof body.exceptionMessage === 'string' && body.exceptionMessage.trim())
     return { text: body.exceptionMessage.trim(), body };
-  const text = wordsOf(body);
-  // What a bare record calls its state may be anything: only with a reason it is a no.
-  const isNo = 'state' in body && !body.state && (!isBare || typeof body.message === 'string');
-  if (isNo || (!body.state && isError(body))) return { text, body };
-  return isBare || mayLackState || body.state ? undefined : { body };
+  const refusal = { text: wordsOf(body), body };
+  if (isBare) return isBareNo(body) ? refusal : undefined;
+  if (body.state !== undefined && body.state !== null) return isYes(body.state) ? undefined : refusal;
+  if (saysNo(body)) return refusal;
+  return (changes ? mayLackState : hasData(body, isWhole)) ? undefined : refusal;
 }
 
 /**
@@ -75,15 +91,10 @@ export const textOfGone = (gone: string, text?: string, body?: object) =>
  * Makes the `success` handler of a request from what a screen does with the two answers of a server. HTTP 200 only
  * says that there is an answer.
  */
-export function businessReply<T = any>({
-  always,
-  accepted,
-  refused,
-  mayLackState,
-}: BusinessReplyHandlers<T>) {
+export function businessReply<T = any>({ always, accepted, refused, ...form }: BusinessReplyHandlers<T>) {
   return ({ message: body }: TransportEnvelope): void => {
     always?.();
-    const refusal = refusalIn(body, { mayLackState });
+    const refusal = refusalIn(body, form);
     if (refusal) refused?.(refusal.text, refusal.body);
     else accepted?.(body?.data, body);
   };

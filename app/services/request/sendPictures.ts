@@ -20,7 +20,7 @@ async function sendPicture({ url, path, ending, type, fields }: PictureForm): Pr
   return new Promise((resolve) => {
     const form = { ...fields, sourceFile: { uri: path, name, type } };
     void new HttpTransfer().upload(url, form, (error, reply) =>
-      resolve(!error && !!reply && !refusalIn(reply, { mayLackState: true })),
+      resolve(!error && !!reply && !refusalIn(reply, { changes: true, mayLackState: true })),
     );
   });
 }
