@@ -76,7 +76,6 @@ export class SealSearchPopup extends BaseComponent<SealSearchPopupProps, State> 
       ...question,
       url: question.url ?? '',
       kind: 'seals',
-      mayLackState: true,
       loading: true,
       take: (list) => {
         if (!list?.length) this.toast('暂无印章');

@@ -103,6 +103,7 @@ export class SharePanel extends BaseComponent<SharePanelProps, { isImage: boolea
     if (!userIds.length) return this.toast('分享只能选择个人');
     void this.submit({
       url: apiTableIndex.IMApi.shareMessageByGroup,
+      by: 'post',
       body: cardMessage(card, userIds),
       accepted: () => {
         this.toast('分享成功！');

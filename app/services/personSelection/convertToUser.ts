@@ -16,7 +16,12 @@ export async function convertToUser(entries: readonly PersonEntry[]): Promise<Pe
   if (!entries.length) return [];
   let persons: PersonEntry[] | undefined;
   try {
-    persons = await ask({ url: AddressBookControlApi.convertToUser, by: 'post', body: entries.map(typed) });
+    persons = await ask({
+      url: AddressBookControlApi.convertToUser,
+      changes: false,
+      by: 'post',
+      body: entries.map(typed),
+    });
   } catch (problem) {
     throw problem instanceof Refusal ? new Refusal(failed, problem.body) : problem;
   }

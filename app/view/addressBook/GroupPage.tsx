@@ -18,7 +18,6 @@ export abstract class GroupPage<P extends GroupParams> extends BasePage<'address
   protected group: PersonEntry = this.props.rowData;
   protected members = this.pagedRows<PersonEntry>({
     url: () => this.apis.loadChild,
-    mayLackState: true,
     body: () => ({ parentid: this.group.id }),
     isLast: () => true,
   });

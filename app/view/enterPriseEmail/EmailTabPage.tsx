@@ -64,7 +64,9 @@ export class EmailTabPage extends MailPage {
 
   protected async beforeSignOn() {
     const { forGetHeadPhotoUrl: url } = apiTableIndex.MainApi;
-    const photo = await ask<{ url?: string }>({ url, mayLackState: true }).catch(() => undefined);
+    const asked = ask<{ url?: string }>({ url }).catch(() => undefined);
+    const late = new Promise<undefined>((resolve) => setTimeout(resolve, PHOTO_WAIT));
+    const photo = await Promise.race([asked, late]);
     return photo?.url && `${photo.url}&w=200&h=200`;
   }
 

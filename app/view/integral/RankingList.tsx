@@ -59,6 +59,7 @@ export class RankingList extends BaseComponent<RankingListProps, RankingListStat
     this.props.alone(async () => {
       await ask({
         url: `${IntegralApi.likeRanking}?code=${userCode}&like=${myIsLike ? 0 : 1}`,
+        changes: true,
         mayLackState: true,
       });
       const data = await ask<RankingEntry[]>({ url: IntegralApi.getRanking });

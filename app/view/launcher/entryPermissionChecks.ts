@@ -42,8 +42,16 @@ function ask(
   services.requestUtils[method]({
     ...request,
     ensureHandler: true,
-    // An answer about somebody who has signed out meanwhile opens nothing for the next user.
-    success: ({ message: body, code }) => finish(isWanted() && decide(body, code)),
+    success({ message: body, code }) {
+      // An answer about somebody who has signed out meanwhile opens nothing for the next user.
+      if (!isWanted()) return finish(false);
+      const refusal = refusalIn(body, { isBare: true });
+      if (refusal && !refusal.body) throw new Error('The page of a gateway');
+      // A service out of order says nothing about the user: it lets nobody in, and sends nobody away for good.
+      const isOutOfOrder = !tellsWhy && !!refusal?.text && body.state !== 0;
+      if (isOutOfOrder) tell(permissionStrings.tryAgain);
+      finish(!isOutOfOrder && decide(body, code));
+    },
     error() {
       if (isAnswered) return;
       if (isWanted()) tell(failure);

@@ -31,7 +31,6 @@ export class ReportDetails extends BasePage<'managementReport', { data: Manageme
     return ask<ManagementReportDetail>({
       url: this.apis.urlManagementReportDetail,
       body: { webId, listId, articleId },
-      mayLackState: true,
     });
   };
   private report = this.loaded<ManagementReportDetail>({ from: this.askForReport });

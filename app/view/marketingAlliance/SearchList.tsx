@@ -35,7 +35,6 @@ export class SearchList extends BasePage<'marketingAlliance', {}, { keyWord: str
     wanted: () => ({ keyword: encodeURIComponent(this.state.keyWord) }),
     pageSize: PAGE,
     isLast: (page, _, { pageIndex }) => !page || isLastPage(page, pageIndex, PAGE),
-    mayLackState: true,
     arrived: (page) => page || this.toast('请输入关键字'),
     failed: (refusal) => this.toast(refusal.textOr(this.config.alertRequestFail)),
   });

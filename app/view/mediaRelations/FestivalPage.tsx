@@ -19,7 +19,6 @@ export interface FestivalChoice {
 export abstract class FestivalPage<S extends FestivalChoice> extends BasePage<'mediaRelations', {}, S> {
   protected choices = this.loaded<MediaBasicData, { data?: MediaBasicData }>({
     url: () => this.apis.getMediaBasicData,
-    mayLackState: true,
     read: (answer) => answer?.data,
     arrived: (choices) => this.choose({ time: currentYearIn(choices), holiday: [] }),
   });

@@ -37,6 +37,7 @@ export const turning = (
   const { code: Code, year: MaintainYear, holiday: Holiday, validStatus } = item;
   return {
     url: MediaRelationsApi.maintain,
+    by: 'post',
     body: { Code, MaintainYear, Holiday, ValidStatus: !validStatus },
     mayLackState: true,
     work: keyOf(item),

@@ -39,7 +39,6 @@ export const currentYearIn = ({ holidayInfo = [] }: MediaBasicData) =>
 export const mediaPages = {
   pageSize: 10,
   firstPage: 0,
-  mayLackState: true,
   isLast: (_: unknown, page: readonly unknown[]) => !page.length,
   failsWith: RefreshState.Error,
   failed: ({ isTold, message }: Refusal) => isTold && services.utils.showMessage(message),

@@ -146,6 +146,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     const { id } = this.opened;
     const sending = this.submit({
       url: this.apis.updateMemorandum,
+      by: 'post',
       body: this.written,
       loading: false,
       accepted: () => {
@@ -174,6 +175,7 @@ export class MemorandumDetail extends BasePage<'memorandum', DetailParams, State
     if (code) {
       void this.submit({
         url: this.apis.updateMemorandum,
+        by: 'post',
         body: { code },
         loading: false,
         accepted: this.answered,

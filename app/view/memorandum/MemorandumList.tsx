@@ -58,6 +58,7 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
   private remove = ({ code }: MemorandumNote) =>
     void this.submit({
       url: MemorandumApi.updateMemorandum,
+      by: 'post',
       body: { code },
       accepted: () => {
         const unsent = this.state.unsent.find((note) => note.code === code);

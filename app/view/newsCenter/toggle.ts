@@ -16,7 +16,7 @@ const words = {
 async function sendToggle(kind: keyof typeof words, isOn: boolean, question: Question) {
   const [done, failed] = isOn ? words[kind] : [texts.cancelOnSuccess, texts.cancelOnFailure];
   try {
-    await ask({ mayLackState: true, ...question });
+    await ask({ changes: true, mayLackState: true, ...question });
     services.utils.showMessage(done);
     return true;
   } catch (problem) {

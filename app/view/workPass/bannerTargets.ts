@@ -38,7 +38,7 @@ async function asked<T>(question: Question, { loading }: BannerPage, found: (dat
 
 function openVote(voteCode: string | undefined, page: BannerPage) {
   if (!voteCode) return toast('未能成功获取旧投票问卷');
-  const question = { url: apiTableIndex.MessageApi.getVoteDetails, body: { voteCode }, mayLackState: true };
+  const question = { url: apiTableIndex.MessageApi.getVoteDetails, body: { voteCode } };
   void asked<Record<string, any>>(question, page, (data = {}) => {
     const { scene, ...status } = voteScene(data);
     open(scene, { data, ...status, messageRefresh: page.messageRefresh });

@@ -72,6 +72,7 @@ export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
     show(isFollow);
     void this.submit({
       url: this.apis.urlForActiveFollow,
+      by: 'post',
       body: { ActivityCode },
       mayLackState: true,
       loading: false,

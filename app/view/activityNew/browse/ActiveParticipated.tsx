@@ -26,6 +26,7 @@ export class ActiveParticipated extends BasePage<
     const { code: ActivityCode } = this.props.data;
     void this.submit({
       url: this.apis.urlForCancelBySelf,
+      by: 'post',
       body: { ActivityCode },
       mayLackState: true,
       accepted: () => eventBus.emit('cancelEnrollData', { ActivityCode }),

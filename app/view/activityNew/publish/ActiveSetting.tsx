@@ -32,6 +32,7 @@ export class ActiveSetting extends BasePage<
     if (!(await this.confirmed('确定删除吗', { title: '提示' }))) return;
     void this.submit({
       url: this.apis.urlForCancelByCreater,
+      by: 'post',
       body: { ApplyCode: code },
       work: code,
       done: () =>

@@ -50,6 +50,7 @@ export class PersonLabelsPage extends BasePage<
     if (!choice) return;
     const save = this.submit({
       url: this.apis.setPersonLabel,
+      by: 'post',
       body: { userCode, choice },
       loading: false,
       accepted: () => callBack?.(),

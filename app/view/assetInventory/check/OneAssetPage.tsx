@@ -30,6 +30,7 @@ export class OneAssetPage extends BasePage<
     if (lacksAddress(data)) return this.toast('请填写新地址');
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
+      by: 'post',
       body: { userCode: globals.userInfo?.id, checkData: [assetCheckEntry(data)] },
       accepted: () => {
         this.isUnsent = false;

@@ -66,6 +66,7 @@ export class RunPage extends BasePage<'assetInventory', RunParams, { page: numbe
     const sent = [...data];
     void this.submit({
       url: this.apis.SaveDataByOperateCheck,
+      by: 'post',
       body: { userCode: globals.userInfo?.id, checkData: own.map(assetCheckEntry) },
       accepted: () => {
         eventBus.emit('refreshListLeft');

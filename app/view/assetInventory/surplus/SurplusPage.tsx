@@ -73,6 +73,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     void this.submit({
       via: (question) => this.delivery.send(question),
       url: this.apis.SaveDataBySurplus,
+      by: 'post',
       body: { taskCode, userCode: globals.userInfo?.id, inventoryAssets: items.map(sentOf) },
       accepted: () => {
         this.isUnsent = false;

@@ -111,6 +111,7 @@ export abstract class ComplaintHome extends BasePage<
   private change(url: string, body: object, done?: string) {
     void this.submit({
       url,
+      by: 'post',
       body: { ...bodyKeysOf(this.props.itemData), ...body },
       accepted: () => eventBus.emit(this.refreshEvent),
       done: () => done && this.toast(done),
@@ -142,6 +143,7 @@ export abstract class ComplaintHome extends BasePage<
     if (problem) return this.toast(problem);
     void this.submit({
       url: this.urls.send,
+      by: 'post',
       body: this.sendBody(),
       accepted: () => {
         void this.draft?.drop();

@@ -30,7 +30,6 @@ export class ReminderPage extends BasePage<'covidManagement', ToolParams, State>
     this.fetch<string>({
       url: this.apis.getNotifyConfig,
       body: this.template,
-      mayLackState: true,
       loading: true,
       take: (time) =>
         time && this.setState({ autoBroadcast: true, time: dateText(timeOfDay(time), 'HH:mm') }),

@@ -43,7 +43,6 @@ abstract class RoleListPage<P extends object = {}> extends FormPage<'covidManage
   protected record = this.loaded<ManagerEntry[], { data?: ManagerEntry[] }>({
     url: () => this.apis.getMagUser,
     body: () => ({ flag: this.flag }),
-    mayLackState: true,
     read: (found) => found?.data ?? [],
     arrived: (group) => this.fill({ group }),
   });

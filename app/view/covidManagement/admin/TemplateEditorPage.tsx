@@ -71,7 +71,6 @@ export class TemplateEditorPage extends FormPage<'covidManagement', TemplateEdit
       const { creator } = this.props;
       return this.isCustom ? { flag: flags.custom, ...(creator && { creator }) } : { flag: flags.group };
     },
-    mayLackState: true,
     read: (definition) => {
       if (!definition) this.toast('返回数据结构错误');
       return definition ?? {};

@@ -18,7 +18,6 @@ export class TemplateDataPage extends BasePage<'covidManagement'> {
   private templates = this.loaded<CustomTemplateEntry[]>({
     url: () => this.apis.getCastTemplateList,
     body: () => ({ flag: 1 }),
-    mayLackState: true,
     errorText: '请求错误',
     read: (data) => {
       if (Array.isArray(data)) return data;
@@ -75,7 +74,6 @@ export class CustomTemplatesPage extends BasePage<'covidManagement'> {
   private templates = this.pagedRows<CustomTemplateEntry, CustomTemplateEntry[]>({
     url: () => this.apis.getCustomTemplateList,
     body: () => ({}),
-    mayLackState: true,
     lackText: '数据结构错误',
     keyOf: ({ templteID }) => templteID,
     // All of them come at once.

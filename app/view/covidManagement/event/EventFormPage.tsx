@@ -28,7 +28,7 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
 
   /** An event that is sent again alarms everybody again. */
   private async isThereAlready({ happenTime, receivePerson: _, ...texts }: ReturnType<typeof sentEvent>) {
-    const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 }, mayLackState: true };
+    const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 } };
     const newest = await ask<EpidemicEventRecord[]>(question);
     const minute = dateText(happenTime, MINUTES);
     return !!newest?.some(

@@ -62,6 +62,7 @@ export class PictureAnswer extends BaseComponent<PictureAnswerProps, { isSending
       const ImgParam = await own.handleChunk();
       const address = await ask<string>({
         url: CommonApi.getNetDiskImageUrl,
+        changes: false,
         by: 'post',
         body: { ImgParam },
       });

@@ -43,7 +43,6 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
       const template = await ask<HealthTemplate>({
         url: this.apis.getCastTemplate,
         body: { tid, isGroup },
-        mayLackState: true,
       });
       // What it offers stands above the questions, which should not move down under a finger.
       if (template) await Promise.race([this.askForLast(template), new Promise((on) => setTimeout(on, 800))]);
@@ -56,7 +55,7 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
 
   /** It only saves some taps: without an answer there is nothing to say. */
   private async askForLast({ templteID: tempid }: HealthTemplate) {
-    const question = { url: this.apis.getHistory, body: { tempid }, mayLackState: true };
+    const question = { url: this.apis.getHistory, body: { tempid } };
     const record = await ask<LastAnswer[]>(question).catch(() => undefined);
     if (Array.isArray(record) && !this.life.isOver) this.setState({ record });
   }
@@ -97,6 +96,7 @@ export class ReportFormPage extends ReportPage<ReportFormParams, State> {
     if (problems.length) return this.tell(problems.join('\n'), problems.length);
     void this.submit({
       url: this.apis.submit,
+      by: 'post',
       body: { castQuestion: questions.map(castOf), VoteCode: this.template.data?.templteID },
       mayLackState: true,
       failText: '提交问卷失败',

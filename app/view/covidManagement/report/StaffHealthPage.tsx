@@ -22,7 +22,6 @@ class StaffHealth extends BasePage<'covidManagement', {}, { isCast?: boolean }> 
     this.fetch<{ isCast?: boolean }>({
       url: this.apis.getCastTemplate,
       body: { tid: '1', isGroup: 'true' },
-      mayLackState: true,
       loading: true,
       failText: '问卷信息请求失败',
       take: (template) => {

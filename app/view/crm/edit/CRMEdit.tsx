@@ -60,7 +60,6 @@ export class CRMEdit extends FormPage<
     this.loaded<CustomerShareEntry[]>({
       url: () => this.apis.urlForCRMGetCustomerShares,
       body: () => ({ customerCode: this.before?.customerCode }),
-      mayLackState: true,
       known: this.before.customerShares,
       read: (members) => members ?? [],
       arrived: (customerShares) => this.fill({ customerShares }),
@@ -196,6 +195,7 @@ export class CRMEdit extends FormPage<
       const { customerCode } = this.before!;
       await ask({
         url: this.apis.urlForCRMEditDeleteCustomer,
+        changes: true,
         body: { customerCode },
         mayLackState: true,
       });

@@ -76,6 +76,7 @@ export class CustomerDetail extends BasePage<'crm', CustomerDetailParams> {
       const [record, customerShares] = await Promise.all([
         ask<CustomerRecord>({
           url: this.apis.getCustomerDetail,
+          changes: false,
           by: 'post',
           body: { condition: { logOnName: globals.userInfo?.logonName, customerCode: this.code } },
         }),
@@ -90,7 +91,6 @@ export class CustomerDetail extends BasePage<'crm', CustomerDetailParams> {
     ask<CustomerShareEntry[]>({
       url: this.apis.urlForCRMGetCustomerShares,
       body: { customerCode: this.code },
-      mayLackState: true,
     }).then(
       (members) => members ?? [],
       (problem) => {

@@ -22,7 +22,7 @@ function isSame(
 export async function codeOfSame(sent: SentCustomer): Promise<string | undefined> {
   const question = <T>(url: string, more: object) => {
     const condition = { logOnName: globals.userInfo?.logonName, ...more };
-    return ask<T>({ url, by: 'post', body: { condition } });
+    return ask<T>({ url, by: 'post', changes: false, body: { condition } });
   };
   const own = (await question<CustomerLabelGroup[]>(CrmApi.getClientListNew, { type: 1 })) ?? [];
   const customers = own.flatMap((group) => group.customers ?? []);

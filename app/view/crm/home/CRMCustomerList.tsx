@@ -34,7 +34,6 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
     url: () => this.apis.urlForGetCustomerDetail,
     by: 'post',
     isWhole: true,
-    mayLackState: true,
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     rowsOf: ({ data }) => data,
     pageSize: 10,
@@ -49,7 +48,6 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
   private load = () => {
     this.fetch<CustomerTagGroup[]>({
       url: this.apis.urlForCRMTagSelected,
-      mayLackState: true,
       take: (groups) => {
         if (groups?.length) this.setState({ groups });
         else this.toast('数据错误，请稍后重试');
@@ -66,7 +64,6 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
       url: this.apis.urlForGetCustomers,
       by: 'post',
       isWhole: true,
-      mayLackState: true,
       body: { tag: tags.map(({ name }) => name).join(','), pageIndex: 1, pageSize: 2000, beginTime, endTime },
       kind: this.narrow,
       loading: true,

@@ -42,7 +42,6 @@ export class CRMInformation extends BasePage<'crm', CRMInformationProps, State> 
       url: this.apis.getCustomerStatisForApp,
       by: 'post',
       body: { customerProperties: this.props.typeKey, isIgnoreCache: this.isIgnoreCache },
-      mayLackState: true,
       loading: true,
       kind: this,
       take: (records) => {

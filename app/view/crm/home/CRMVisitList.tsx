@@ -16,7 +16,6 @@ export class CRMVisitList extends BasePage<'crm', VisitListParams> {
   private visits = this.pagedRows<VisitRow>({
     url: () => this.apis.urlForGetVisitDetail,
     by: 'post',
-    mayLackState: true,
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     pageSize: 10,
   });

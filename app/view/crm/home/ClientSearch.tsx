@@ -29,7 +29,6 @@ export class ClientSearch extends BasePage<'crm', ClientSearchParams, { keyword:
   private found = this.pagedRows<CrmCustomer>({
     url: () => this.apis.urlForGetCustomerDetail,
     by: 'post',
-    mayLackState: true,
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     wanted: () => ({ keyword: this.state.keyword, tempKeyword: this.state.keyword }),
     rowsOf: (data) => {

@@ -93,7 +93,6 @@ export class CRMAddVisitAndFollow extends FormPage<
     const log = await ask<CustomerLogEntry[]>({
       url: this.apis.urlForCRMIndex,
       body: { customerCode },
-      mayLackState: true,
     });
     const isSame = ({ time, mainContent }: CustomerLogEntry) =>
       dateText(time, MINUTES) === visitTime && mainContent === visitContent;

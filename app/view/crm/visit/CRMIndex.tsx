@@ -25,7 +25,6 @@ export class CRMIndex extends BasePage<'crm', CustomerLogParams, { person: CrmCu
   private entries = this.loaded<CustomerLogEntry[]>({
     url: () => this.apis.urlForCRMIndex,
     body: () => ({ customerCode: this.code }),
-    mayLackState: true,
     read: (entries) => entries ?? [],
   });
 

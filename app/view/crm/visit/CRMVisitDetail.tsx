@@ -60,7 +60,7 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
       const { code, jurisdiction } = this.props;
       const visit = await (jurisdiction
         ? ask({ url: this.apis.urlFroGetCustomerVisit, body: { code }, isBare: true })
-        : ask({ url: this.apis.urlForCRMVisitDetail, body: { visitCode: code }, mayLackState: true }));
+        : ask({ url: this.apis.urlForCRMVisitDetail, body: { visitCode: code } }));
       if (!visit) throw new Refusal('数据错误，请稍后重试');
       return visit;
     },

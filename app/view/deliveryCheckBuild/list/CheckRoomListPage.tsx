@@ -55,7 +55,6 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   private fetchTree(mode: Mode) {
     this.fetch<ProjectNode[]>({
       url: this.apis.filterDataApi,
-      mayLackState: true,
       kind: `tree${mode}`,
       body: { type: mode, userId: globals.userInfo?.id ?? '' },
       take: (tree) =>

@@ -38,5 +38,7 @@ export async function askForUnits(mode: Mode, rows: readonly TaskRow[], houseCod
     mode === CHECK
       ? `${downLoadCheck}${user}&deliver=${before}&deliverdata=${handover}`
       : `${downLoadRecheck}${user}&Recheckdeliver=${before}&RecheckdeliverData=${handover}&houseCode=${houseCode}`;
-  return (await ask<Download>({ url, by: 'post', isWhole: true }).catch(orSay('数据请求失败')))!;
+  return (await ask<Download>({ url, by: 'post', changes: false, isWhole: true }).catch(
+    orSay('数据请求失败'),
+  ))!;
 }

@@ -148,7 +148,7 @@ export abstract class InspectionFormPage extends BasePage<'deliveryCheckRoom', T
     const { taskCode, house } = this.props;
     const { saleRecordCode } = house;
     const body = { taskCode, taskStatus: 1, houseCode: houseCodeOf(house), saleRecordCode };
-    const question: Question = { url: this.statusUrl, body, mayLackState: true };
+    const question: Question = { url: this.statusUrl, changes: true, body, mayLackState: true };
     ask(question)
       .catch(() => {})
       .finally(() => eventBus.emit('updateListForCR'));

@@ -103,6 +103,7 @@ export async function releaseOldTasks() {
       const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;
       ask({
         url: kind === CHECK ? InspectUpdateStatus : RectificationUpdateStatus,
+        changes: true,
         body,
         mayLackState: true,
       }).catch(() => {});

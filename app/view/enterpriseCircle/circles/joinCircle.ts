@@ -1,5 +1,5 @@
 import { EnterpriseCircleApi } from '@app/services/api/EnterpriseCircleApi';
-import type { Question } from '@app/services/request/ask';
+import type { Change } from '@app/services/request/ask';
 
 export interface JoinReply {
   /** 0: the user is in. Anything else: the creator has to agree. */
@@ -7,7 +7,7 @@ export interface JoinReply {
   message?: string;
 }
 
-export const joinCircle = (CircleID: string): Question => ({
+export const joinCircle = (CircleID: string): Change => ({
   url: EnterpriseCircleApi.joinCircle,
   by: 'get',
   body: { CircleID },

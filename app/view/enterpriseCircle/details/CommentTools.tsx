@@ -131,6 +131,7 @@ export class CommentTools extends BaseComponent<CommentToolsProps, State> {
       userTypeOf(said.creator) === OWN && ('cid' in said ? said.cid : undefined) === body.CID;
     void this.submit({
       url,
+      by: 'post',
       body,
       via: (question) => this.delivery.send(question, body.Content, isOwn),
       accepted: () => {

@@ -1,6 +1,7 @@
 import { BasePage } from '@app/components/base';
 import { RefreshState } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
+import type { Change } from '@app/services/request/ask';
 import { createRef } from 'react';
 import { View } from 'react-native';
 import { likePost } from '../post/likePost';
@@ -160,6 +161,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
       },
       done: () => this.router.jumpPop(),
     });
+      by: 'post',
   }
 
   private replyComment = (target: ReplyTarget) => this.tools.current?.replyComment(target);
@@ -188,6 +190,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
       done: (isTaken) => isTaken || takeBack(),
       failed: takeBack,
     });
+      by: 'post',
   };
 
   private deleteCommentClick = async (comment: CircleComment, at?: number) => {
@@ -202,10 +205,10 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
 
   private deleteReply({ id: ID, aid: AID, cid: CID, viewName, content, validStatus }: CircleReply) {
     const body = { ID, AID, CID, ViewName: viewName, Content: content, ValidStatus: validStatus };
-    this.takeOut({ url: this.apis.deleteReply, body });
+    this.takeOut({ url: this.apis.deleteReply, by: 'post', body });
   }
 
-  private takeOut(question: { url: string; by?: 'get'; body: object }) {
+  private takeOut(question: Change) {
     this.submit({ ...question, accepted: this.tellChange, done: this._FetchData });
   }
 

@@ -79,6 +79,7 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
     const isAdmin = type !== PLAIN;
     this.submit({
       url: this.apis.deleteActive,
+      by: 'post',
       body: { id, isAdmin, Cause: isAdmin ? reason : '' },
       accepted: () => eventBus.emit('circlePostGone', id),
       done: this.refreshList,

@@ -30,6 +30,7 @@ export class MinePublishPage extends PostsPage<{ typeStr?: string }> {
     if (!id) return;
     this.submit({
       url: this.apis.deleteActive,
+      by: 'post',
       body: { id, isAdmin: false, Cause: '' },
       accepted: () => eventBus.emit('circlePostGone', id),
     });

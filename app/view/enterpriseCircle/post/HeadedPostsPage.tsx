@@ -1,5 +1,5 @@
 import { actionSheet } from '@app/components/kit/actionSheet';
-import type { Refusal } from '@app/services/request/ask';
+import type { Change, Refusal } from '@app/services/request/ask';
 import { createRef, type ReactElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { circlePage } from '../widgets/circlePage';
@@ -68,11 +68,11 @@ export abstract class HeadedPostsPage<P = {}, S = {}> extends PostsPage<P & Head
   private remove = (type: number, reason: string) => {
     const { url, id } = this.removal();
     const isAdmin = type !== PLAIN;
-    this.leaveBy({ url, body: { id, isAdmin, Cause: isAdmin ? reason : '' } });
+    this.leaveBy({ url, by: 'post', body: { id, isAdmin, Cause: isAdmin ? reason : '' } });
   };
 
   /** For what closes the page once the server has done it. */
-  protected leaveBy(question: { url: string; by?: 'get'; body: object }) {
+  protected leaveBy(question: Change) {
     this.submit({
       ...question,
       accepted: () => this.props.refreshCallback?.(),

@@ -112,6 +112,7 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
     if (!(await this.confirmed('确定删除此报告么?'))) return;
     void this.submit({
       url: this.apis.delete,
+      by: 'post',
       body: { code, allowEdit },
       loading: '删除报告中···',
       work: code,

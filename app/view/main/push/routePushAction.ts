@@ -23,7 +23,7 @@ function reportRead({ messageId }: PushKeyValue) {
   });
 }
 
-function askFirst({ ask, mayLackState, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
+function askFirst({ ask, isBare, accepted, refused, failed }: AskedRoute, record: PushKeyValue) {
   // The user waits for the page: at a start the work tab draws its contents after it.
   const endInteraction = startInteraction();
   const open = (target: Target) => {
@@ -33,7 +33,7 @@ function askFirst({ ask, mayLackState, accepted, refused, failed }: AskedRoute, 
   services.requestUtils.get({
     ...ask(record),
     success: businessReply({
-      mayLackState,
+      isBare,
       accepted: (data, body) => open(accepted(data, record, body)),
       refused: (text, body) => open(refused?.(text, body)),
     }),

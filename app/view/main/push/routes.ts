@@ -20,7 +20,7 @@ import { headerWith, openTarget, scene, shortHeader, type Target, toast } from '
 export interface AskedRoute {
   ask: (record: PushKeyValue) => { url: string; body?: Record<string, unknown> };
   /** The service answers without an envelope. */
-  mayLackState?: boolean;
+  isBare?: boolean;
   accepted: (data: any, record: PushKeyValue, body: any) => Target;
   /** The answer was no, with the server's own text if it gave one. */
   refused?: (text?: string, body?: object) => Target;
@@ -105,7 +105,7 @@ const vote: AskedRoute = {
 };
 
 const questionnaire: AskedRoute = {
-  mayLackState: true,
+  isBare: true,
   ask: ({ bags }) => ({ url: MessageApi.getQuestionnaireState, body: { publishInstanceCode: bags } }),
   refused: (text) => toast(text),
   accepted: (_data, { bags }, state) => {

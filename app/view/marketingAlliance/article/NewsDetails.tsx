@@ -41,7 +41,6 @@ export class NewsDetails extends BasePage<'marketingAlliance', NewsDetailsParams
     ask<AcademyArticle>({
       url: this.apis.urlForNewsDetails,
       body: { articleCode: this.props.code },
-      mayLackState: true,
     });
 
   private article = this.loaded<AcademyArticle>({

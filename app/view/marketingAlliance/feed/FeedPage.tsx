@@ -31,7 +31,6 @@ export abstract class FeedPage<P = {}> extends BasePage<'marketingAlliance', P, 
     pageSize: PAGE,
     isLast: (page, _, { pageIndex }) => isLastPage(page, pageIndex, PAGE),
     keyOf: ({ code }) => code,
-    mayLackState: true,
     loading: true,
     arrived: () => this.setState({ isAsking: false, problem: undefined }),
     failed: (refusal) => {

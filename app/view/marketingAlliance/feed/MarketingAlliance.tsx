@@ -10,7 +10,6 @@ import { MenuBar } from './MenuBar';
 class Home extends FeedPage {
   private menus = this.loaded<AcademyMenu[]>({
     url: () => this.apis.urlForTabCardList,
-    mayLackState: true,
     loading: false,
   });
 

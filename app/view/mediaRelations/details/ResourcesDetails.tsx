@@ -57,7 +57,6 @@ export class ResourcesDetails extends BasePage<'mediaRelations', { code: string 
   private contact = this.loaded<MediaContactDetail>({
     url: () => this.apis.getMediaRelationDetail,
     body: () => ({ code: this.props.code }),
-    mayLackState: true,
   });
   private isDeleted = false;
 
@@ -76,6 +75,7 @@ export class ResourcesDetails extends BasePage<'mediaRelations', { code: string 
     if (!data || !(await this.confirmed('确认删除此用户 ？'))) return;
     void this.submit({
       url: `${this.apis.deleteUser}?code=${encodeURIComponent(data.code)}`,
+      by: 'post',
       body: {},
       mayLackState: true,
       accepted: () => {

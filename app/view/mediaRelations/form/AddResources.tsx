@@ -43,7 +43,6 @@ export class AddResources extends FormPage<
   private askForChoices(isNeeded = false) {
     this.fetch<{ data?: MediaBasicData }>({
       url: this.apis.getMediaBasicData,
-      mayLackState: true,
       loading: isNeeded,
       take: (answer) => answer?.data && this.know({ choices: answer.data }),
       failed: (text, { isTold }) => {
@@ -67,14 +66,14 @@ export class AddResources extends FormPage<
   private codeOfSent = async ({ Name, MediaName }: { Name: string; MediaName: string }) => {
     const found = await ask<MediaListEntry[]>({
       url: this.apis.getMediaRelationList,
+      changes: false,
       by: 'post',
       body: { PageIndex: 0, PageSize: 10, SerchKey: Name },
-      mayLackState: true,
     });
     for (const { basicDate } of found ?? []) {
       const { code, name, mediaName } = basicDate;
       if (name !== Name || mediaName !== MediaName) continue;
-      const question = { url: this.apis.getMediaRelationDetail, body: { code }, mayLackState: true };
+      const question = { url: this.apis.getMediaRelationDetail, body: { code } };
       const contact = await ask<MediaContactDetail>(question);
       if (contact && this.delivery.mayHaveMade(contact)) return code;
     }

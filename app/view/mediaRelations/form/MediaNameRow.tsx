@@ -54,7 +54,6 @@ export class MediaNameRow extends BaseComponent<MediaNameRowProps, State> {
     this.fetch<string[]>({
       url: namesUrl(name),
       kind: 'names',
-      mayLackState: true,
       take: (found) => this.show(found?.length ? found : undefined),
       failed: (text, { isTold }) => {
         if (!isTold) return;

@@ -37,7 +37,6 @@ class ContactList extends ContactsPage<ListHeader & { choices: MediaBasicData }>
   private askForChoices = () =>
     this.fetch<{ data?: MediaBasicData }>({
       url: this.apis.getMediaBasicData,
-      mayLackState: true,
       take: (answer) => answer?.data && this.setState({ choices: answer.data }),
       failed: () => {},
     });

@@ -23,6 +23,7 @@ export class ResourcesMaintain extends FestivalPage<State> {
     if (!positionLevels.length) return this.toast('请选择职级');
     void this.submit({
       url: this.apis.batchMaintain,
+      by: 'post',
       body: {
         MaintainYear: `${time}`,
         Holidays: holiday,

@@ -62,6 +62,7 @@ export class ResourcesExport extends FestivalPage<State> {
     if (type === 1 && !holiday.length) return this.toast('请选择节日');
     void this.submit({
       url: this.apis.getExportAndSendEmail,
+      by: 'post',
       body: { ExpType: type, Email: email, Year: time ? `${time}` : 0, Holidays: holiday, Status: status },
       done: () => {
         this.toast('已导出至邮箱');

@@ -49,7 +49,7 @@ function CircleCard({ message, moduleType, refreshList, ...host }: MessageCardPr
     basicUtils.request.sendPost({
       url: EnterpriseCircleApi.msgJoinCircle,
       body: { Creator, ID, Agree, CreatorName, msgID },
-      success: businessReply({ always: host.hideloading, accepted: refreshList }),
+      success: businessReply({ changes: true, always: host.hideloading, accepted: refreshList }),
       error: host.hideloading,
     });
   };

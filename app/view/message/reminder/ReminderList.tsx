@@ -74,7 +74,7 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
     if (this.removing.has(messageCode)) return;
     this.removing.add(messageCode);
     try {
-      await ask({ url: MessageApi.deleteMessageByCode, body: { messageCode } });
+      await ask({ url: MessageApi.deleteMessageByCode, changes: true, body: { messageCode } });
     } catch (problem) {
       this.removing.delete(messageCode);
       if (problem instanceof Refusal && problem.body) this.toast('删除失败');

@@ -102,6 +102,7 @@ export abstract class RankingPage<P extends object = {}> extends BasePage<'mySpo
     const isThumbed = !entry.isThumbed;
     void this.submit({
       url: this.apis.thumb,
+      by: 'post',
       body: { thumberId: entry.id, sportDate: today(), mark: isThumbed ? 1 : 0 },
       work: entry.id,
       mayLackState: true,

@@ -61,6 +61,7 @@ export class NewsBottomBar extends BaseComponent<NewsBottomBarProps, Entries> {
     void this.submit({
       work: comment,
       url: NewsCenterApi.urlNewsDetailComment,
+      by: 'post',
       body: {
         commentContent: comment,
         relationID: this.props.relationId,

@@ -21,15 +21,20 @@ function kindOf(failure: unknown): WebTrouble {
   }
 }
 
-/** For answers that are no business envelope: the whole body, or a `Trouble`. */
-export const getBody = (url: string, body?: Record<string, string>) =>
-  ask<unknown>({ url, body, isBare: true }).catch((problem) => {
-    throw problem instanceof Refusal ? new Trouble(kindOf(problem.failure)) : problem;
+const fail = (problem: unknown) => {
+  throw problem instanceof Refusal ? new Trouble(kindOf(problem.failure)) : problem;
+};
+
+/** Tells the server that a flow was opened. A no to that hides nobody's form; a server that fails is a `Trouble`. */
+export const reportRead = (url: string, taskID: string) =>
+  ask<unknown>({ url, body: { taskID }, isBare: true }).catch((problem) => {
+    if (!(problem instanceof Refusal) || problem.failure !== undefined) fail(problem);
   });
 
 /** Signs the user in at a form of the former platform. */
 export async function fetchTicket(): Promise<string> {
-  const ticket = await getBody(ticketAddress);
+  // The answer is the ticket itself.
+  const ticket = await ask<unknown>({ url: ticketAddress, isBare: true }).catch(fail);
   if (!ticket || typeof ticket === 'object') throw new Trouble('ServerError');
   return String(ticket);
 }
@@ -69,4 +74,4 @@ export const hangUp = ({ taskID, data = { taskID } }: FlowDetailParams) =>
   });
 
 export const cancelHangUp = ({ data }: FlowDetailParams) =>
-  ask({ url: officeAddress(CommonApi.urlForProcessCancelHangUp), body: { code: data?.code } });
+  ask({ url: officeAddress(CommonApi.urlForProcessCancelHangUp), changes: true, body: { code: data?.code } });

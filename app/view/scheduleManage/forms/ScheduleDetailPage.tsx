@@ -63,7 +63,12 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
   private async askForAppointment() {
     const { creator: shareUserCode, outlookId: outLookCode } = this.item;
     const body = { shareUserCode, outLookCode };
-    const event = await ask<OutlookEventDetail>({ url: this.apis.getOutLookDetail, by: 'post', body });
+    const event = await ask<OutlookEventDetail>({
+      url: this.apis.getOutLookDetail,
+      changes: false,
+      by: 'post',
+      body,
+    });
     return event && detailOfAppointment(event);
   }
 

@@ -37,7 +37,6 @@ export class FavouritesPage extends BasePage<'setting', { kinds: readonly Favour
       firstPage,
       pageSize: PAGE,
       keyOf,
-      mayLackState: true,
       lackText,
       isLast: ({ dataCount }, page, { pageIndex }) =>
         page.length < PAGE || (pageIndex - firstPage + 1) * PAGE >= Number(dataCount),

@@ -50,6 +50,7 @@ export const flowFavourites: FavouriteKind<FlowRecord> = {
   keyOf: ({ taskID }) => taskID,
   removal: (favourites) => ({
     url: CommonApi.urlForProcessCenterCollection,
+    by: 'post',
     body: favourites.map(({ taskID, collection }) => ({ TaskCode: taskID, Status: collection })),
   }),
   failText: config.MyCollection.deleteError,

@@ -89,6 +89,7 @@ export const informationFavourites: FavouriteKind<InformationFavourite> = {
   keyOf: ({ code }) => code,
   removal: (favourites) => ({
     url: SettingApi.informationFavCancel,
+    by: 'post',
     body: { CodeList: favourites.map(({ code }) => code) },
     mayLackState: true,
   }),

@@ -1,5 +1,5 @@
 import type { EventName } from '@app/services/events';
-import type { Question } from '@app/services/request/ask';
+import type { Change } from '@app/services/request/ask';
 import type { ComponentType } from 'react';
 
 /** What a list of favourites differs in from the others. */
@@ -12,7 +12,7 @@ export interface FavouriteKind<T> {
   wanted?: Record<string, string>;
   keyOf: (favourite: T) => string;
   /** Takes them out of the favourites. */
-  removal: (favourites: readonly T[]) => Question;
+  removal: (favourites: readonly T[]) => Change;
   /** Told when neither they nor the phone say why it failed. */
   failText: string;
   /** Told when nothing was chosen to be taken out. */

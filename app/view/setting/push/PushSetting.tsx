@@ -32,7 +32,6 @@ class PushSettingPage extends PushPage<{}> {
   private times: Record<TimedModule, Loaded<PushTime, any>> = {
     usageStatistics: this.loaded<PushTime, { dayOfWeek?: number; remindTime?: string }>({
       url: () => this.apis.getUserUsageStatisticsRemindSetting,
-      mayLackState: true,
       loading: false,
       read: ({ dayOfWeek, remindTime } = {}) => {
         const [day, time] = [dayIn(dayOfWeek), timeIn(remindTime)];

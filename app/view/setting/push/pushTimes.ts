@@ -1,7 +1,7 @@
 import { MarketingDailyReportApi } from '@app/services/api/MarketingDailyReportApi';
 import { SettingApi } from '@app/services/api/SettingApi';
 import { globals } from '@app/services/globals';
-import type { Question } from '@app/services/request/ask';
+import type { Change } from '@app/services/request/ask';
 import { twoDigits } from '@app/services/tools/days';
 
 /** When a report comes. */
@@ -55,7 +55,7 @@ export function textOf({ time, day }: PushTime) {
 }
 
 /** What tells the servers; each report has another one. */
-export const savingOf = (key: TimedModule, { time, day }: PushTime, id: string | number): Question => {
+export const savingOf = (key: TimedModule, { time, day }: PushTime, id: string | number): Change => {
   const { logonName: username, id: userid } = globals.userInfo ?? {};
   switch (key) {
     case 'marketingDailyReport':

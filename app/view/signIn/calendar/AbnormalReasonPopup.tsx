@@ -34,6 +34,7 @@ export class AbnormalReasonPopup extends BaseComponent<{ refresh: () => void }, 
     this.unsent = { of: this.asked, reason: UnusualType, text };
     return this.submit({
       url: SignInApi.updateUnusual,
+      by: 'post',
       body: { ...this.asked, UnusualType, UnusualDesc: text || '无' },
       done: () => {
         this.unsent = undefined;

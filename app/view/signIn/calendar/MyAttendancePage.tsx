@@ -132,6 +132,7 @@ export class MyAttendancePage extends BasePage<'signIn', MyAttendanceParams, Sta
   private sendUpdate = (body: Record<string, unknown>) =>
     void this.submit({
       url: this.apis.updatePunch,
+      by: 'post',
       body: { ...body, code: this.chosen?.am.code ?? '' },
       done: () => {
         this.toast('更新成功');

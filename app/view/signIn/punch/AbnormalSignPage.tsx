@@ -29,6 +29,7 @@ export class AbnormalSignPage extends BasePage<'signIn', AbnormalSignParams, Pun
     const { reason, text } = this.state;
     return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
+      by: 'post',
       body: {
         Address: address,
         Lat: latitude,

@@ -130,6 +130,7 @@ class ClockIn extends BasePage<'signIn', { vcData?: VoiceCommand }, State> {
     const body = punchRequest({ ...place, address }, false);
     return this.submit<QuickPunchReply>({
       url: this.apis.getGreatCircleDistance,
+      by: 'post',
       body,
       // Whoever has put the page away wants to know it, too.
       accepted: (reply) => {

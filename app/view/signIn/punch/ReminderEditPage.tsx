@@ -35,6 +35,7 @@ export class ReminderEditPage extends BasePage<
     const flags = Object.fromEntries(weekdays.map(([key]) => [key, !!data[key]]));
     return this.submit({
       url: this.apis.SaveUserPunchRemindSetting,
+      by: 'post',
       body: [{ ...data, ...flags, RemindTime: time.join(':') }],
       accepted: () => {
         tellCalendars();

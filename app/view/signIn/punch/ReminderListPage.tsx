@@ -44,6 +44,7 @@ export class ReminderListPage extends BasePage<'signIn'> {
     const IsEnable = !speed[Flag];
     void this.submit({
       url: this.apis.savePunchSetting,
+      by: 'post',
       body: { IsEnable, Flag },
       done: () => {
         this.speed.fill(speed.with(Flag, IsEnable));
@@ -67,6 +68,7 @@ export class ReminderListPage extends BasePage<'signIn'> {
     show(changed, reminder);
     void this.submit({
       url: this.apis.SaveUserPunchRemindSetting,
+      by: 'post',
       body: [changed],
       accepted: () => tellCalendars(),
       done: this.reminders.load,

@@ -33,7 +33,6 @@ export class InvestRows extends BasePage<'', { type: typeof PENDING | typeof PRO
     pageSize: 10,
     firstPage: 0,
     body: ({ pageIndex, pageSize }) => ({ pageIndex, pageSize, type: this.props.type }),
-    mayLackState: true,
     isWhole: true,
     rowsOf: ({ data }) => data?.data,
     isLast: ({ data }, _, { pageIndex, pageSize }) =>

@@ -86,7 +86,6 @@ export abstract class TravelPreviewPage<E extends TravelEntries> extends TravelD
       approvalInfo ? this.setState({ approvalInfo, fetchApprovalErrorMessage: undefined }) : failed(false);
     this.load('approval', {
       url: this.addresses.approval,
-      mayLackState: true,
       by: 'post',
       body: this.approvalBody(),
       take,

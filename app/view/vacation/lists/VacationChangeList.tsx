@@ -28,7 +28,11 @@ export class VacationChangeList extends LeaveList {
     this.busily(
       async () => {
         try {
-          await ask({ url: this.apis.CancelAttendenceLeaveDetail, body: { leaveCode: leave.code } });
+          await ask({
+            url: this.apis.CancelAttendenceLeaveDetail,
+            changes: true,
+            body: { leaveCode: leave.code },
+          });
         } catch (problem) {
           if (!(problem instanceof Refusal) || !problem.body) throw problem;
           return this.refused(leave, problem.body.data);

@@ -24,7 +24,6 @@ class VacationHome extends BasePage<'vacation', {}, { statutoryHoliday: readonly
   componentDidMount() {
     this.fetch<StatutoryHolidayRow[]>({
       url: this.apis.GetStatutoryHoliday,
-      mayLackState: true,
       take: (rows) => Array.isArray(rows) && this.setState({ statutoryHoliday: rows }),
       failed: () => {},
     });

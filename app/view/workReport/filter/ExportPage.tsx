@@ -35,6 +35,7 @@ export class ExportPage extends ChoicePage<{}, State> {
     if (this.problem) return this.toast(this.problem);
     void this.submit({
       url: this.apis.exportWorkReport,
+      by: 'post',
       body: {
         email,
         start,

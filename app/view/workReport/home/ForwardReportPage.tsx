@@ -22,6 +22,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
     if (!recipientList.length) return this.toast('请选择转发人');
     void this.submit({
       url: this.apis.reportForward,
+      by: 'post',
       body: { code: this.props.data?.code, Receiver: recipientList.map(({ userCode }) => userCode) },
       accepted: () => eventBus.emit('refreshWorkReportList'),
       done: () => {

@@ -28,7 +28,7 @@ export class ReportDetailPage extends BasePage<'workReport', { code: string }> {
   /** Also when the page is left at once: the lists show it. */
   private async _changeStatus() {
     try {
-      await ask({ url: this.comApis.changeStatus, body: { code: this.props.code } });
+      await ask({ url: this.comApis.changeStatus, changes: true, body: { code: this.props.code } });
       told();
     } catch (problem) {
       if (this.life.isOver || !(problem instanceof Refusal)) return;

@@ -112,6 +112,7 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   private codeOfSent = async () => {
     const reports = await ask<{ data?: WorkReportRecord[] }>({
       url: this.apis.getWorkReportList,
+      changes: false,
       by: 'post',
       body: listBody(true, undefined, 1),
     });

@@ -75,6 +75,7 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
     const saved = items.map(({ title, before }, sort) => ({ item: { ...before, title, sort }, before }));
     void this.submit({
       url: this.apis.editTemplate,
+      by: 'post',
       body: { code: data?.code ?? '', title, childList: saved.map(({ item }) => item) },
       accepted: () => {
         void this.draft.drop();

@@ -81,6 +81,7 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
   private codeOfSent = async ([sent]: [ListedContact]) => {
     const namesakes = await ask<ListedContact[]>({
       url: this.apis.contactGetListData,
+      changes: false,
       by: 'post',
       body: { index: 0, psize: 15, name: sent.name },
     });

@@ -51,6 +51,7 @@ export class PhoneImportPage extends BasePage<'tabAddressBook', PhoneImportParam
     if (!body.length) return;
     void this.submit({
       url: this.apis.contactAddExContact,
+      by: 'post',
       body,
       accepted: () => this.props.RefreshBC?.(),
       done: () => this.router.jumpPop(),

@@ -60,6 +60,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
       return this.state.chosen.includes(known) ? undefined : this.setState(withLabel(this.state, known));
     void this.submit<ContactLabelEntry>({
       url: this.apis.contacAddLabel,
+      by: 'post',
       body: { label },
       done: (created) => created && this.setState((choice) => withLabel(choice, created)),
     });
@@ -75,6 +76,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     if (!marked) return;
     void this.submit({
       url: this.apis.contactDeleLabel,
+      by: 'post',
       body: { id: marked.code, name: marked.name },
       done: () => this.setState(({ own }) => ({ own: own.filter((label) => label !== marked) })),
     });
@@ -89,6 +91,7 @@ export class ContactLabelPage extends BasePage<'tabAddressBook', ContactLabelPar
     }
     void this.submit({
       url: this.apis.contactAddExContact,
+      by: 'post',
       body: [{ ...user, label, photo: storedPhoto(user.photo) }],
       accepted: () => {
         // The list may be narrowed to a label.

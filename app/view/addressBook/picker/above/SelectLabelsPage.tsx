@@ -24,7 +24,6 @@ export class SelectLabelsPage extends BasePage<'addressBookControl', SelectLabel
   private before = new Set(chooseList().keys());
   private labels = this.pagedRows<PersonalLabel>({
     url: () => this.apis.labelListData,
-    mayLackState: true,
     body: () => ({}),
     isLast: () => true,
   });

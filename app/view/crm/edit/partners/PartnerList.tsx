@@ -32,7 +32,6 @@ export class PartnerList extends BasePage<'crm', PartnerListProps, { word: strin
   private items = this.pagedRows<ProjectOrPartnerItem>({
     url: () => this.apis.urlForQueryProjectOrPartner,
     body: () => ({ logOnName: globals.userInfo?.logonName, type: this.props.type }),
-    mayLackState: this.props.type === 1,
     isLast: () => true,
     loading: true,
     failed: ({ isTold, message }) => isTold && this.toast(message),

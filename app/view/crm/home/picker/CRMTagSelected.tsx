@@ -52,7 +52,7 @@ export class CRMTagSelected extends BasePage<'crm', TagSelectedParams, State> {
       const [properties, parts, groups] = await Promise.all([
         hideCustormer ? [] : this.listed(ask({ url: this.apis.getTabData, body: { includeAll: false } }), ''),
         hideCustormer ? [] : this.listed(loadParts()),
-        this.listed(ask({ url: this.apis.urlForCRMTagSelected, mayLackState: true }), '数据请求失败'),
+        this.listed(ask({ url: this.apis.urlForCRMTagSelected }), '数据请求失败'),
       ]);
       return { properties, parts, groups };
     },

@@ -34,7 +34,6 @@ export class CostCenterSearchPage extends BasePage<'travelApplication', Params, 
     const { keyWord } = this.state;
     this.fetch<CostCenterEntry[]>({
       url: this.apis.urlForCostCenter,
-      mayLackState: true,
       body: { name: encodeURIComponent(keyWord), organizationID: this.props.organizationID },
       take: (found) =>
         this.setState(
