@@ -33,11 +33,13 @@ export function noteGranted(kind: PermissionKind) {
 
 async function askFor(kind: PermissionKind): Promise<PermissionState> {
   if (stateOf(kind) === 'authorized') return 'authorized';
-  const { askUser } = await import('./systemDialog');
-  const pressed = await askUser({
+  const { answerTo } = await import('./systemDialog');
+  const pressed = await answerTo({
     text: `允许“岚峰移动办公”${purposes[kind]}吗？`,
     buttons: ['拒绝', '允许'],
   });
+  // The question can also have come while the phone was locked: that is no answer for the next time.
+  if (pressed === undefined) return 'denied';
   const state = pressed === 1 ? 'authorized' : 'denied';
   remember(kind, state);
   return state;

@@ -14,13 +14,15 @@ export interface Screen<T> {
 
 /**
  * Opens something of the phone's own above the app: a question of the system, the album, a document.
- * Leaving it by the back key rejects with `Cancelled`.
+ * Leaving it by the back key rejects with `Cancelled`, and so does what comes late, over the lock or the sign-in.
+ * `isForAnybody`: it belongs to no user, and opens there, too.
  */
 export function openScreen<T>(
   look: 'dialog' | 'page' | 'dark-page',
   draw: (screen: Screen<T>) => ReactNode,
+  isForAnybody = false,
 ): Promise<T> {
-  if (look !== 'dialog' && arePagesHeld()) return Promise.reject(new Cancelled('已取消'));
+  if (!isForAnybody && arePagesHeld()) return Promise.reject(new Cancelled('已取消'));
   return new Promise((resolve, reject) => {
     const holder = document.createElement('dialog');
     holder.className = `phone-screen phone-${look.replace('dark-', '')}`;

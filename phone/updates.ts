@@ -19,6 +19,7 @@ export const PackageInstaller: PackageInstallerFace = {
     const pressed = await askUser({
       text: '网页版无需安装，刷新页面就是最新版本。',
       buttons: ['以后再说', '刷新页面'],
+      isForAnybody: true,
     });
     if (pressed === 1) location.reload();
   },

@@ -163,6 +163,18 @@ test('a document that is still on its way opens neither over the lock nor over t
   expect(seen).toEqual([false, false, true]);
 });
 
+test('a question that comes over the lock is asked when the page needs it again', async () => {
+  routeFor(session);
+  globals.myActions.jump('gestureLogin');
+  expect(await host.Permissions.requestPermission('contacts')).toBe('denied');
+  globals.myActions.jump('meeting');
+  expect(await host.Permissions.getPermissionStatus('contacts')).toBe('undetermined');
+  const asked = host.Permissions.requestPermission('contacts');
+  await expect.poll(() => document.querySelector('.phone-dialog')?.textContent).toContain('通讯录');
+  host.CommonTools.closePages();
+  expect(await asked).toBe('denied');
+});
+
 test('the lock is not opened anew, and a decision waits for the advert', async () => {
   globals.myActions.jump('gestureLogin');
   const { state } = globals.myActions;
