@@ -10,7 +10,7 @@ import { forward, realAddress, recognitionToken, TOKEN_PATH } from './gateway';
 import { note } from './log';
 import { pageSettings } from './page';
 import { findRoute, type Route } from './routing';
-import { serverSettings } from './settings';
+import { hasRealServers, serverSettings } from './settings';
 import { type Call, Reply, type World } from './types';
 import { worldNamed } from './world';
 
@@ -126,9 +126,13 @@ app.use(async (context, next) => {
     return mayAsk ? recognitionToken(address, url) : context.body(null, 401);
   }
   if (address) return forward(request, address, place.rest + url.search);
+  if (hasRealServers && place.controlName !== 'page') return toResponse(notConnected);
   if (place.controlName && isFromOutside(request)) return context.body(null, 403);
   await next();
 });
+
+/** For a 401 the app would renew the session, and of a 5xx it shows no words. */
+const notConnected = new Reply(404, { state: false, message: '该功能的服务器尚未接入' });
 
 const tooLarge = new Reply(413, { state: false, message: '文件过大' });
 app.use(bodyLimit({ maxSize: largestBody, onError: () => toResponse(tooLarge) }));

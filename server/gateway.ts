@@ -1,3 +1,4 @@
+import { placeOnHosts } from '@app/services/config/settings';
 import { mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
 import { ocrClient, serverSettings } from './settings';
 
@@ -8,34 +9,32 @@ const keptBack =
 const notPassedOn =
   /^(connection|keep-alive|transfer-encoding|content-encoding|set-cookie|location|www-authenticate)$/;
 
-/** The origin that the settings give for a host, or undefined when the stand-in answers for it. */
-export function realAddress(hostKey: string): string | undefined {
-  return Object.hasOwn(serverSettings.hosts, hostKey)
-    ? new URL(serverSettings.hosts[hostKey]).origin
-    : undefined;
-}
+/** The address that the settings give for a host, without a slash at its end. */
+export const realAddress = (hostKey: string): string | undefined =>
+  Object.hasOwn(serverSettings.hosts, hostKey) ? serverSettings.hosts[hostKey] : undefined;
 
 /**
  * Where a reply sends the page on: to the group's hosts by way of this server. A call that bears the session goes to
  * no other, since the page would send its headers along.
  */
 function leadsTo(target: URL, request: Request): string | undefined {
-  const hostKey = Object.keys(serverSettings.hosts).find((key) => realAddress(key) === target.origin);
-  if (hostKey && mayHostReceiveSession(hostKey, String(serverSettings.constants?.sessionPartners ?? ''))) {
+  const place = placeOnHosts(target, serverSettings.hosts);
+  const partners = String(serverSettings.constants?.sessionPartners ?? '');
+  if (place && mayHostReceiveSession(place.hostKey, partners)) {
     const [root] = new URL(request.url).pathname.split('/to/');
-    return `${root}/to/${hostKey}${target.pathname}${target.search}`;
+    return `${root}/to/${place.hostKey}${place.rest}`;
   }
   const bearsSession = ['authorization', 'proxy_token', 'rsapwd'].some((name) => request.headers.get(name));
   return bearsSession ? undefined : target.href;
 }
 
 /** Hands a call to a host of the settings. `target` is the path with its query, as the app wrote it. */
-export async function forward(request: Request, origin: string, target: string): Promise<Response> {
+export async function forward(request: Request, host: string, target: string): Promise<Response> {
   const headers = new Headers();
   for (const [name, value] of request.headers) if (!keptBack.test(name)) headers.set(name, value);
   const agent = request.headers.get('x-host-user-agent');
   if (agent) headers.set('user-agent', agent);
-  const address = `${origin}/${target.replace(/^\/+/, '')}`;
+  const address = `${host}/${target.replace(/^\/+/, '')}`;
   const hasBody = request.method !== 'GET' && request.method !== 'HEAD';
   let reply: Response;
   try {
@@ -46,7 +45,9 @@ export async function forward(request: Request, origin: string, target: string):
       redirect: 'manual',
       duplex: 'half',
     } as RequestInit);
-  } catch {
+  } catch (error) {
+    const { cause } = error as Error;
+    console.error(`${request.method} ${address.split('?')[0]} failed:`, String(cause ?? error));
     return Response.json({ message: 'The server cannot be reached.' }, { status: 502 });
   }
   const passedOn = new Headers();
@@ -62,9 +63,9 @@ export async function forward(request: Request, origin: string, target: string):
 export const TOKEN_PATH = '/oauth/2.0/token';
 
 /** Asks the text recognition for a token, with what this server alone knows. */
-export async function recognitionToken(origin: string, { href, search }: URL): Promise<Response> {
+export async function recognitionToken(host: string, { href, search }: URL): Promise<Response> {
   const query = new URLSearchParams([...new URLSearchParams(search), ...Object.entries(ocrClient)]);
-  const reply = await forward(new Request(href), origin, `${TOKEN_PATH}?${query}`);
+  const reply = await forward(new Request(href), host, `${TOKEN_PATH}?${query}`);
   // It may repeat the query.
   reply.headers.delete('location');
   return reply;

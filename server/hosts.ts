@@ -1,4 +1,4 @@
-import { hostPaths } from '@app/services/config/environments';
+import { type Environment, hostPaths, hostsOf } from '@app/services/config/environments';
 
 /** The paths that a host's address ends in, in the environments that the app can be built for; longest first. */
 const ownPaths = new Map(
@@ -20,4 +20,33 @@ export function behindOwnPath(hostKey: string, path: string): string | undefined
     if (`${tidy}/`.toLowerCase().startsWith(`${own}/`.toLowerCase())) return tidy.slice(own.length + 1);
   }
   return undefined;
+}
+
+/** Platforms beside the group's own servers, and services of other companies. */
+const otherHosts = [
+  'PushService',
+  'PlatformService',
+  'Tracking',
+  'TextRecognition',
+  'PlaceSearch',
+  'PublicNews',
+  'TravelSite',
+  'TravelTicket',
+];
+
+const ownPathsIn = (environment: Environment): Record<string, string | undefined> =>
+  hostsOf(environment, () => '');
+
+/** Hosts that the app calls in this environment, and that have no address. */
+export function missingHosts(hosts: Record<string, string>, environment: Environment): string[] {
+  const own = Object.entries(ownPathsIn(environment)).filter(([, path]) => path !== undefined);
+  return [...own.map(([hostKey]) => hostKey), ...otherHosts].filter((hostKey) => !hosts[hostKey]);
+}
+
+/** The app's addresses begin with the host's own path: in the settings it may stand or not. */
+export function withoutOwnPath(hostKey: string, address: string, environment: Environment): string {
+  const { origin, pathname } = new URL(address);
+  const path = pathname.replace(/\/+$/, '');
+  const own = tidyPath(ownPathsIn(environment)[hostKey] ?? '');
+  return origin + (own && path.endsWith(`/${own}`) ? path.slice(0, -own.length - 1) : path);
 }

@@ -4,6 +4,7 @@ import { createAdaptorServer, type HttpBindings } from '@hono/node-server';
 import { app } from './app';
 import { fileServer } from './files';
 import { withSettings } from './page';
+import { unsetHosts } from './settings';
 import { webGateway } from './web/gateway';
 
 type Answer = (request: Request, bindings: HttpBindings) => Response | Promise<Response>;
@@ -61,3 +62,4 @@ const next = process.env.PORT === '0' ? 0 : port + 1;
 process.env.SECOND_PORT = String(await listenNear(webGateway.fetch, next));
 const shown = ['127.0.0.1', '0.0.0.0', '::'].includes(hostname) ? 'localhost' : hostname;
 console.log(`\n  岚峰移动办公: http://${shown}:${port}/\n`);
+if (unsetHosts.length) console.log(`  没有地址、因此未接入的主机: ${unsetHosts.join(', ')}\n`);

@@ -1,5 +1,5 @@
 import { publicSignInKey } from './account/signInKey';
-import { serverSettings } from './settings';
+import { hasRealServers, serverSettings } from './settings';
 
 /** Origin of the app, which alone frames the pages of the second one. Whoever listens on both sets their ports. */
 export function appOrigin(webAddress: string) {
@@ -18,6 +18,7 @@ export function pageSettings(pageAddress: string, root = '') {
     rsaLoginKey: serverSettings.rsaLoginKey ?? publicSignInKey,
     constants: serverSettings.constants ?? {},
     hosts: serverSettings.hosts,
+    hasRealServers,
   };
 }
 

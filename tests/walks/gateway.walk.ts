@@ -32,6 +32,8 @@ beforeAll(async () => {
   gateway = await serve({
     SETTINGS: settings,
     HOST_TROfficeApi: `http://127.0.0.1:${port}/OmbrixWebApi/tavrinapi/`,
+    HOST_TRPlatApi: `http://127.0.0.1:${port}/behind/proxy/`,
+    HOST_MoaPublicHost: 'http://127.0.0.1:1',
     HOST_TextRecognition: `http://127.0.0.1:${port}`,
   });
 });
@@ -77,15 +79,32 @@ test('no call leaves for a host that the settings do not name', async () => {
   expect((await get('TROfficeApi//elsewhere.invalid/x')).status).toBe(200);
   expect((await get('TROfficeApi/@elsewhere.invalid/x')).status).toBe(200);
   expect(received.map((call) => call.url)).toEqual(['/elsewhere.invalid/x', '/@elsewhere.invalid/x']);
-  // Every other host is the stand-in's.
-  expect((await get('BrantelGroupWebApi/OmbrixWebApi/none')).status).toBe(404);
-  expect(
-    (await fetch(`${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`)).status,
-  ).toBe(200);
+  const stays = await fetch(`${inject('address')}/to/TROfficeApi/OmbrixWebApi/tavrinapi/Health/Check`);
+  expect(stays.status).toBe(200);
+});
+
+test('beside a real server the stand-in answers nothing, in words that the app shows', async () => {
+  const answer = async (path: string, method = 'GET') => {
+    const reply = await fetch(`${gateway.address}/${path}`, { method });
+    return [reply.status, (await reply.json()).message];
+  };
+  const notConnected = [404, '该功能的服务器尚未接入'];
+  expect(await answer('to/BrantelGroupWebApi/OmbrixWebApi/Attendence/OguUnit/GetList')).toEqual(notConnected);
+  expect(await answer('to/MobileManage/MobileBusiness/FileDownService/down/file')).toEqual(notConnected);
+  expect(await answer('control/log')).toEqual(notConnected);
+  expect(await answer('control/accessTokens', 'DELETE')).toEqual(notConnected);
+  expect((await answer('to/MoaPublicHost/any'))[0]).toBe(502);
+});
+
+test('a host that lies in a folder of its server is asked there', async () => {
+  received.length = 0;
+  await fetch(`${gateway.address}/to/TRPlatApi/MobileBusiness/Logistics/List`);
+  expect(received[0].url).toBe('/behind/proxy/MobileBusiness/Logistics/List');
 });
 
 test.each([
   ['/there?a=1', { proxy_token: 'p' }, '/@anna/to/TROfficeApi/there?a=1'],
+  ['/behind/proxy/there', { proxy_token: 'p' }, '/@anna/to/TRPlatApi/there'],
   ['http://elsewhere.invalid/x', {}, 'http://elsewhere.invalid/x'],
   ['http://elsewhere.invalid/x', { proxy_token: 'p' }, null],
 ])('a host that sends a call on to %s with the headers %o', async (target, headers, expected) => {

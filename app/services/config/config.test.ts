@@ -45,9 +45,9 @@ test('whoever gets the address of an uploaded file elsewhere is led to the host 
     buildBaseUrls('PROD');
   writeSettings({ hosts: undefined });
   expect([FileDownloadURL, fileDownloadURLNew, SignReportUploadService, FileUploadURL]).toEqual([
-    'https://plat.example.com/MobileBusiness/FileDownService/down/file?parment=',
+    'https://plat.example.com/any/MobileBusiness/FileDownService/down/file?parment=',
     'https://files.example.com/MobileBusiness/FileDownService/down/file?parment=',
-    'https://plat.example.com/MobileBusiness/',
+    'https://plat.example.com/any/MobileBusiness/',
     at('TRPlatApi', '/MobileBusiness/FileUploadService/api/upload'),
   ]);
 });

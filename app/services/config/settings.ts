@@ -6,8 +6,10 @@ export interface Settings {
   /** Origin that web pages are framed from: the same host on another port. */
   webOrigin: string;
   environment: Environment;
-  /** Real addresses by host key. The stand-in answers for the others. */
+  /** Real addresses by host key. */
   hosts?: Record<string, string>;
+  /** Real servers stand behind the page: then nothing that they or a phone would know is made up. */
+  hasRealServers?: boolean;
   /** Public key that the sign-in screen encrypts passwords with. */
   rsaLoginKey: string;
   /** What this deployment sets: app constants and the values that features ask for with `setting`. */
@@ -46,10 +48,22 @@ export function writeSettings(changes: Partial<Settings>) {
 /** Address under which the page reaches a host of the address table. */
 export const hostAddress = (hostKey: string) => `${location.origin}${readSettings().root}/to/${hostKey}`;
 
+const baseOf = (address: string) => new URL(address).href.replace(/\/+$/, '');
+
+/** Which of the hosts an address lies on, and where there. Where several share an origin, the longest one counts. */
+export function placeOnHosts(address: URL, hosts: Record<string, string>) {
+  const places = Object.entries(hosts).flatMap(([hostKey, host]) => {
+    const base = baseOf(host);
+    const rest = address.href.slice(base.length);
+    return address.href.startsWith(base) && /^([/?#]|$)/.test(rest) ? [{ hostKey, rest }] : [];
+  });
+  return places.sort((one, other) => one.rest.length - other.rest.length)[0];
+}
+
 /** The same host's own address, for whoever is not on this page. */
 export function publicAddress(hostKey: string) {
   const address = readSettings().hosts?.[hostKey];
-  return address ? new URL(address).origin : hostAddress(hostKey);
+  return address ? baseOf(address) : hostAddress(hostKey);
 }
 
 /** An address of a host as it is for whoever does not have the app. */

@@ -1,5 +1,5 @@
 import { hostPaths } from '../config/environments';
-import { readSettings, setting } from '../config/settings';
+import { placeOnHosts, readSettings, setting } from '../config/settings';
 
 /** A web page on one of the hosts: the host's key, and the path there with query and fragment. */
 interface HostPage {
@@ -22,10 +22,7 @@ export function hostPageOf(address: string): HostPage | undefined {
   if (!url) return undefined;
   const { root, webOrigin, hosts = {} } = readSettings();
   const afterOrigin = url.href.slice(url.origin.length);
-  if (![location.origin, webOrigin].includes(url.origin)) {
-    const hostKey = Object.keys(hosts).find((key) => parse(hosts[key])?.origin === url.origin);
-    return hostKey === undefined ? undefined : { hostKey, rest: afterOrigin };
-  }
+  if (![location.origin, webOrigin].includes(url.origin)) return placeOnHosts(url, hosts);
   const beginning = `${root}/to/`;
   if (!afterOrigin.startsWith(beginning)) return undefined;
   const [hostKey] = afterOrigin.slice(beginning.length).split(/[/?#]/);

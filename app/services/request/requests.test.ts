@@ -362,7 +362,7 @@ test('a server that is named by its real address gets the call through our own',
   writeSettings({ hosts: { TROfficeApi: 'https://office.example.com/x' } });
   const [, { message }] = await ask(
     {},
-    { url: url.replace(hostAddress('TROfficeApi'), 'https://office.example.com') },
+    { url: url.replace(hostAddress('TROfficeApi'), 'https://office.example.com/x') },
   );
   writeSettings({ hosts: undefined });
   expect(message.data.logonName).toBe('zhouyu');
