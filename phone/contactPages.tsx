@@ -1,7 +1,9 @@
 import type { PhoneContact } from '@app/services/native/types';
 import { type FormEvent, useState } from 'react';
 import { saveContact } from './contacts';
+import { saveOutside } from './handOver';
 import { PageHeader } from './PageHeader';
+import { hasRealServers } from './realServers';
 import { openScreen } from './screen';
 import { tell } from './systemDialog';
 
@@ -95,15 +97,34 @@ function toContact(form: FormData, recordID: string): PhoneContact {
   };
 }
 
+const escaped = (text: string) => text.replace(/[\\,;]/g, '\\$&');
+
+/** A page does not reach the phone's own list: it hands the contact over as a card, which the phone adds on a tap. */
+function cardOf(contact: PhoneContact) {
+  const name = escaped(fullName(contact));
+  const lines = [
+    'BEGIN:VCARD',
+    'VERSION:3.0',
+    `N:${name};;;;`,
+    `FN:${name}`,
+    contact.company && `ORG:${escaped(contact.company)}`,
+    contact.jobTitle && `TITLE:${escaped(contact.jobTitle)}`,
+    ...contact.phoneNumbers.map(({ number }) => `TEL;TYPE=CELL:${number}`),
+    ...contact.emailAddresses.map(({ email }) => `EMAIL;TYPE=WORK:${email}`),
+    ...contact.postalAddresses.map(({ street = '' }) => `ADR;TYPE=HOME:;;${escaped(street)};;;;`),
+    'END:VCARD',
+  ];
+  return new File([lines.filter(Boolean).join('\r\n')], `${fullName(contact)}.vcf`, { type: 'text/vcard' });
+}
+
 /** The form for a new contact, filled from a record; nobody waits for what the user does with it. */
 export function editNewContact(draft: Draft) {
   const recordID = String(Date.now());
   const save = (event: FormEvent<HTMLFormElement>, done: () => void) => {
     event.preventDefault();
-    saveContact(toContact(new FormData(event.currentTarget), recordID)).then(
-      done,
-      () => void tell('', '联系人没有保存'),
-    );
+    const contact = toContact(new FormData(event.currentTarget), recordID);
+    if (hasRealServers()) saveOutside(cardOf(contact));
+    saveContact(contact).then(done, () => void tell('', '联系人没有保存'));
   };
   openScreen<void>('page', (screen) => (
     <form onSubmit={(event) => save(event, screen.finish)}>

@@ -2,19 +2,21 @@ import type { LinkingFace } from '@app/services/native/types';
 import { recordCall } from './calls';
 import { latePart } from './latePart';
 import { isHandset, linkedSystem } from './profile';
+import { hasRealServers } from './realServers';
 
 /** By the schemes of their links. */
 const mapApps = { android: ['androidamap', 'bdapp'], ios: ['iosamap', 'baidumap'] };
 let installed: readonly string[] | undefined;
 
-/** Without a list the phone has all that there are for it. */
+/** Without a list the phone has all that there are for it; a computer has none, unless it plays a phone. */
 export function installMapApps(schemes?: readonly string[]) {
   installed = schemes;
 }
 
 function kindOf(url: string) {
   const scheme = /^[a-z]+(?=:)/i.exec(url)?.[0].toLowerCase() ?? '';
-  return /^(https?|tel|sms|mailto)$/.test(scheme) || (installed ?? mapApps[linkedSystem()]).includes(scheme)
+  const offered = isHandset || !hasRealServers() ? mapApps[linkedSystem()] : [];
+  return /^(https?|tel|sms|mailto)$/.test(scheme) || (installed ?? offered).includes(scheme)
     ? scheme
     : undefined;
 }
@@ -64,6 +66,7 @@ export const Linking: LinkingFace = {
     if (kind.startsWith('http')) window.open(url, '_blank', 'noopener');
     else if (isHandset && /^(tel|sms|mailto)$/.test(kind)) location.href = url;
     else if (isHandset) await leaveFor(url);
+    else if (hasRealServers() && kind === 'mailto') location.href = url;
     else {
       const { showOutgoing } = await outgoing();
       showOutgoing(kind, decoded(url.slice(kind.length + 1)));

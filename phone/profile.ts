@@ -1,5 +1,6 @@
 import { hostAddress, readSettings } from '@app/services/config/settings';
 import type { BuildSettings, AppDeviceInfo as DeviceInfo, PhoneProfile } from '@app/services/native/types';
+import { hasRealServers } from './realServers';
 
 declare module '@app/services/config/settings' {
   interface Settings {
@@ -43,6 +44,22 @@ const devices: Record<PhoneProfile['platform'], Partial<DeviceInfo>> = {
   },
 };
 
+/** What the browser says of the device in the hand: it names itself, its system and no model. */
+export function deviceInHand(userAgent = navigator.userAgent): Partial<DeviceInfo> {
+  const system = /(Android|iPhone OS|CPU OS|Windows NT|Mac OS X) ([\d._]+)/.exec(userAgent);
+  const browser = /(Firefox|FxiOS|CriOS|Chrome|Version)\/(\d+)/.exec(userAgent);
+  const name = browser ? `${browser[1].replace('Version', 'Safari')} ${browser[2]}` : '';
+  return {
+    DeviceLocale: 'zh-CN',
+    Model: name,
+    DeviceName: name,
+    SystemName: system?.[1] ?? 'Linux',
+    SystemVersion: system?.[2].replaceAll('_', '.') ?? '',
+    Brand: '',
+    SystemManufacturer: '',
+  };
+}
+
 const appVersion = () => String(readSettings().constants.Version ?? '6.0.0');
 
 /** Read when the phone is switched on, so that the page's settings are in place. */
@@ -73,7 +90,7 @@ function installationId() {
 export const AppDeviceInfo = {
   DeviceCountry: 'CN',
   Timezone: 'Asia/Shanghai',
-  ...devices.android,
+  ...(hasRealServers() ? deviceInHand() : devices.android),
   get AppVersion() {
     return appVersion();
   },

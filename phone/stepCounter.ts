@@ -2,15 +2,16 @@ import { createListeners } from '@app/services/events/listeners';
 import type { StepCounterFace } from '@app/services/native/types';
 import { today } from '@app/services/tools/days';
 import { isHandset } from './profile';
+import { hasRealServers } from './realServers';
 
 const counts = createListeners<{ steps: number }>();
 const store = 'steps';
 
-/** The day's steps. A desktop has not been carried around: it begins with a usual morning. */
+/** The day's steps. A desktop with the stand-in has not been carried around: it begins with a usual morning. */
 function stepsToday(): number {
   const [day, steps] = (localStorage.getItem(store) ?? '').split(' ');
   if (day === today()) return Number(steps);
-  return isHandset ? 0 : 3216;
+  return isHandset || hasRealServers() ? 0 : 3216;
 }
 
 export function setSteps(steps: number) {

@@ -4,6 +4,7 @@ import { delMany, set, values } from 'idb-keyval';
 import { AppState } from './appState';
 import { lateStore } from './lateStore';
 import { AppDeviceInfo } from './profile';
+import { isConnected } from './realServers';
 import { randomUUID } from './uuid';
 
 /** The longest that an event waits for others to travel with, and a batch for its answer. */
@@ -67,6 +68,8 @@ function plan() {
 
 /** Nobody waits for it, and it fails to nobody. */
 function record(event: TrackingEvent) {
+  // They would pile up.
+  if (!isConnected('Tracking')) return;
   set(event.id, event, unsent).then(
     () => {
       waiting += 1;

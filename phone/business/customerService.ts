@@ -1,13 +1,14 @@
 import type { QiYuFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
 import { latePart } from '../latePart';
+import { hasRealServers, tellUnconnected } from '../realServers';
 import { singly } from '../singly';
 
 let appName = '';
 
 const page = latePart(() => import('./ServiceWindow'));
 const openWindow = singly(async (request: Record<string, any>) =>
-  (await page()).openServiceWindow({ ...request, appName }),
+  hasRealServers() ? tellUnconnected('在线客服') : (await page()).openServiceWindow({ ...request, appName }),
 );
 
 /** The customer service's module: a window in which first a robot answers, then a person. */

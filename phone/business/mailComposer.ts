@@ -1,22 +1,26 @@
 import type { Mail, MailComposerFace } from '@app/services/native/types';
 import { recordCall } from '../calls';
 import { fileSystem } from '../files/fileSystem';
+import { saveOutside, shareWithApps } from '../handOver';
 import { latePart } from '../latePart';
 import { isHandset } from '../profile';
+import { hasRealServers } from '../realServers';
 import { singly } from '../singly';
 import { Cancelled } from '../switch';
 import { shareSwitch } from './chatApp';
-
-const isCancelled = (error: Error) => error instanceof Cancelled || error.name === 'AbortError';
 
 const sheet = latePart(() => import('./ChatAppSheet'));
 
 const compose = singly(async ({ subject, attachment: { path, name, type } }: Mail) => {
   const content = await fileSystem.readBlob(path);
   const file = new File([content], `${name}.${type}`, { type: content.type });
-  // A page hands a file over only by the phone's own choice of apps, the mail app among them.
-  if (isHandset && navigator.canShare?.({ files: [file] }))
-    return navigator.share({ files: [file], title: subject });
+  if ((isHandset || hasRealServers()) && (await shareWithApps({ files: [file], title: subject }))) return;
+  if (hasRealServers()) {
+    saveOutside(file);
+    const { tell } = await import('../systemDialog');
+    await tell('', '文件已下载，请在邮件中作为附件添加。');
+    return;
+  }
   const { confirmShare } = await sheet();
   await confirmShare('新邮件', { type: 'file', title: file.name, filePath: path });
 });
@@ -27,7 +31,7 @@ export const MailComposer: MailComposerFace = {
     await shareSwitch
       .ask(() => compose(mail))
       .catch((error) => {
-        if (!isCancelled(error)) throw error;
+        if (!(error instanceof Cancelled)) throw error;
       });
   },
 };

@@ -2,6 +2,7 @@ import { createListeners } from '@app/services/events/listeners';
 import type { PushModuleFace } from '@app/services/native/types';
 import { latePart } from '../latePart';
 import { AppDeviceInfo, profile } from '../profile';
+import { hasRealServers } from '../realServers';
 import { Switch } from '../switch';
 import { businessEvents } from './im/state';
 
@@ -65,6 +66,8 @@ const settings = latePart(() => import('./NotificationSettings'));
 export const PushModule: PushModuleFace = {
   registerPush() {
     isRegistered = true;
+    // A push service would send to it in vain.
+    if (hasRealServers()) return;
     setTimeout(() =>
       tell('PUSH_TOKEN', { pushToken: `token-${AppDeviceInfo.DeviceId}`, pushChannel: AppDeviceInfo.Brand }),
     );

@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import type { PhoneLink } from '../panel';
+import { hasRealServers } from '../realServers';
 import './desk.css';
 import { FRAME } from './index';
 import { Panel } from './Panel';
@@ -9,6 +10,9 @@ import { Panel } from './Panel';
 const bodies = { portrait: { width: 384, height: 868 }, landscape: { width: 824, height: 428 } };
 type Body = (typeof bodies)[keyof typeof bodies];
 const MARGIN = 20;
+/** What it does to the phone would reach real records. Whoever develops knows. */
+const hasPanel = () => __DEV__ || !hasRealServers();
+
 /** 360 x 800 points are whole ones of the desktop at each step. */
 const STEPS = 40;
 
@@ -112,7 +116,7 @@ function Desk() {
           />
         </nav>
       </div>
-      <Panel actions={link?.actions ?? []} />
+      {hasPanel() && <Panel actions={link?.actions ?? []} />}
     </main>
   );
 }

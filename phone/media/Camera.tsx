@@ -1,12 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
+import { hasRealServers } from '../realServers';
 import { openScreen } from '../screen';
 import { AutoRotateImageView } from './AutoRotateImageView';
 import './album.css';
+import { NoCamera } from './NoCamera';
 import { useCamera } from './useCamera';
 
-/** What a desktop without a camera has before its lens. */
+/** What a desktop without a camera has before its lens, unless the photo would get into a real record. */
 const views = ['IMG_20240318_101522.jpg', 'IMG_20240402_143007.jpg', 'IMG_20240516_092841.jpg'];
 const pathOf = (view: string) => `${directories.photos}/${view}`;
 
@@ -22,16 +24,16 @@ function Camera({ onTake, onBack }: { onTake: (picture: Blob) => void; onBack: (
   const [view, setView] = useState(0);
   // The album fills with the first look into it.
   useEffect(() => void fileSystem.exists(directories.photos), []);
+  const hasViews = stream === false && !hasRealServers();
   const shoot = async () => {
-    if (stream === false) onTake(await fileSystem.readBlob(pathOf(views[view])));
+    if (hasViews) onTake(await fileSystem.readBlob(pathOf(views[view])));
     else if (video.current?.videoWidth) onTake(await photograph(video.current));
   };
   return (
     <div className="camera">
       <div className="camera-view">
-        {stream === false && (
-          <AutoRotateImageView source={{ uri: pathOf(views[view]) }} style={{ flex: 1 }} />
-        )}
+        {stream === false && !hasViews && <NoCamera />}
+        {hasViews && <AutoRotateImageView source={{ uri: pathOf(views[view]) }} style={{ flex: 1 }} />}
         <video ref={video} autoPlay playsInline muted hidden={!stream} />
       </div>
       <footer>
@@ -42,10 +44,10 @@ function Camera({ onTake, onBack }: { onTake: (picture: Blob) => void; onBack: (
           type="button"
           className="camera-shutter"
           aria-label="拍摄"
-          disabled={stream === undefined}
+          disabled={!stream && !hasViews}
           onClick={shoot}
         />
-        {stream === false && (
+        {hasViews && (
           <button type="button" onClick={() => setView((view + 1) % views.length)}>
             换个景
           </button>

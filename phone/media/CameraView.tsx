@@ -4,12 +4,14 @@ import { View } from 'react-native';
 import { fileSystem } from '../files/fileSystem';
 import { directories } from '../files/paths';
 import { isHandset } from '../profile';
+import { hasRealServers } from '../realServers';
 import { randomUUID } from '../uuid';
 import { useDisplayAddress } from './AutoRotateImageView';
 import { CodeForm } from './CodeForm';
 import { cachePath } from './fileNames';
 import { cameraSwitch } from './index';
 import './scanner.css';
+import { NoCamera } from './NoCamera';
 import { chooseFiles } from './systemChooser';
 import { useCamera } from './useCamera';
 import { useCodes } from './useCodes';
@@ -57,7 +59,7 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
   const video = useRef<HTMLVideoElement>(null);
   const stream = useCamera(video, sharp);
   const [chosen, setChosen] = useState<string>();
-  const still = chosen ?? (stream === false ? card : undefined);
+  const still = chosen ?? (stream === false && !hasRealServers() ? card : undefined);
   const seen = useDisplayAddress(still);
   useCodes(video, stream, (data) => onBarCodeRead?.({ data }));
 
@@ -65,8 +67,11 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
     // Whether there is a camera is not known yet.
     if (stream === undefined) return null as never;
     // Nobody aims with a picture that is there already: it is taken whole.
-    const shoot = async (area?: PictureArea) =>
-      still ? fileSystem.readBlob(still) : cut(await picture(video.current!), view.current!, area);
+    const shoot = async (area?: PictureArea) => {
+      if (still) return fileSystem.readBlob(still);
+      if (!stream) throw new Error('There is no camera');
+      return cut(await picture(video.current!), view.current!, area);
+    };
     return {
       async takePicture({ cropRect } = {}) {
         const [photo] = await cameraSwitch.ask(async () => [await shoot(cropRect)]);
@@ -96,6 +101,7 @@ export default function CameraView({ onBarCodeRead, style, ref }: CameraViewProp
           // There, pages have cards held; the sample has its card in the middle.
           <img src={seen} alt="" style={{ objectPosition: chosen ? '50% 15%' : 'top' }} />
         )}
+        {stream === false && !still && <NoCamera />}
         {isDesktop && onBarCodeRead && <CodeForm below={FRAME} read={(data) => onBarCodeRead({ data })} />}
         {isDesktop && !onBarCodeRead && (
           <button type="button" className="phone-scanner-choose" onClick={choose}>

@@ -3,6 +3,8 @@ import type { FaceViewProps } from '@app/services/native/types';
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { photoOf } from '../business/company';
+import { hasRealServers } from '../realServers';
+import { NoCamera } from './NoCamera';
 import { useCamera } from './useCamera';
 
 /** A face has to keep still for so long. */
@@ -23,7 +25,7 @@ function portraitOf(picture: CanvasImageSource, width: number, height: number) {
   return canvas.toDataURL('image/png').split(',')[1];
 }
 
-/** A desktop without a camera has the user's photo before its lens. */
+/** A desktop without a camera has the user's photo before its lens: no face for real gates. */
 async function photoOfUser() {
   const picture = new Image();
   picture.crossOrigin = 'anonymous';
@@ -51,7 +53,7 @@ function FaceSearch({ onRecongnizeFinish, style }: FaceViewProps) {
   report.current = onRecongnizeFinish;
 
   useEffect(() => {
-    if (stream === false) photoOfUser().then(setSample, () => {});
+    if (stream === false && !hasRealServers()) photoOfUser().then(setSample, () => {});
   }, [stream]);
 
   useEffect(() => {
@@ -79,6 +81,8 @@ function FaceSearch({ onRecongnizeFinish, style }: FaceViewProps) {
       >
         {sample ? (
           <img src={sample.src} alt="" style={{ width: '100%', height: '100%', objectFit: 'cover' }} />
+        ) : stream === false && hasRealServers() ? (
+          <NoCamera />
         ) : (
           <video
             ref={video}

@@ -1,4 +1,5 @@
 import { create } from 'qrcode';
+import { hasRealServers } from '../realServers';
 import buildingSiteVideo from './files/buildingSite.webm';
 
 /** Name of the picture that a fresh phone's camera folder has had all along. */
@@ -113,8 +114,9 @@ async function paint(scene: string): Promise<Blob> {
   return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.85 });
 }
 
-/** What a new phone has in its album, oldest first. */
+/** What a new phone has in its album, oldest first: nothing that could get into a real record. */
 export async function samples(): Promise<Array<[name: string, content: Blob]>> {
+  if (hasRealServers()) return [];
   const scenes: Array<[string, string]> = [
     [OLDEST, towers()],
     ['IMG_20240318_101522.jpg', buildingSite()],

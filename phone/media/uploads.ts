@@ -1,5 +1,9 @@
+import { globals } from '@app/services/globals';
+import { mayReceiveSession } from '@app/services/native/mayReceiveSession';
 import type { NetworkingManagerFace, UploadItem } from '@app/services/native/types';
 import { sendPatiently } from '@app/services/request/patientRequest';
+import { afterRenewal } from '@app/services/request/renewal';
+import { rememberToken, rememberUser } from '@app/services/session/userInfo';
 import { fileSystem } from '../files/fileSystem';
 import { extensionFor } from '../files/paths';
 import { randomUUID } from '../uuid';
@@ -19,6 +23,20 @@ function reasonOf(answer: string) {
   return typeof said === 'string' ? said : '';
 }
 
+/** Signed for the user, on hosts that may know; once more with new tokens when these had ended. */
+async function send(address: string, body: FormData) {
+  const [isSameUser, hasSameToken] = [rememberUser(), rememberToken()];
+  const sendSigned = () => {
+    const token = mayReceiveSession(address) && globals.userInfo?.access_token;
+    const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
+    return sendPatiently(address, { method: 'POST', headers, body });
+  };
+  const reply = await sendSigned();
+  const mayRenew = reply.status === 401 && isSameUser() && !!globals.userInfo;
+  const isRenewed = mayRenew && (await afterRenewal(hasSameToken).then(isSameUser, () => false));
+  return isRenewed ? sendSigned() : reply;
+}
+
 async function upload(address: string, file: UploadItem): Promise<string> {
   const { filePath, scale, quality, objectKey = randomUUID() } = file;
   const content = await fileSystem.readBlob(filePath);
@@ -26,7 +44,7 @@ async function upload(address: string, file: UploadItem): Promise<string> {
   const form = new FormData();
   // The store names a file after what it is sent as.
   form.append('file', picture, `${objectKey}.${extensionFor(picture.type) ?? 'jpg'}`);
-  const { status, text } = await sendPatiently(address, { method: 'POST', body: form });
+  const { status, text } = await send(address, form);
   const [reference] = [parse(text)].flat();
   if (status >= 300 || typeof reference !== 'string') throw new Error(reasonOf(text), { cause: text });
   return reference;

@@ -1,6 +1,7 @@
 import { globals } from '@app/services/globals';
 import { dateText } from '@app/services/tools/days';
 import { useSyncExternalStore } from 'react';
+import { hasRealServers } from '../../realServers';
 import { Portrait } from '../Portrait';
 import { type Chat, currentChats, lastWords, newestFirst, onChatsChange } from './chats';
 import './chat.css';
@@ -26,7 +27,7 @@ interface Props {
 export function ChatList({ choose, onPress }: Props) {
   const shown = newestFirst(choose(useSyncExternalStore(onChatsChange, currentChats)));
   const ownId = globals.userInfo?.id ?? '';
-  if (!shown.length) return <p className="chat-none">暂无消息</p>;
+  if (!shown.length) return <p className="chat-none">{hasRealServers() ? '聊天尚未接入' : '暂无消息'}</p>;
   return shown.map((chat) => (
     <button type="button" className="chat-row" key={chat.id} onClick={() => onPress(chat)}>
       <ChatPortrait chat={chat} />

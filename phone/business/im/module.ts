@@ -6,6 +6,7 @@ import type {
 } from '@app/services/native/types';
 import { recordCall } from '../../calls';
 import { latePart } from '../../latePart';
+import { hasRealServers, tellUnconnected } from '../../realServers';
 import { singly } from '../../singly';
 import { darkenSplash } from '../../splashScreen';
 import { Switch } from '../../switch';
@@ -23,9 +24,14 @@ const picker = latePart(() => import('../picker/PersonPicker'));
 /** Whoever leaves one of the module's pages is back in the app; nobody waits for an answer. */
 const open = (page: Promise<unknown>) => void page.catch(() => {});
 
+/** What is said here never leaves the browser: real colleagues would wait for it. */
+const openForTalk = (show: (page: Awaited<ReturnType<typeof pages>>) => Promise<unknown>) =>
+  open(hasRealServers() ? tellUnconnected('聊天') : pages().then(show));
+
 async function signIn(userName: string, password: string | undefined) {
   if (!password) throw Object.assign(new Error('账号或密码为空'), { code: 302 });
-  await openChats(userName, async () => (await import('./seed')).firstChats());
+  if (hasRealServers()) await openChats(`${userName} alone`, async () => []);
+  else await openChats(userName, async () => (await import('./seed')).firstChats());
 }
 
 const askForPersons = singly(async (request: SelectUsersRequest) => (await picker()).pickPersons(request));
@@ -51,14 +57,14 @@ export const IMNativeModule: IMNativeModuleFace = {
   setQuickEntryData: (entries) => changeLook({ entries }),
   sessionFilter: (filter) => changeLook({ filter }),
 
-  createGroupChat: () => open(pages().then((page) => page.createGroup())),
+  createGroupChat: () => openForTalk((page) => page.createGroup()),
   fileAssistant: () => open(pages().then((page) => page.openFileAssistant())),
-  openMessageSetting: () => open(pages().then((page) => page.openSettings())),
-  parseQRCodeText: (text) => open(pages().then((page) => page.answerCode(text))),
+  openMessageSetting: () => openForTalk((page) => page.openSettings()),
+  parseQRCodeText: (text) => openForTalk((page) => page.answerCode(text)),
   shareToRerivudo: (title, content, url, icon) =>
-    open(pages().then((page) => page.shareCard({ title, content, url, icon }))),
-  openP2PChat: (id, name) => open(pages().then((page) => page.openTalk({ id, name }))),
-  openGroupChat: (id) => open(pages().then((page) => page.openChat(id))),
+    openForTalk((page) => page.shareCard({ title, content, url, icon })),
+  openP2PChat: (id, name) => openForTalk((page) => page.openTalk({ id, name })),
+  openGroupChat: (id) => openForTalk((page) => page.openChat(id)),
 
   setPcAndMobileAlert: (on) => change(ALERTS, on),
   getPcMobileAlertState: (callback) => callback(isSet(ALERTS)),

@@ -1,7 +1,8 @@
 import type { GeoPoint, MapAnnotation, TavrinMapViewProps } from '@app/services/native/types';
 import { type PointerEvent, useEffect, useImperativeHandle, useRef, useState, type WheelEvent } from 'react';
 import { View } from 'react-native';
-import { drawMap, movedCenter, type Region, toScreen } from './drawMap';
+import { hasRealServers } from '../../realServers';
+import { drawGrid, drawMap, movedCenter, type Region, toScreen } from './drawMap';
 import { findPosition } from './location';
 import './map.css';
 
@@ -110,7 +111,8 @@ export default function TavrinMapView(props: TavrinMapViewProps) {
     const ratio = devicePixelRatio;
     Object.assign(brush.canvas, { width: region.width * ratio, height: region.height * ratio });
     brush.scale(ratio, ratio);
-    drawMap(brush, region);
+    if (hasRealServers()) drawGrid(brush, region);
+    else drawMap(brush, region);
   });
 
   const show = (next: GeoPoint, isDone: boolean) => {

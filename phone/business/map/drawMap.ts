@@ -131,12 +131,37 @@ function drawText(
   }
 }
 
+const ground = '#f3f3f0';
+
+/** Where nobody knows the streets: a grid that moves along, so that a drag and a zoom are seen. */
+export function drawGrid(brush: CanvasRenderingContext2D, region: Region) {
+  const { width, height, center, zoom } = region;
+  brush.fillStyle = ground;
+  brush.fillRect(0, 0, width, height);
+  brush.strokeStyle = '#e2e2dc';
+  const step = 360 / 2 ** Math.floor(zoom + 2);
+  const scale = scaleOf(region);
+  const first = (value: number, points: number, size: number) => size / 2 - (value % step) * points;
+  const lines = (from: number, gap: number, end: number) =>
+    Array.from({ length: Math.ceil(end / gap) + 2 }, (_, at) => (from % gap) + (at - 1) * gap);
+  brush.beginPath();
+  for (const x of lines(first(center.longitude, scale.x, width), step * scale.x, width)) {
+    brush.moveTo(x, 0);
+    brush.lineTo(x, height);
+  }
+  for (const y of lines(height - first(center.latitude, scale.y, height), step * scale.y, height)) {
+    brush.moveTo(0, y);
+    brush.lineTo(width, y);
+  }
+  brush.stroke();
+}
+
 /** Draws the streets around the centre of a region. */
 export function drawMap(brush: CanvasRenderingContext2D, region: Region) {
   const { width, height, zoom } = region;
   const corner = movedCenter(region, width / 2 + 80, -height / 2 - 80);
   const opposite = movedCenter(region, -width / 2 - 80, height / 2 + 80);
-  brush.fillStyle = '#f3f3f0';
+  brush.fillStyle = ground;
   brush.fillRect(0, 0, width, height);
   const places = zoom >= 14 ? drawBuildings(brush, region, corner, opposite) : [];
 

@@ -3,12 +3,15 @@ import type { GeoPoint, LocationModuleFace, MapSearchModuleFace, Position } from
 import { noteGranted, Permissions } from '../../permissions';
 import { positionSwitch } from '../../position';
 import { isHandset } from '../../profile';
+import { hasRealServers } from '../../realServers';
 
 /** The head office: where a phone on a desk is, as long as nobody carries it elsewhere. */
 const office: GeoPoint = { latitude: 39.9087, longitude: 116.4605 };
 
+const isAtOffice = () => !isHandset && !hasRealServers();
+
 export function placeOnDesk() {
-  if (!isHandset) positionSwitch.answer(office);
+  if (isAtOffice()) positionSwitch.answer(office);
 }
 
 /** A browser counts in WGS-84, the group's maps, places and addresses in BD-09: up to a kilometre apart. */
@@ -27,7 +30,9 @@ const NOT_ALLOWED = '没有定位权限';
 function askBrowser(): Promise<GeoPoint & { accuracy?: number }> {
   return new Promise((resolve, reject) => {
     const failed = ({ code, PERMISSION_DENIED }: GeolocationPositionError) =>
-      isHandset ? reject(new Error(code === PERMISSION_DENIED ? NOT_ALLOWED : '定位失败')) : resolve(office);
+      isAtOffice()
+        ? resolve(office)
+        : reject(new Error(code === PERMISSION_DENIED ? NOT_ALLOWED : '定位失败'));
     navigator.geolocation.getCurrentPosition(
       ({ coords }) =>
         onMaps(coords).then((point) => resolve({ ...point, accuracy: coords.accuracy }), reject),
@@ -38,15 +43,18 @@ function askBrowser(): Promise<GeoPoint & { accuracy?: number }> {
 }
 
 const geography = () => import('./geography');
+const addressOf = async (point: GeoPoint) =>
+  (await (hasRealServers() ? import('./realPlaces') : geography())).addressOf(point);
 
 export async function findPosition(): Promise<Position> {
   if (['denied', 'restricted'].includes(await Permissions.getPermissionStatus('location')))
     throw new Error(NOT_ALLOWED);
   const point = await positionSwitch.ask(askBrowser);
   noteGranted('location');
-  const { address, addressDetail } = (await geography()).addressOf(point);
+  // Where the phone is counts without a name, too.
+  const place = await addressOf(point).catch(() => undefined);
   return {
-    coords: { accuracy: 20, ...point, address, city: addressDetail.city },
+    coords: { accuracy: 20, ...point, address: place?.address, city: place?.addressDetail.city },
     timestamp: Date.now(),
   };
 }
@@ -70,8 +78,10 @@ export const Location: LocationModuleFace = {
 const FURTHER = 3000;
 
 export const MapSearch: MapSearchModuleFace = {
-  reverseGeoCode: async (point) => (await geography()).addressOf(point),
-  async poiSearchNearBy({ keyword, radius, location, pageIndex = 0, pageCapacity = 20 }) {
+  reverseGeoCode: addressOf,
+  async poiSearchNearBy(request) {
+    if (hasRealServers()) return (await import('./realPlaces')).searchNearBy(request);
+    const { keyword, radius, location, pageIndex = 0, pageCapacity = 20 } = request;
     const { addressOf, searchPlaces } = await geography();
     const from = pageIndex * pageCapacity;
     const search = (within: number) => searchPlaces(keyword.trim(), location, within);

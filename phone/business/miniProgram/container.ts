@@ -2,6 +2,7 @@ import { createListeners } from '@app/services/events/listeners';
 import type { MiniProgramLaunch, RNMpaasFace } from '@app/services/native/types';
 import { recordCall } from '../../calls';
 import { latePart } from '../../latePart';
+import { hasRealServers, tellUnconnected } from '../../realServers';
 import { randomUUID } from '../../uuid';
 
 /** What went between the running program and the app. */
@@ -60,6 +61,7 @@ let launches = 0;
 
 function launch(program: MiniProgramLaunch) {
   recordCall('LaunchMini', program);
+  if (hasRealServers()) return void tellUnconnected('小程序').then(program.onExit);
   if (running) exitProgram();
   show({ ...program, exchanges: [] });
   launches += 1;

@@ -1,5 +1,5 @@
-import { hostAddress, setting } from '@app/services/config';
 import type { MapPlace } from '@app/services/map';
+import { findPlaces } from '@app/services/map/placeSearch';
 import type { GeoPoint } from '@app/services/native/types';
 
 /** What is looked for around a point: everything. */
@@ -8,33 +8,9 @@ const kinds =
 const RADIUS = 1000;
 const PAGE = 20;
 
-/**
- * Places around a point, the nearest first, from the map provider's web service. It is another company's: these calls
- * carry no session. Rejects when there is no answer, or when it was given up.
- */
-export async function placesAround(
-  { latitude, longitude }: GeoPoint,
-  page: number,
-  signal: AbortSignal,
-): Promise<MapPlace[]> {
-  const query = new URLSearchParams({
-    query: kinds,
-    location: `${latitude},${longitude}`,
-    radius: String(RADIUS),
-    output: 'json',
-    ak: setting('mapServiceKey', ''),
-    page_num: String(page),
-    page_size: String(PAGE),
-    scope: '2',
-    filter: 'sort_name:distance|sort_rule:1',
-  });
-  const address = `${hostAddress('PlaceSearch')}/place/v2/search?${query}`;
-  const reply = await fetch(address, { credentials: 'omit', signal });
-  if (!reply.ok) throw new Error(`Place search: ${reply.status}`);
-  const { status, message, results } = await reply.json();
-  if (message !== 'ok' && status !== 0) throw new Error(`Place search: ${message}`);
-  return (results ?? []).filter(Boolean);
-}
+/** Whatever there is around a point, the nearest first. */
+export const placesAround = (center: GeoPoint, page: number, signal: AbortSignal): Promise<MapPlace[]> =>
+  findPlaces({ words: kinds, center, radius: RADIUS, page, size: PAGE, signal });
 
 export const textOf = ({ name, address }: MapPlace) => `${name ?? ''}${address ?? ''}`;
 
