@@ -1,5 +1,6 @@
 import type { CredentialVault as CredentialVaultFace } from '@app/services/native/types';
 import { del, get, set, update } from 'idb-keyval';
+import { keepRecords } from './keptRecords';
 import { lateStore } from './lateStore';
 import { needSecureContext } from './secureContext';
 
@@ -38,13 +39,10 @@ const cipher = (record: string, iv: Uint8Array<ArrayBuffer>) => ({
   additionalData: new TextEncoder().encode(record),
 });
 
-/** Unless it is asked to keep them, a browser may delete the records of an app that was not opened for a week. */
-const keepStorage = () => void navigator.storage?.persist?.().catch(() => {});
-
 export const CredentialVault: CredentialVaultFace = {
   async save(record, secrets) {
     const key = await vaultKey();
-    if (!(await get(recordName(record), vault))) keepStorage();
+    if (!(await get(recordName(record), vault))) keepRecords().catch(() => {});
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const text = new TextEncoder().encode(JSON.stringify(secrets));
     const data = await crypto.subtle.encrypt(cipher(record, iv), key, text);

@@ -10,6 +10,7 @@ import { isOnDesk, linkToDesk } from './desktop';
 import { RNDocViewer } from './docViewer';
 import { fileSystem } from './files/fileSystem';
 import { keepWholeApp, renewApp } from './installed';
+import { keepRecordsFromStart } from './keptRecords';
 import { followFocus, Keyboard, keepWindowHeight } from './keyboard';
 import { Linking } from './linking';
 import { CameraRoll, ImageKit, ImageManager, NetworkingManager, ReadImageManager } from './media';
@@ -40,6 +41,7 @@ export function createPhone(): HostModules {
   keepWindowHeight();
   followNetwork();
   sendWhenLeaving();
+  keepRecordsFromStart();
   if (window === window.top || isOnDesk()) catchHistoryBack();
   if (!isHandset) drawStatusStrip();
   void linkToDesk();

@@ -1,5 +1,8 @@
 import { NOT_LOADED } from '@app/services/sceneRouter';
 import { toastHelper } from '@app/services/toast';
+import { renewApp } from './installed';
+
+let failures = 0;
 
 /**
  * Code of the phone's own pages, which comes when the first of them opens. That it did not come is told here: those who
@@ -12,6 +15,9 @@ export const latePart =
       return await load();
     } catch (cause) {
       toastHelper.showMessage(NOT_LOADED);
+      failures += 1;
+      // The server may have another build by now, without this one's files.
+      if (failures > 1) void renewApp();
       throw new Error(NOT_LOADED, { cause });
     }
   };

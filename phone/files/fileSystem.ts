@@ -45,6 +45,20 @@ async function put(path: string, content: Blob | Bytes) {
   });
 }
 
+const isFull = (error: unknown) => (error as Error)?.name === 'QuotaExceededError';
+
+const write = (path: string, content: Blob) =>
+  put(path, content).catch(async (error) => {
+    if (isFull(error)) throw error;
+    await put(path, { bytes: await content.arrayBuffer(), type: content.type });
+  });
+
+const dropLeftPhotos = () =>
+  import('../media/leftPhotos').then(
+    (part) => part.dropLeftPhotos(),
+    () => 0,
+  );
+
 async function lookUp(path: string) {
   const plain = plainPath(path);
   const entry = await get(plain);
@@ -62,8 +76,8 @@ function fillAlbum() {
   const fill = async () => {
     if (await get(filledMark)) return;
     const { samples } = await import('../media/samples');
-    for (const [name, content] of await samples())
-      await fileSystem.writeFile(`${directories.photos}/${name}`, content);
+    // Whoever makes room looks into the album, too: this must not wait for them.
+    for (const [name, content] of await samples()) await write(`${directories.photos}/${name}`, content);
     await files('readwrite', (store) => promisifyRequest(store.put({ modified: Date.now() }, filledMark)));
   };
   filling ??= fill().catch(() => {
@@ -173,13 +187,13 @@ export const fileSystem: FileSystem = {
     if (storage.full) throw noRoom();
     const to = plainPath(path);
     const blob = toBlob(content, to, encoding);
-    await put(to, blob)
+    await write(to, blob)
       .catch(async (error) => {
-        if (error?.name === 'QuotaExceededError') throw error;
-        await put(to, { bytes: await blob.arrayBuffer(), type: blob.type });
+        if (!isFull(error) || !(await dropLeftPhotos())) throw error;
+        await write(to, blob);
       })
       .catch((error) => {
-        throw error?.name === 'QuotaExceededError' ? noRoom() : error;
+        throw isFull(error) ? noRoom() : error;
       });
     forget(to);
   },

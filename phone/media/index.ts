@@ -78,4 +78,5 @@ export const NetworkingManager: NetworkingManagerFace = {
 
 export const CameraRoll: CameraRollFace = {
   save: async (address) => (await import('./cameraRoll')).saveToAlbum(address),
+  dropLeftPhotos: async () => (await import('./leftPhotos')).dropLeftPhotos(),
 };

@@ -3,6 +3,8 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import type { CameraViewHandle } from '@app/services/native/types';
 import { uploadLimits } from '@app/services/request/uploadPlaces';
+import { sql } from '@app/services/sqlite/sql';
+import { storageUtil } from '@app/services/storage';
 import { failNext } from '@tests/server';
 import { createRef } from 'react';
 import { createRoot } from 'react-dom/client';
@@ -61,6 +63,10 @@ test('pictures that cannot be read or kept are told once, and the picker rejects
   phoneControls.album.answer([unreadable, unreadable]);
   await expect(ImageManager.launchImageLibrary({})).rejects.toThrow('无法读取该图片');
   await page.getByRole('button', { name: '知道了' }).click();
+  phoneControls.album.answer([unreadable, card, unreadable]);
+  expect(await ImageManager.launchImageLibrary({})).toMatchObject([{ filePath: card }]);
+  await page.getByRole('button', { name: '知道了' }).click();
+  phoneControls.album.answer([unreadable]);
   phoneControls.storage.full = true;
   await expect(ImageManager.launchImageLibrary({})).rejects.toThrow('存储空间不足');
   await page.getByRole('button', { name: '知道了' }).click();
@@ -79,6 +85,57 @@ test('a photo that no browser reads is told before it is cut', async () => {
   await picked;
   await page.getByRole('button', { name: '知道了' }).click();
   document.removeEventListener('click', keepClosed);
+});
+
+test('copies of photos go when there is no room, but for new ones and those that something names', async () => {
+  const DAY = 86_400_000;
+  const { now } = Date;
+  const copy = async (name: string, age: number) => {
+    vi.spyOn(Date, 'now').mockImplementation(() => now() - age);
+    await files.writeFile(`${samples}/${name}.jpg`, 'x');
+    vi.restoreAllMocks();
+  };
+  const copies = [
+    'IMG_20240101_120000_1',
+    'IMG_20240101_120000_12',
+    'IMG_20240101_120000_13',
+    'VID_20240101_120000_2',
+  ];
+  for (const name of copies) await copy(name, 2 * DAY);
+  await copy('IMG_20240101_120000_3', DAY / 2);
+  await storageUtil.setKeyIdValue('draft', 'another', {
+    photos: [`file://${samples}/${copies[1]}.jpg`],
+  });
+  await sql.during(async () => {
+    await sql.run('CREATE TABLE IF NOT EXISTS photos (list text)');
+    await sql.insert('photos', {
+      list: encodeURI(JSON.stringify([{ path: `${samples}/${copies[2]}.jpg` }])),
+    });
+  });
+  const left = async () => (await files.readDir(samples)).map(({ name }) => name.replace('.jpg', ''));
+
+  // Another window has the database.
+  let letGo = () => {};
+  void navigator.locks.request('sqlite/Test.db', () => new Promise<void>((end) => (letGo = end)));
+  expect(await host.CameraRoll.dropLeftPhotos()).toBe(0);
+  letGo();
+
+  const { put } = IDBObjectStore.prototype;
+  const full = vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (
+    this: IDBObjectStore,
+    ...args
+  ) {
+    if (!args[0].content) return put.apply(this, args);
+    full.mockRestore();
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  await files.writeFile(`${files.documentDirectory}/new.txt`, 'x');
+  expect(await left()).toEqual(
+    expect.arrayContaining([copies[1], copies[2], 'IMG_20240101_120000_3', 'IMG_20240516_171204']),
+  );
+  expect(await left()).not.toEqual(expect.arrayContaining([copies[0]]));
+  expect(await left()).not.toEqual(expect.arrayContaining([copies[3]]));
+  await sql.during(() => sql.run('DROP TABLE photos'));
 });
 
 test('a video that no browser reads is told', async () => {

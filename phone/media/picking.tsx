@@ -32,21 +32,39 @@ async function describePicture(path: string): Promise<PickedItem> {
   return { filePath: path, ...onIos(path), type: content.type, ...size };
 }
 
+/** Of what cannot be used no copy stays. */
+async function take(pick: Blob | string, describe: (path: string) => Promise<PickedItem>) {
+  const path = await keep(pick);
+  try {
+    return await describe(path);
+  } catch (problem) {
+    if (typeof pick !== 'string') await fileSystem.unlink(path).catch(() => {});
+    throw problem;
+  }
+}
+
+const takeAsPicture = (pick: Blob | string) => take(pick, describePicture);
+
 /**
- * Runs the work on all at once, which takes a slow phone a while: a form that is sent meanwhile would lack them. When
- * it fails, the user is told why, once for all of them.
+ * Runs the work on one after the other, which takes a slow phone a while: a form that is sent meanwhile would lack
+ * them. One that fails doesn't keep back the others; the user is told why, once for all of them.
  */
 async function forAll<From, To>(all: From[], work: (each: From) => Promise<To>): Promise<To[]> {
   const shield = document.createElement('div');
   shield.className = 'picking';
   document.body.append(shield);
+  const done: To[] = [];
+  const problems: Error[] = [];
   try {
-    const done: To[] = [];
-    for (const each of all) done.push(await work(each));
+    for (const each of all)
+      await work(each).then(
+        (result) => done.push(result),
+        (problem) => problems.push(problem),
+      );
+    const [problem] = problems;
+    if (problem) void tell('', problem.message);
+    if (problem && !done.length) throw problem;
     return done;
-  } catch (error) {
-    void tell('', (error as Error).message);
-    throw error;
   } finally {
     // Not before those who wait for the pictures have them.
     setTimeout(() => shield.remove());
@@ -66,23 +84,25 @@ export async function pickFromAlbum(options: AlbumOptions): Promise<PickedItem[]
   const video = options.IsChoose === 1;
   const limit = video ? 1 : (options.maxCount ?? 9);
   const picks = await albumSwitch.ask(() => askUser(options, video, limit));
-  const paths = await forAll(picks.slice(0, limit), keep);
+  const chosen = picks.slice(0, limit);
   if (video) {
-    const [described] = await forAll(paths, (path) => describeVideo(path, options.maxSecond));
-    const item = { ...described, ...onIos(paths[0]) };
+    const describe = async (path: string) => ({
+      ...(await describeVideo(path, options.maxSecond)),
+      ...onIos(path),
+    });
+    const [item] = await forAll(chosen, (pick) => take(pick, describe));
     return profile.platform === 'ios' ? [item] : item;
   }
-  const pictures = await forAll(paths, describePicture);
+  const pictures = await forAll(chosen, takeAsPicture);
   if (!options.isEdite || limit !== 1 || !albumSwitch.asksUser) return pictures;
-  return forAll([await cropPicture(paths[0])], describePicture);
+  return forAll([await cropPicture(pictures[0].filePath)], describePicture);
 }
 
 export async function takePicture(options: AlbumOptions): Promise<PickedItem> {
   const [picture] = await cameraSwitch.ask(async () =>
     isHandset ? chooseFiles({ accept: 'image/*', camera: true }) : [await openCamera()],
   );
-  const [path] = await forAll([picture], keep);
-  const [taken] = await forAll([path], describePicture);
+  const [taken] = await forAll([picture], takeAsPicture);
   if (!options.isEdite || !cameraSwitch.asksUser) return taken;
-  return (await forAll([await cropPicture(path)], describePicture))[0];
+  return (await forAll([await cropPicture(taken.filePath)], describePicture))[0];
 }

@@ -1,4 +1,5 @@
 import { insertion, type SqlCallback, type SqlRow, type SqlStep, sqliteHelper } from '.';
+import { ask } from './engine';
 
 const answer = <T>(start: (callback: SqlCallback) => void) =>
   new Promise<T>((done, failed) =>
@@ -44,4 +45,14 @@ export const sql = {
   runAsOne: (steps: readonly SqlStep[]) =>
     answer<unknown>((callback) => sqliteHelper.runAsOne(steps, callback)),
   insertion,
+  /** Every row of the database, each table as its JSON text. The user is not told when it cannot be opened. */
+  async readTexts(): Promise<string[]> {
+    await ask({ name: 'open' });
+    return sql.during(async () => {
+      const tables = await sql.rows<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'");
+      return Promise.all(
+        tables.map(async ({ name }) => JSON.stringify(await sql.rows(`SELECT * FROM "${name}"`))),
+      );
+    });
+  },
 };

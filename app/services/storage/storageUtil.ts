@@ -134,6 +134,7 @@ export function createStorageUtil(): StorageUtil {
     getPersonalValue: async (key) => read([key, personalId()]),
     changePersonalValue: async (key, change) => changeRecord([key, personalId()], change),
     removePersonalValue: async (key) => removeRecord([key, personalId()]),
+    readTexts: () => database('readonly', (store) => promisifyRequest<string[]>(store.getAll())),
     multiRemoveStorageItem(keys, callback) {
       remove(keys, keys).then(
         () => callback?.(),

@@ -74,6 +74,8 @@ export interface NetworkingManagerFace {
 
 export interface CameraRollFace {
   save(address: string): Promise<string>;
+  /** Deletes the copies of photos that nothing on the phone names any more; gives their number. */
+  dropLeftPhotos(): Promise<number>;
 }
 
 export interface ScanCodeViewHandle {

@@ -1,3 +1,4 @@
+import { ofPlatforms } from '@app/services/appMenus';
 import { config } from '@app/services/config';
 import { attachmentFolder } from '@app/services/files';
 import { globals } from '@app/services/globals';
@@ -22,8 +23,6 @@ const caches = [
   ],
 ];
 const travelDrafts = ['businessTripEditData', 'BTEOfOverseasData'];
-/** One for each workbench, and one for those who have none. */
-const ofWorkbenches = ['CardMenuInfo', 'netCardMenuInfoLost', 'CardMenuInfoSort', 'WorkPassCardEditor1'];
 
 /** Removes the phone's records and those of the signed-in user: what belongs to another one stays. */
 export async function forgetRecords(keys: ReadonlyArray<string | undefined>) {
@@ -50,7 +49,7 @@ export async function clearCache() {
   await forgetRecords([
     ...caches,
     ...travelDrafts,
-    ...workbenches.flatMap((code) => ofWorkbenches.map((key) => key + code)),
+    ...workbenches.flatMap((code) => ofPlatforms.map((key) => key + code)),
     globals.appUseData,
     globals.workPassmodalData,
   ]);
@@ -60,5 +59,6 @@ export async function clearCache() {
   void signInToNetDisks();
   if (Platform.OS === 'ios') host.CookieManager.clearWebviewCache();
   await services.utils.deleteFile(attachmentFolder()).catch(() => {});
+  await host.CameraRoll.dropLeftPhotos().catch(() => {});
   await services.utils.deleteFile(host.files.cacheDirectory);
 }
