@@ -1,7 +1,7 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { apiTableIndex } from '@app/services/api';
-import { cardChoice } from '@app/services/appMenus';
+import { cardChoice, selectPlatform } from '@app/services/appMenus';
 import { setting } from '@app/services/config';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
@@ -79,15 +79,10 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
 
   private takeWorkbenches(workPlatformList: WorkPlatform[]) {
     const current = workPlatformList.find(({ isSelect }) => isSelect);
-    if (current) this.keepCurrent(current.code);
+    if (current) void selectPlatform(current.code);
     globals.storageUtil.setKeyValue('CurrentWorkPlatforms', JSON.stringify(workPlatformList)).catch(this.log);
     eventBus.emit('refreshMoodCalendar');
     this.setState({ workPlatformList });
-  }
-
-  private keepCurrent(code: string) {
-    if (globals.userInfo) globals.userInfo.workPlatformID = code;
-    globals.storageUtil.setKeyValue('workPlatformID', code).catch(this.log);
   }
 
   private show(isShow: boolean) {
@@ -125,7 +120,7 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
       mayLackState: true,
       loading: false,
       accepted: () => {
-        this.keepCurrent(code);
+        void selectPlatform(code);
         eventBus.emit('Global_VodOrorRefresh');
       },
       failText: this.strings.dataRequestFailed,

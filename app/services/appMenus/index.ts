@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { wasSent } from '@app/services/request/values';
 import type { MpOptions } from '@app/services/router/types';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 
@@ -28,9 +29,13 @@ export interface AppMenuItem {
   [field: string]: any;
 }
 
-/** A category without apps may come without a list. */
+/** An answer's null is closed, too, which a stored copy would no longer tell. */
+const withItsLock = (item: AppMenuItem): AppMenuItem =>
+  wasSent(item, 'isOpen') && !item.isOpen ? { ...item, isOpen: false } : item;
+
+/** What the server sent. A category without apps may come without a list. */
 export const withMenus = (categories: readonly AppMenuCategory[]): AppMenuCategory[] =>
-  categories.map((category) => ({ ...category, menus: category.menus ?? [] }));
+  categories.map((category) => ({ ...category, menus: (category.menus ?? []).map(withItsLock) }));
 
 /** Nobody is without any app: an answer with none takes away neither the last ones nor the user's own. */
 export const hasApps = (categories: readonly AppMenuCategory[] | undefined) =>
@@ -109,6 +114,4 @@ interface WorkPassCardEditorRecord<T = any> {
 /** The user's choice of cards. */
 export const cardChoice = record<WorkPassCardEditorRecord>('WorkPassCardEditor1');
 
-/** Code of the selected work platform, empty when there is none. */
-export const currentPlatform = (): Promise<string> =>
-  globals.storageUtil.getValue<string>('workPlatformID').catch(() => '');
+export { currentPlatform, ofPlatforms, selectPlatform } from './platform';

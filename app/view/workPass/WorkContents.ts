@@ -113,7 +113,8 @@ export abstract class WorkContents extends BasePage<'main', WorkPassParams, Work
     if (isOvertaken()) return;
     // Some cards load again whenever the column is drawn: at a start they have just done so.
     const { chosenData } = this.state;
-    const isAsBefore = load === 1 && JSON.stringify(column.chosenData) === JSON.stringify(chosenData);
+    const isAsBefore =
+      load === 1 && !!chosenData && JSON.stringify(column.chosenData) === JSON.stringify(chosenData);
     this.setState((state) => ({ ...noCards, ...state, ...column, ...(isAsBefore && { chosenData }) }));
     startTransition(() => this.setState({ appList, platform }));
   };

@@ -69,7 +69,8 @@ interface WorkMenus {
 
 /** Joins the server's menus with the user's own common apps. */
 export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): Omit<WorkMenus, 'platform'> {
-  const appList = withMenus(categories).filter(({ isRecommend }) => !isRecommend);
+  const all = withMenus(categories);
+  const appList = all.filter(({ isRecommend }) => !isRecommend);
   const frequent = appList.find(({ categoryName }) => categoryName === COMMON_CATEGORY);
   if (!frequent) return { appList };
   const allMenu = appList.flatMap(({ menus }) => menus);
@@ -86,7 +87,7 @@ export function mergeMenus(categories: AppMenuCategory[], own?: AppMenuItem[]): 
     lists: {
       standingMenu: own?.length ? kept : common,
       allMenu,
-      recommendApp: categories.find(({ isRecommend }) => isRecommend)?.menus ?? [],
+      recommendApp: all.find(({ isRecommend }) => isRecommend)?.menus ?? [],
       common,
       remaining: appList.filter((category) => category !== frequent),
       isPruned: kept.length < (own?.length ?? 0),
@@ -107,7 +108,6 @@ const askMenus = (workbenchCode: string) =>
 export async function fetchAppData(early: (apps: AppMenuItem[]) => void): Promise<WorkMenus | undefined> {
   const isSameUser = rememberUser();
   const code = await currentPlatform();
-  if (code && globals.userInfo) globals.userInfo.workPlatformID = code;
   // On its way while the phone's own list is read, which at a start waits behind many writes.
   const asked = askMenus(code);
   const own = await commonApps.read(code, 'user');
