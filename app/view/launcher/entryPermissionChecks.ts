@@ -8,6 +8,7 @@ import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { launchMini } from '@app/services/miniProgram/launchMini';
 import { services } from '@app/services/registry';
+import { refusalIn } from '@app/services/request/businessReply';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import type { RequestOptions } from '@app/services/request/types';
 import { jumpToPage } from '@app/services/router/jumpToPage';
@@ -22,6 +23,8 @@ type Question = Pick<RequestOptions, 'url' | 'body'> & {
   method?: 'get' | 'post';
   /** What the user reads when there is no usable reply. */
   failure?: string;
+  /** `decide` tells the words of a refusal. */
+  tellsWhy?: boolean;
 };
 
 /**
@@ -29,7 +32,7 @@ type Question = Pick<RequestOptions, 'url' | 'body'> & {
  * a reply that it cannot read.
  */
 function ask(
-  { method = 'get', failure = permissionStrings.permissionFail, ...request }: Question,
+  { method = 'get', failure = permissionStrings.permissionFail, tellsWhy, ...request }: Question,
   done: Done,
   decide: (body: any, code: number) => unknown,
 ) {
@@ -73,7 +76,7 @@ function decideGrant(
   otherwise: string = permissionStrings.tryAgain,
 ) {
   const isYes = answer === 1 || answer === true;
-  if (!isYes && answer !== 0 && answer !== false) {
+  if (!isYes && answer !== 0) {
     if (otherwise) tell(otherwise);
     return answer;
   }
@@ -104,6 +107,7 @@ function readInfoShare(reply: unknown) {
 }
 
 const welfareFailed = '请求接口异常';
+const ofWelfare = { failure: welfareFailed, tellsWhy: true };
 
 function refuseWelfare(body: any) {
   const text = body?.message ?? body;
@@ -155,7 +159,7 @@ export const entryPermissionChecks = {
     // This service takes no sign-in.
     ask({ url, body: { noHead: true } }, done, (body) => {
       if (body === null) throw new Error('Empty reply');
-      const isGranted = decideGrant('canVisitSeniorWeekly', Boolean(body), entries.executivesWeeklyIndex);
+      const isGranted = decideGrant('canVisitSeniorWeekly', body ? 1 : 0, entries.executivesWeeklyIndex);
       return isGranted && body;
     });
   },
@@ -204,7 +208,7 @@ export const entryPermissionChecks = {
 
   verifyDIDI_taxi(done: Done) {
     const question = { url: TravelApplicationApi.SingleSignByDIDI, body: { logName: logonName() } };
-    ask(question, done, ({ state, data, message }) => {
+    ask({ ...question, tellsWhy: true }, done, ({ state, data, message }) => {
       const title = trackEventNames.Track_EnterpriseDIDI;
       if (state) {
         return jumpToPage('webViewContainer', { title, url: data, trackName: title, webView: true }) && state;
@@ -269,7 +273,7 @@ export const entryPermissionChecks = {
       tell('认证过期,请退出账号重新登录');
       return done();
     }
-    const question = { url: MainApi.fescoLogin, body: { usercode: userId() }, failure: welfareFailed };
+    const question = { url: MainApi.fescoLogin, body: { usercode: userId() }, ...ofWelfare };
     ask(
       question,
       (link) => done(typeof link === 'string' ? link : undefined),
@@ -280,7 +284,7 @@ export const entryPermissionChecks = {
 
   /** The same after the question whether the site is shown to the user. */
   getWelfarePlatformData(done: (link?: string) => void) {
-    const question = { url: MainApi.welfarePlatform, body: { Usercode: userId() }, failure: welfareFailed };
+    const question = { url: MainApi.welfarePlatform, body: { Usercode: userId() }, ...ofWelfare };
     ask(
       question,
       (isShown) => (isShown ? entryPermissionChecks.getMeiTuanIntegral(done) : done()),

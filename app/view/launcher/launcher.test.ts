@@ -27,6 +27,8 @@ const launched: unknown[][] = [];
 const noAuthority = '对不起，您没有权限';
 const pleaseUpdate = '当前版本不支持该功能，请更新后再试';
 const failed = '权限请求失败';
+const tryAgain = '权限验证请求失败，请稍候再试';
+const outOfOrder = { code: 403, message: '系统繁忙' };
 
 /** What the user has in front of them: the scene with what it was given. */
 function opened() {
@@ -224,6 +226,35 @@ test('who has no right is told so by the server once, and without a request from
   expect(await serverLog('CustomerMgmt/CheckPermission')).toHaveLength(2);
 });
 
+test.each([
+  [
+    'useSealEdit',
+    'SealNew/SealStampService/LogonValidate',
+    { body: { state: false, message: '系统繁忙' } },
+    tryAgain,
+  ],
+  ['crmHome', 'Capital/CustomerMgmt/CheckPermission', { body: { state: false } }, tryAgain],
+  [
+    'marketingReportChart',
+    'SaleV2Reports/DailyMoblie/api/HasProviligesSalesBriefing',
+    { body: { state: false, message: '系统繁忙' } },
+    tryAgain,
+  ],
+  ['marketingDailyReport', 'SaleV2Reports/DailyMoblie/api/Permission', { kind: 'page' }, failed],
+] as const)(
+  '%s: a service out of order lets nobody in, and is asked again',
+  async (key, path, fault, text) => {
+    await asChief();
+    for (const name of ['marketingReport', 'marketingDailyReport']) await storageUtil.removeKey(name);
+    await failNext(path, fault);
+    tap(key);
+    await expect.poll(() => statuses.at(-1)).toBe('reject');
+    expect([toasts, globals.myActions.currentScene]).toEqual([[text], '_workPass']);
+    tap(key);
+    await expect.poll(() => globals.myActions.currentScene).toBe(key);
+  },
+);
+
 test('an empty reply about the sales daily is no refusal and is forgotten; a plain no stays', async () => {
   await asTrainer();
   await storageUtil.removeKey('marketingDailyReport');
@@ -240,14 +271,9 @@ test('an empty reply about the sales daily is no refusal and is forgotten; a pla
 });
 
 test.each([
-  [
-    'useSealEdit',
-    'SealNew/SealStampService/LogonValidate',
-    { body: { state: 5 } },
-    '权限验证请求失败，请稍候再试',
-    'resolve',
-  ],
+  ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { body: { state: 5 } }, tryAgain, 'resolve'],
   ['useSealEdit', 'SealNew/SealStampService/LogonValidate', { kind: 'empty' }, failed, 'reject'],
+  ['supplyInvest', 'SupplierV2/SupplierInspectForMobile/authority', { body: outOfOrder }, tryAgain, 'reject'],
   ['vacation', 'Attendence/OguUnit/GetLeaveRole', { status: 500 }, failed, 'reject'],
   [
     'staffHealth',
