@@ -13,6 +13,9 @@ const pictures = new MailPictures();
 /** Two presses of the back key within this time leave the app. */
 const DOUBLE_PRESS = 1000;
 
+/** The mailbox stays empty meanwhile, and can do without the user's photo. */
+const PHOTO_WAIT = 1000;
+
 /** Mail tab: the user's mailbox. */
 export class EmailTabPage extends MailPage {
   protected sceneKey = '_email';

@@ -118,10 +118,11 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
     });
   };
 
-  /** Counts the unread mails anew before the page closes. A page is left once. */
+  /** A page is left once, and at once: what stays open meanwhile could send its mail again. */
   private backToHome = () => {
     if (this.repeatClick) return;
     this.repeatClick = true;
+    this.leave();
     const user = globals.userInfo;
     const counted = (unread?: number) => {
       if (user) user.UnreadCount = unread;
@@ -130,15 +131,13 @@ export abstract class MailPage extends WebPage<'main' | 'EnterPriseEmail', MailP
       url: apiTableIndex.EnterPriseEmailApi.GetEmailUnReadCountNew,
       by: 'post',
       body: {},
-    })
-      .then(
-        (data) => {
-          counted(data?.unreadCount);
-          eventBus.emit('Refresh_pelvaromail');
-        },
-        ({ body }: Refusal) => body && counted(0),
-      )
-      .finally(this.leave);
+    }).then(
+      (data) => {
+        counted(data?.unreadCount);
+        eventBus.emit('Refresh_pelvaromail');
+      },
+      ({ body }: Refusal) => body && counted(0),
+    );
   };
 
   /** The web mail shows the tab bar beside its lists only. */

@@ -71,7 +71,7 @@ test('reading a mail hides the tab bar, and the back key leads to the box; the u
   await expect.poll(scene).toBe('editEmail');
   await page.frameLocator(page.getByTitle('网页').nth(1)).getByText('取消').click();
   await expect.poll(scene).toBe('_email');
-  expect(globals.userInfo?.UnreadCount).toBe(2);
+  await expect.poll(() => globals.userInfo?.UnreadCount).toBe(2);
   expect(counted).toHaveBeenCalledOnce();
 });
 
