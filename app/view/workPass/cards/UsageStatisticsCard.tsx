@@ -28,17 +28,18 @@ interface UsageState {
   weekAvg: DurationPart[];
   /** Day and hours. */
   weekTimeData: UsagePoint[];
-  isWaiting: boolean;
+  isDayWaiting: boolean;
+  isWeekWaiting: boolean;
 }
 
 interface TodayReply {
-  timeData?: Array<{ eventTimeStr: string; sumDuration: number }>;
+  timeData?: Array<{ eventTimeStr: string; sumDuration?: number }>;
   sumDurationStr?: string;
   sumDuration?: number;
 }
 
 interface DaysReply {
-  timeData?: Array<{ date: string; duration: number }>;
+  timeData?: Array<{ date: string; duration?: number }>;
   sumDurationStr?: string;
   avgDurationStr?: string;
   sumDuration?: number;
@@ -59,7 +60,8 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
     weekTotal: [],
     weekAvg: [],
     weekTimeData: [],
-    isWaiting: true,
+    isDayWaiting: true,
+    isWeekWaiting: true,
   };
   reloadsOn = ['refreshCount'] as const;
 
@@ -76,15 +78,19 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
     const today = dayjs();
     const UserId = globals.userInfo?.open_id;
     const EndTime = today.format('YYYY-MM-DD');
-    this.post<TodayReply>(this.apis.getUsageEventSameDay, { UserId, StartTime: EndTime, EndTime }, (data) =>
-      this.setState({
-        dayTimeData: (data.timeData ?? []).map(({ eventTimeStr, sumDuration }) => [
-          Number(eventTimeStr.replace('时', '')),
-          sumDuration / 60_000,
-        ]),
-        dayTotal: durationParts(data.sumDurationStr),
-        daySum: data.sumDuration ?? 0,
-      }),
+    this.post<TodayReply>(
+      this.apis.getUsageEventSameDay,
+      { UserId, StartTime: EndTime, EndTime },
+      (data) =>
+        this.takeDay({
+          dayTimeData: (data.timeData ?? []).map(({ eventTimeStr, sumDuration = 0 }) => [
+            Number(eventTimeStr.replace('时', '')),
+            sumDuration / 60_000,
+          ]),
+          dayTotal: durationParts(data.sumDurationStr),
+          daySum: data.sumDuration ?? 0,
+        }),
+      () => this.state.isDayWaiting && this.takeDay({}),
     );
     const StartTime = today.subtract(6, 'day').format('YYYY-MM-DD');
     this.post<DaysReply>(
@@ -92,14 +98,20 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
       { UserId, StartTime, EndTime },
       (data) =>
         this.redraw({
-          weekTimeData: (data.timeData ?? []).map(({ date, duration }) => [date, duration / 3_600_000]),
+          weekTimeData: (data.timeData ?? []).map(({ date, duration = 0 }) => [date, duration / 3_600_000]),
           weekAvg: durationParts(data.avgDurationStr),
           weekTotal: durationParts(data.sumDurationStr),
           weekSum: data.sumDuration ?? 0,
-          isWaiting: false,
+          isWeekWaiting: false,
         }),
-      () => this.state.isWaiting && this.redraw({ isWaiting: false }),
+      () => this.state.isWeekWaiting && this.redraw({ isWeekWaiting: false }),
     );
+  }
+
+  /** Drawn when it is looked at. */
+  private takeDay(figures: Partial<UsageState>) {
+    mayRedraw ||= this.state.selectedTab === 0;
+    this.setState({ ...(figures as UsageState), isDayWaiting: false });
   }
 
   private post<T>(url: string, body: object, take: (data: T) => void, failed = () => {}) {
@@ -127,9 +139,9 @@ export class UsageStatisticsCard extends CardPage<UsageState> {
   }
 
   private renderFigures() {
-    const { selectedTab, unit, isWaiting, daySum, dayTotal, dayTimeData } = this.state;
-    const { weekSum, weekTotal, weekAvg, weekTimeData } = this.state;
-    if (isWaiting) return <WaitingRows rows={3} />;
+    const { selectedTab, unit, isDayWaiting, daySum, dayTotal, dayTimeData } = this.state;
+    const { isWeekWaiting, weekSum, weekTotal, weekAvg, weekTimeData } = this.state;
+    if (selectedTab ? isWeekWaiting : isDayWaiting) return <WaitingRows rows={3} />;
     if (!(selectedTab ? weekSum : daySum)) return <EmptyDataView message="暂无数据" style={styles.empty} />;
     return (
       <View style={styles.figures}>

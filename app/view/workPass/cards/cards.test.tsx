@@ -228,6 +228,22 @@ test('the statistics show the days first, and the mini program of what is shown'
   ]);
 });
 
+test('today shows its figures while those of the days are late; a day without a value leaves the line whole', async () => {
+  const timeData = [3_600_000, null, 7_200_000].map((duration, at) => ({
+    date: `2026-12-0${at + 1}`,
+    duration,
+  }));
+  const data = { timeData, sumDuration: 10_800_000, sumDurationStr: '3:00:00' };
+  await failNext('Usage/GetUsageEventPastTimes', { isHeld: true, body: { state: true, data } });
+  await showCards([entry('usageCardFun')]);
+  await page.getByRole('tab', { name: '今天' }).click();
+  await expect.element(text('24时')).toBeVisible();
+  await letGo();
+  await page.getByRole('tab', { name: '过去七天' }).click();
+  await expect.element(text('12-03')).toBeVisible();
+  expect(page.getByRole('img', { name: '使用时长' }).element().innerHTML).not.toContain('NaN');
+});
+
 test('a card that cannot draw its last answer begins without it, and one that never can is left out', async () => {
   const odd = vi.spyOn(console, 'error').mockImplementation(() => {});
   recall(apis.getTaskList, { type: 0, pageIndex: 1, pageSize: 2 }, () => {})([{ titleContent: {} }]);
