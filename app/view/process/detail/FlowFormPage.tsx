@@ -20,7 +20,7 @@ import { entryReport, isLearningAddress, learningAddress, listReport } from './a
 import { FlowLoadingView } from './FlowLoadingView';
 import type { FormWishes } from './flowBridge';
 import { type FlowDetailParams, tabIndex } from './params';
-import { fetchTicket, getBody, Trouble } from './requests';
+import { fetchTicket, reportRead, Trouble } from './requests';
 
 interface FlowDetailState extends FormWishes {
   /** What the web view loads; empty until it is known. */
@@ -95,8 +95,9 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
       this.setState({ isLoading: false });
       return this.toast('没有找到相关流程');
     }
-    let address = isLearningAddress(url) ? learningAddress(url) : url;
-    if (address === url && !data?.isArchitecture && mayReceiveSession(url)) {
+    const isLearning = isLearningAddress(url);
+    let address = isLearning ? learningAddress(url) : url;
+    if (!isLearning && !data?.isArchitecture && mayReceiveSession(url)) {
       try {
         const ticket = await fetchTicket();
         if (opening !== this.opening || this.life.isOver) return;
@@ -128,7 +129,7 @@ export abstract class FlowFormPage extends WebPage<'common', FlowDetailParams, F
 
   private tellServer(url: string, taskID: string) {
     const { opening } = this;
-    getBody(url, { taskID }).catch((problem) => this._onHandleError(problem, opening));
+    reportRead(url, taskID).catch((problem) => this._onHandleError(problem, opening));
   }
 
   _onHandleError(problem: unknown, opening = this.opening) {

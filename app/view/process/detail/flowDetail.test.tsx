@@ -1,5 +1,5 @@
 import { CommonApi } from '@app/services/api/CommonApi';
-import { readSettings } from '@app/services/config/settings';
+import { hostAddress, readSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
@@ -52,6 +52,7 @@ beforeEach(async () => {
 test('an approver sends one flow after the other, until the list is done', async () => {
   const todos = await flowsIn('task');
   open('process');
+  await failNext('UserTask/SetTaskReadFlag', { body: { state: false, message: '流程已读' } });
   await page.getByText(todos[0].taskTitle!).click();
   await formShows(todos[0].taskTitle!);
   const [visit] = await serverLog('Workflow/form.htm');
@@ -74,6 +75,12 @@ test('an approver sends one flow after the other, until the list is done', async
   pressBack();
   open('process');
   await expect.element(page.getByRole('tab', { name: '待办 1' })).toBeVisible();
+});
+
+test('the outside e-learning platform gets no ticket of the group', async () => {
+  open('flowDetail', { url: `${hostAddress('School')}/course?id=1`, taskID: 'course', flowType: 0 });
+  await expect.poll(() => reportsOf('course')).toHaveLength(2);
+  expect(await serverLog('GetPreviousVersionTicket')).toEqual([]);
 });
 
 test('a flow is hung up under its own name, also when its read report is slow, and comes back', async () => {
