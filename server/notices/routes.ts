@@ -17,7 +17,7 @@ function notices({ world, origin, root }: Call) {
       id: 'guide',
       title: '新版使用指南',
       image: picture('guide'),
-      link: `${origin}${root}/to/BrantelGroupWebApp/OmbrixWebApp/News/article.htm`,
+      link: `${origin}${root}/to/BrantelGroupWebApp/OmbrixWebApp/News/guide.htm`,
       viewStyle: 1,
       ...window,
     },

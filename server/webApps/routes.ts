@@ -33,7 +33,6 @@ const flowPage = (title: string, kinds: string[]) => (call: Call) => {
     today: today(call),
     address: `${call.root}/to/BrantelGroupWebApi/OmbrixWebApi/Attendence/WebFlow/Change`,
     key: keyFor(call.world, user),
-    files: files(call),
   });
 };
 
@@ -93,7 +92,7 @@ const webApps: Feature = (routes) => {
   );
   open('BrantelGroupWebApi', 'POST Attendence/WebFlow/Change', changeLeaves);
   open('BrantelGroupWebApp', 'GET InfoShare/index.htm', (call) =>
-    webPage('share', { files: files(call), picture: ownPicture(call) }),
+    webPage('share', { picture: ownPicture(call) }),
   );
   open('BrantelGroupWebApp', 'GET News/article.htm', article);
   open('BrantelGroupWebApp', 'GET Capital/project.htm', () => webPage('project', { projects }));
@@ -120,6 +119,14 @@ const webApps: Feature = (routes) => {
     note(
       '评选说明',
       '奖项每年评选一次，由行业协会邀请三十位专家评审。\n\n评分包括设计、能耗、运营和使用者反馈四个部分。',
+    ),
+  );
+  open(
+    'BrantelGroupWebApp',
+    'GET News/guide.htm',
+    note(
+      '新版使用指南',
+      '下拉工作台可以看到全部应用；点“编辑”可以调整常用应用。\n\n自定义卡片在工作台底部，添加、移除和排序立即生效。\n\n更多功能请见个人菜单中的使用手册。',
     ),
   );
   open(
