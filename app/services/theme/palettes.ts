@@ -390,5 +390,5 @@ const valuesOf = (palette: Palette) =>
  * night by `prefers-color-scheme`.
  */
 export const lookSheet = `
-:root, [data-look="day"] { color-scheme: normal; --ifDay: initial; --ifNight: ; ${valuesOf(DAYDATA)} }
+:root, [data-look="day"] { color-scheme: light; --ifDay: initial; --ifNight: ; ${valuesOf(DAYDATA)} }
 :root[data-night] [data-look="mode"] { color-scheme: dark; --ifDay: ; --ifNight: initial; ${valuesOf(NIGHTDATA)} }`;
