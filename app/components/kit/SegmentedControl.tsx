@@ -1,5 +1,7 @@
 import { color } from '@app/services/theme';
+import type { CSSProperties } from 'react';
 import { type StyleProp, StyleSheet, Text, TouchableOpacity, View, type ViewStyle } from 'react-native';
+import { points, web } from './web';
 
 interface SegmentedControlProps {
   values: readonly string[];
@@ -12,11 +14,18 @@ interface SegmentedControlProps {
 /** It is lower than a finger. */
 const ROOM = { top: 8, bottom: 8 };
 
+/** Its texts need the room that they had at their usual size. */
+function grown(style: StyleProp<ViewStyle>) {
+  const { width, height = 30 } = StyleSheet.flatten(style) ?? {};
+  const length = (size: unknown) => (typeof size === 'number' ? points(size) : size);
+  return web({ width: length(width), height: length(height) } as CSSProperties);
+}
+
 /** Labelled segments side by side, one of them chosen. */
 export function SegmentedControl(props: SegmentedControlProps) {
   const { values, selectedIndex = 0, onChange, fontSize = 14, style } = props;
   return (
-    <View role="tablist" style={[styles.frame, style]}>
+    <View role="tablist" style={[styles.frame, style, grown(style)]}>
       {values.map((value, at) => {
         const chosen = at === selectedIndex;
         return (
@@ -45,7 +54,7 @@ export function SegmentedControl(props: SegmentedControlProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { flexDirection: 'row', height: 30, borderWidth: 1, borderRadius: 5, borderColor: color.primary },
+  frame: { flexShrink: 1, flexDirection: 'row', borderWidth: 1, borderRadius: 5, borderColor: color.primary },
   segment: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
   first: { borderTopLeftRadius: 4, borderBottomLeftRadius: 4 },
   last: { borderTopRightRadius: 4, borderBottomRightRadius: 4 },

@@ -9,7 +9,7 @@ declare module '@app/services/events' {
     updateCustomers: void;
     /** The same for the list behind a number. */
     updateCRMCustomerList: void;
-    /** A visit was saved: for the list behind a number. */
+    /** A visit was saved or deleted: for the list behind a number. */
     updateCRMVisitList: void;
     /** The customer that is shown was saved. */
     updateCustormerDetail: void;

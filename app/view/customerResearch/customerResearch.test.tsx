@@ -1,4 +1,5 @@
 import { globals } from '@app/services/globals';
+import { withoutNulls } from '@app/services/request/values';
 import { dateText } from '@app/services/tools/days';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
@@ -6,7 +7,7 @@ import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import { afterEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { isGrid } from './GridTable';
-import { historyOf, selectionOf } from './history/histories';
+import { historyOf, offeredIn, selectionOf } from './history/histories';
 import { linesOf } from './home/MarketPolicyList';
 import { cellsOf, groupsOf, indicatorUnits } from './research';
 import { customerResearchScenes } from './scenes';
@@ -84,6 +85,11 @@ test('an indicator that only one list has is shown by its period', () => {
   expect(periodOf(market, 'apomt', 'year')).toBe('year');
   expect(periodOf(market, 'supplyStock', 'year')).toBe('month');
   expect(periodOf({ ...market, rD_NHM_MonthlyStatistics: [] }, 'apomt')).toBe('year');
+
+  // The newest month is not known yet, the months before are.
+  const rD_NHM_MonthlyStatistics = withoutNulls([{ monthly: '2020-07', apomt: null, supplyStock: 2 }]);
+  expect(offeredIn(rD_NHM_MonthlyStatistics)).toEqual(['supplyStock', 'apomt']);
+  expect(periodOf({ ...market, rD_NHM_MonthlyStatistics }, 'apomt')).toBe('month');
 });
 
 const home = [{ ...customerResearchScenes[0], key: 'start' }, ...customerResearchScenes];
@@ -158,6 +164,7 @@ test('begins where the phone is; numbers of a city that was left do not come bac
 
 test('the best sellers by kind and year; new flats by month and year', async () => {
   await showScenes(home);
+  await sees('土地市场');
   globals.myActions.jump('ResearchData', { city: '舟山' });
   await sees('2226亿元');
   // Only the page below has it.

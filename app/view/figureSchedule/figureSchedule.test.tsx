@@ -58,7 +58,7 @@ test('a report is filed, changed, found by its month and deleted', async () => {
   await sees('请至少选择一份附件');
   await addImages(site, flat);
   await expect.poll(() => button('删除图片').elements().length).toBe(2);
-  await page.getByLabelText('报告描述').fill('三层梁板浇筑完成');
+  await page.getByLabelText('报告描述').fill('三层梁板浇筑完成 ');
 
   // The note is written where the picture is looked at.
   await page
@@ -111,7 +111,7 @@ test('a report is filed, changed, found by its month and deleted', async () => {
   expect(await bodies(`${progress}/Update`)).toEqual([
     {
       reportCode: report.Code,
-      OverallDesc: '三层梁板浇筑完成',
+      OverallDesc: '三层梁板浇筑完成 ',
       delImageInfos: [fileIds[1]],
       newImageInfos: [],
       updateImageDescs: [{ code: fileIds[0], imageDesc: '东立面，三层' }],

@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   flipText: { fontSize: 12, color: color.primary },
   chart: { height: 300 },
   over: { position: 'absolute', top: 4, left: 16, right: 16, gap: 8 },
-  legend: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  legend: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   entry: { flexDirection: 'row', alignItems: 'center' },
   colour: { width: 15, height: 10, marginLeft: 4 },
   note: { fontSize: 12, color: color.textSecondary },

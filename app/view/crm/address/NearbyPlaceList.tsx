@@ -25,6 +25,7 @@ interface State {
 
 /** Milliseconds; then the search counts as failed. */
 const LONGEST = 20_000;
+const failed = '查询失败，请重试';
 
 /** The places around the middle of the map. The first one is chosen until another is tapped. */
 export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> {
@@ -37,6 +38,8 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   private searching?: Promise<void>;
   /** The last page that arrived; none while the first one is on its way, has failed or is empty. */
   private page?: number;
+  /** Why there is no page. */
+  private problem = failed;
   private isLoadingMore = false;
 
   componentDidMount() {
@@ -86,13 +89,13 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
   };
 
   /**
-   * Waits for the place in the middle of the map, unless the user has named it, and asks again after a failure. False:
-   * it could not be found out.
+   * Waits for the place in the middle of the map, unless the user has named it, and asks again after a failure. Gives
+   * the reason when there is none.
    */
   async settled() {
     if (!this.first && !this.searching && this.page === undefined) this.again();
     while (this.searching && !this.first) await this.searching;
-    return !!this.first || this.page !== undefined;
+    return this.first || this.page !== undefined ? undefined : this.problem;
   }
 
   private async load(center: GeoPoint) {
@@ -107,12 +110,14 @@ export class NearbyPlaceList extends BaseComponent<NearbyPlaceListProps, State> 
       const found = await this.ask(center, 0);
       if (found) this.show(found);
     } catch {
-      this.setState({ isRefreshing: false, message: '查询失败，请重试' });
+      this.problem = failed;
+      this.setState({ isRefreshing: false, message: failed });
     }
   }
 
   private show(found: readonly MapPlace[]) {
     this.setState({ isRefreshing: false, message: found.length ? '' : '无结果' });
+    this.problem = '暂无此地址';
     if (!found.length) return this.setState({ places: [] });
     this.page = 0;
     const places = withFirst(found, this.first);

@@ -103,8 +103,9 @@ export class SelectAddress extends BasePage<'crm', SelectAddressParams, State> {
     this.busily(async () => {
       const { start, center } = this.state;
       // Whoever has moved the map means what lies there now.
-      if (center !== start && !(await this.nearby.current?.settled())) return;
+      const problem = center === start ? undefined : await this.nearby.current?.settled();
       if (this.life.isOver) return;
+      if (problem) return this.toast(problem);
       // What the form has stays when nothing was chosen here.
       if (this.chosen) this.props.setAddress?.(textOf(this.chosen));
       this.router.jumpPop();

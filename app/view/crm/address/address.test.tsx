@@ -151,7 +151,7 @@ test('where there is no place, the former one is not handed back', async () => {
   const asked = (await serverLog('place/v2/search')).length;
   await press('确定');
   await expect.poll(async () => (await serverLog('place/v2/search')).length).toBe(asked + 1);
-  await sees('无结果');
+  await sees('暂无此地址');
   expect(scene()).toBe('selectAddress');
   expect(setAddress).not.toHaveBeenCalled();
   await clearFaults();

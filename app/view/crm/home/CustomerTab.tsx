@@ -50,7 +50,8 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
   private load({ tag, kind = this.props.kind, isQuiet }: Wanted) {
     const { customerPropertyCode, customerPropertyChildCode } = kind ?? {};
     const narrowed = (tag || kind) && { tag, customerPropertyCode, customerPropertyChildCode };
-    this.setState({ isAsking: !isQuiet });
+    // Customers of the former choice would pass for those of the new one.
+    this.setState(({ groups }) => ({ groups: isQuiet ? groups : [], isAsking: !isQuiet }));
     this.fetch<CustomerLabelGroup[]>({
       url: this.apis.getClientListNew,
       by: 'post',
@@ -64,13 +65,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
           hasFailed: false,
           choice: isQuiet ? choice : choice + 1,
         })),
-      // Customers of the former choice would pass for those of the new one.
-      failed: () =>
-        this.setState(({ groups }) => ({
-          groups: isQuiet ? groups : [],
-          isAsking: false,
-          hasFailed: true,
-        })),
+      failed: () => this.setState({ isAsking: false, hasFailed: true }),
     });
   }
 
@@ -137,7 +132,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
   }
 
   render() {
-    const { groups, tags } = this.state;
+    const { groups, tags, isAsking } = this.state;
     const total = groups.reduce((sum, { rows }) => sum + rows.length, 0);
     return (
       <View style={styles.tab}>
@@ -147,7 +142,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
           isFiltered={!!this.props.kind?.customerPropertyCode}
         />
         <View style={styles.line}>
-          <Text style={styles.total}>共{total}人</Text>
+          <Text style={styles.total}>{!isAsking && `共${total}人`}</Text>
           <TagChips tags={tags} fontSize={12} style={styles.chips} />
           {tags.length > 0 && (
             <TouchableOpacity role="button" aria-label="清除标签" hitSlop={11} onPress={this.clear}>

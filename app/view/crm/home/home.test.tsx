@@ -1,7 +1,7 @@
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { showScenes } from '@tests/scenes';
-import { failNext, serverLog, setServer } from '@tests/server';
+import { failNext, letGo, serverLog, setServer } from '@tests/server';
 import { Text } from 'react-native';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -199,7 +199,12 @@ test('one of 20,000 customers is found by tag and kind, and while one types; com
   await press('筛选');
   await press('项目端客户');
   await press('重点客户');
+  await failNext(customers, { isHeld: true });
   await press('确定');
+  // The others would pass for those of the tag.
+  await sees('重点客户');
+  await expect.element(button('W组')).not.toBeInTheDocument();
+  await letGo();
   await sees('共3人');
   await button('清除标签').click();
   await sees('共6679人');

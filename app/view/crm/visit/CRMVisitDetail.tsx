@@ -90,7 +90,11 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
       url: this.apis.deleteVisitRecord,
       by: 'get',
       body: { visitRecordCode: this.props.code },
-      accepted: () => eventBus.emit('updateCRMIndex'),
+      accepted: () => {
+        eventBus.emit('updateCRMIndex');
+        eventBus.emit('updateCRMInformation');
+        eventBus.emit('updateCRMVisitList');
+      },
       done: () => this.router.jumpPop(),
     });
   };

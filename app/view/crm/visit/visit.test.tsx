@@ -32,6 +32,10 @@ const write = async (row: string | RegExp, words: string) => {
 };
 
 test('a visit is written down in spite of a clash, changed and deleted', async () => {
+  open('crmHome');
+  const total = () => text('累计访谈').element().parentElement!.textContent;
+  await expect.poll(total).toMatch(/\d/);
+  const visits = total();
   open('crmInformation');
   await press('程亦可');
   await sees('周宇将程亦可添加为客户');
@@ -106,6 +110,9 @@ test('a visit is written down in spite of a clash, changed and deleted', async (
   await press('确定');
   await expect.poll(scene).toBe('crmIndex');
   await expect.poll(lines).toBe(before);
+  await button('返回').click();
+  await button('返回').click();
+  await expect.poll(total).toBe(visits);
 });
 
 test('a visit behind a number can only be read', async () => {

@@ -1,6 +1,8 @@
+import { wasSent } from '@app/services/request/values';
 import { NO_DATA } from '../GridTable';
 import {
   type Indicator,
+  indicatorsOf,
   indicatorUnits,
   type NewHousing,
   type ResearchRow,
@@ -63,11 +65,12 @@ export function historyOf(
 export const tableTitle = (city: string, indicator: Indicator, unit = '') =>
   `${city}${titleOf(indicator)}${unit && ` (${unit})`}`;
 
-/** What a list of the new-housing market can show: that which its newest row names. */
-export const offeredIn = ([newest]: readonly ResearchRow[]) =>
-  Object.keys(newest ?? {}).filter(
-    (name): name is Indicator => name in indicatorUnits.rD_NHM_MonthlyStatistics,
-  );
+/** What a list of the new-housing market can show: that which its newest row names, also without a value. */
+export function offeredIn([newest = {}]: readonly ResearchRow[]): Indicator[] {
+  const sent = indicatorsOf(indicatorUnits.rD_NHM_MonthlyStatistics).filter((name) => wasSent(newest, name));
+  const withValue = Object.keys(newest).filter((name): name is Indicator => sent.includes(name as Indicator));
+  return [...new Set([...withValue, ...sent])];
+}
 
 export const lists = { month: 'rD_NHM_MonthlyStatistics', year: 'rD_NHM_AnnualStatistics' } as const;
 

@@ -60,7 +60,7 @@ export const isUnchanged = (report: ImageProgressReport, form: ReportForm) =>
   !form.added.length &&
   !form.deleteImg.length &&
   !changedNotes(report, form).length &&
-  form.remark === (report.reportDescribe ?? '').trim();
+  form.remark.trim() === (report.reportDescribe ?? '').trim();
 
 const imageInfos = (added: readonly NewImage[], { code, name }: ResourceItem) =>
   added.map(({ fileId, note, resourceId }) => ({

@@ -1,4 +1,5 @@
 import { BasePage } from '@app/components/base';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { type CommunicationYear, type LogRow, logRows } from './log';
@@ -74,7 +75,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.container },
   list: { paddingTop: 54, paddingBottom: 24 },
   row: { flexDirection: 'row', paddingRight: 16 },
-  time: { width: 70, alignItems: 'flex-end' },
+  time: { ...web({ width: points(70) }), alignItems: 'flex-end' },
   year: { height: YEAR, fontSize: 17, lineHeight: 24, fontWeight: '500', color: color.textPrimary },
   day: { fontSize: 14, lineHeight: 20, color: color.textSecondary },
   marks: { width: 6, marginHorizontal: 10, alignItems: 'center' },
