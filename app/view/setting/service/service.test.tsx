@@ -11,8 +11,10 @@ const button = (name: string) => page.getByRole('button', { name });
 test('who helps is asked for once, and can be reached without a sign-in', async () => {
   await globals.storageUtil?.removeKey('serviceData');
   await failNext('ActivityZhongChou/CustomerService', { kind: 'page' });
-  await showScenes(serviceScenes);
+  await showScenes([{ key: 'start', component: async () => () => null }, ...serviceScenes]);
+  // Before it asks: the answer for a user who has signed out meanwhile is dropped.
   globals.userInfo = null;
+  globals.myActions.jump('service');
   await expect.element(page.getByText('系统正在开小差，请稍候再试')).toBeVisible();
   await page.getByText('刷新').click();
   await button('给蒋晓雯打电话').click();
