@@ -167,7 +167,10 @@ app.all('*', async (context) => {
   const fault = takeFault(world, path);
   const reply = (fault && (await strike(world, fault, context.env))) ?? (await answer(call, route));
   const response = fault?.kind === 'lost' ? cut(context.env.incoming) : reply;
-  if (response !== RESPONSE_ALREADY_SENT) entry.status = response.status;
+  if (response !== RESPONSE_ALREADY_SENT) {
+    entry.status = response.status;
+    if (response.ok) response.headers.set('date', world.now().toUTCString());
+  }
   if (fault?.kind === 'unanswered') await new Promise(() => {});
   return response;
 });

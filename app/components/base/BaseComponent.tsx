@@ -1,5 +1,7 @@
 import type { EventHandler, EventName } from '@app/services/events';
 import { services } from '@app/services/registry';
+import { Declined } from '@app/services/request/delivery';
+import { perhapsSentText } from '@app/services/request/texts';
 import { Component } from 'react';
 import { Dimensions } from 'react-native';
 import { RouteKey } from '../kit/coverage';
@@ -76,6 +78,11 @@ export class BaseComponent<P = {}, S = {}> extends Component<P, S> {
     this.loading?.stepAside(false);
     return isAgreed && !this.life.isOver;
   }
+
+  /** For a `Delivery` of what the app can't find on the server: the user says whether it goes once more. */
+  protected askAgain = async (): Promise<undefined> => {
+    if (!(await this.confirmed(perhapsSentText))) throw new Declined();
+  };
 
   getTime() {
     return Date.now();

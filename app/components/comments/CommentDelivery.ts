@@ -1,4 +1,4 @@
-import type { Question } from '@app/services/request/ask';
+import type { Change } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 
 /** Something that was said, as its list has it. */
@@ -16,37 +16,34 @@ export interface CommentList<C extends Said> {
   newest: () => Promise<readonly C[] | undefined>;
 }
 
-interface Try {
-  delivery: Delivery;
-  /** Ids of the comments that stood there before it. */
-  before: ReadonlySet<string>;
-}
-
 /** Sends comments, none of them twice: after a lost answer the next press looks first whether it is there. */
 export class CommentDelivery<C extends Said> {
   /** By what is sent, until the server has it. */
-  private tries = new Map<string, Try>();
+  private tries = new Map<string, Delivery<C>>();
 
   constructor(private list: CommentList<C>) {}
 
   /** `isOwn` knows what the user has said, and where it belongs. Gives the answer, unless that was lost. */
-  async send<T>(question: Question, content: string, isOwn: (comment: C) => boolean): Promise<T | undefined> {
+  async send<T>(question: Change, content: string, isOwn: (comment: C) => boolean): Promise<T | undefined> {
     const key = JSON.stringify([question.url, question.body]);
-    const sent = this.tries.get(key) ?? this.begin(key);
-    // The list may not have been there before the first try.
-    const isThis = (comment: C) =>
-      !sent.before.has(comment.id) &&
-      (!comment.createTime || sent.delivery.mayHaveMade(comment)) &&
-      comment.content?.trim() === content.trim() &&
-      isOwn(comment);
-    const isThere = async () => !!(await this.list.newest())?.some(isThis);
-    const answer = await sent.delivery.sendOnce<T>(question, isThere);
+    const sent = this.tries.get(key) ?? this.begin(key, content, isOwn);
+    const answer = await sent.send<T>(question);
     this.tries.delete(key);
     return answer;
   }
 
-  private begin(key: string): Try {
-    const begun = { delivery: new Delivery(), before: new Set(this.list.shown()?.map(({ id }) => id)) };
+  private begin(key: string, content: string, isOwn: (comment: C) => boolean) {
+    // The list may not have been there before the first try.
+    const before = new Set(this.list.shown()?.map(({ id }) => id));
+    const begun = new Delivery(async (_, mayBeIt) =>
+      (await this.list.newest())?.find(
+        (comment) =>
+          !before.has(comment.id) &&
+          (!comment.createTime || mayBeIt(comment)) &&
+          comment.content?.trim() === content.trim() &&
+          isOwn(comment),
+      ),
+    );
     this.tries.set(key, begun);
     return begun;
   }

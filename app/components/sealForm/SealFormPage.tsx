@@ -13,7 +13,6 @@ import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
-import { perhapsSentText } from '@app/services/request/texts';
 import type { Draft } from '@app/services/storage/draft';
 import { sealApplication as texts } from '@app/services/strings/sealApplication';
 import { words } from '@app/services/tools/words';
@@ -66,7 +65,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 > {
   protected abstract draft: Draft<F>;
   private lineSheet = createRef<PopupPage>();
-  private delivery = new Delivery(() => this.keep());
+  private delivery: Delivery = new Delivery(this.askAgain, () => this.keep());
 
   /** By what the server works out who approves. */
   protected abstract chainQuery(): object;
@@ -254,7 +253,6 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 
   /** Sends the application. Its server answers in one of two forms. */
   protected async send(url: string, body: object) {
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
         const reply = await this.delivery.send<any>({ url, by: 'post', body, isBare: true });

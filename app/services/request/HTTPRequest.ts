@@ -1,3 +1,4 @@
+import { noteServerClock } from '../tools/serverTime';
 import { type Headers, mergeHeaders, sendableHeaders, withoutHeader } from './headers';
 import { appendQuery } from './query';
 import { reachableAddress } from './reachableAddress';
@@ -29,6 +30,7 @@ class Reply {
 async function exchange(url: string, method: string, headers: Headers, signal: AbortSignal, body?: string) {
   const init = { method, headers: sendableHeaders(headers), body, signal, cache: 'no-store' } as const;
   const response = await fetch(reachableAddress(url), init);
+  noteServerClock(response.headers.get('date'));
   return new Reply(response.status, await response.text());
 }
 

@@ -1,38 +1,66 @@
 import { phoneControls } from '@phone/controls';
 import { startSignedIn } from '@tests/scenes';
-import { failNext, serverLog } from '@tests/server';
+import { failNext, serverLog, setServer } from '@tests/server';
 import { expect, test } from 'vitest';
 import { MyInvoiceApi } from '../api/MyInvoiceApi';
-import { TabAddressBookApi } from '../api/TabAddressBookApi';
+import { ask } from './ask';
 import { Delivery } from './delivery';
 
-test('only what has left the phone may have arrived', async () => {
-  await startSignedIn([{ key: 'start', component: async () => () => null }]);
-  const delivery = new Delivery();
-  const send = (body: string) => delivery.send({ url: TabAddressBookApi.contactsInfo, body }).catch(() => {});
-  const sendOffline = async () => {
+const url = MyInvoiceApi.save;
+const title = { companyName: '云溪商贸', taxpayerId: '913301001234567' };
+const start = () => startSignedIn([{ key: 'start', component: async () => () => null }]);
+const sent = async () => (await serverLog('Invoice/Save')).map(({ body }) => body);
+
+test('only what has left the phone may have arrived, and the next try changes that', async () => {
+  await start();
+  const looks: unknown[] = [];
+  const delivery = new Delivery(async ({ companyName }) => {
+    looks.push(companyName);
+    return 'T1';
+  });
+  const send = (companyName: string) =>
+    delivery.send((code) => ({ url, by: 'post', body: { companyName, code } })).catch(() => {});
+  const sendOffline = async (companyName: string) => {
     phoneControls.setOnline(false);
-    await send('offline');
+    await send(companyName);
     phoneControls.setOnline(true);
   };
-  await sendOffline();
+  await sendOffline('甲');
   expect(delivery.isUnsure).toBe(false);
-  await failNext('AddressBook/Info', { kind: 'lost' });
-  await send('lost');
-  await sendOffline();
-  expect(await delivery.find(async (sent) => sent)).toBe('lost');
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await send('乙');
+  await sendOffline('丙');
+  await send('丁');
+  expect([looks, await sent()]).toEqual([['乙'], [{ companyName: '乙' }, { companyName: '丁', code: 'T1' }]]);
 });
 
 test('what has arrived is not sent again, and the same on purpose is', async () => {
-  await startSignedIn([{ key: 'start', component: async () => () => null }]);
-  const delivery = new Delivery();
-  const url = MyInvoiceApi.save;
-  const body = { companyName: '云溪商贸', taxpayerId: '913301001234567' };
-  const send = () => delivery.sendOnce({ url, by: 'post', body }, async () => true);
+  await start();
+  const delivery = new Delivery(async () => true);
+  const send = () => delivery.send({ url, by: 'post', body: title });
   await failNext('Invoice/Save', { kind: 'lost' });
   await send().catch(() => {});
   for (const arrived of [1, 2, 3]) {
     await send();
-    expect(await serverLog('Invoice/Save')).toHaveLength(arrived);
+    expect(await sent()).toHaveLength(arrived);
   }
+});
+
+test('a record may have come with a try when the clock of the server says so, wherever the phone is', async () => {
+  await start();
+  const seen: boolean[] = [];
+  const delivery = new Delivery(async (_, mayBeIt) => {
+    for (const minutes of [59, 30]) {
+      const inChina = new Date(Date.now() + (8 * 60 + minutes) * 60_000);
+      seen.push(mayBeIt({ createTime: inChina.toISOString().slice(0, 19) }));
+    }
+    return undefined;
+  });
+  // The phone's clock is an hour late.
+  await setServer({ clockOffset: 3_600_000 });
+  await ask({ url: MyInvoiceApi.getLists, body: { pageSize: 10, pageIndex: 1 } });
+  await failNext('Invoice/Save', { kind: 'lost' });
+  await delivery.send({ url, by: 'post', body: title }).catch(() => {});
+  await delivery.send({ url, by: 'post', body: title });
+  expect(seen).toEqual([true, false]);
 });

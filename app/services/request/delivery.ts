@@ -1,35 +1,76 @@
-import dayjs from 'dayjs';
 import { login } from '../strings/login';
-import { ask, type Question, Refusal } from './ask';
+import { serverNow, serverTime } from '../tools/serverTime';
+import { ask, type Change, Refusal } from './ask';
 
-/** By so much the clocks of phone and server may differ. */
+/** By so much the clocks of the servers may differ. */
 const CLOCKS = 120_000;
 
-/** Whether a record may have come with what was sent at that time: it is no older. */
-export const isSince = (sentAt: number, { createTime }: { createTime?: string }) =>
-  dayjs(createTime || null).valueOf() > sentAt - CLOCKS;
+interface Made {
+  createTime?: string;
+}
+
+/** Whether a record may have come with what was sent at that time of the servers' clock: it is no older. */
+export const isSince = (sentAt: number, { createTime }: Made) =>
+  serverTime(createTime).valueOf() > sentAt - CLOCKS;
+
+/** Leaves out records that were there before a try. */
+export type MayBeIt = (record: Made) => boolean;
+
+/**
+ * Finds what a try has made although its answer was lost, such as its code, by the body that was sent. It
+ * rejects when nothing may be sent now.
+ */
+type Look<F> = (sent: any, mayBeIt: MayBeIt) => Promise<F | undefined>;
+
+type Awaitable<T> = T | Promise<T>;
+
+/** The user has thought better of it: there is nothing to tell. */
+export class Declined extends Error {}
 
 /** Sends what must not arrive twice. */
-export class Delivery {
+export class Delivery<F = any> {
+  private sent?: any;
+  private sentAt = 0;
+  private found?: F;
+
   /**
-   * `keep` stores `isUnsure` for whoever comes back to the form later: before something goes, and when that has failed.
+   * `look` searches on the server; a page whose application can't be found there asks the user: `this.askAgain`. What
+   * only changes a record needs neither. `keep` stores `isUnsure` for whoever comes back to the form later: before
+   * something goes, and when that has failed.
    */
   constructor(
+    private look: Look<F> | undefined,
     private keep: (isUnsure: boolean) => unknown = () => {},
     /** The last answer was lost: the server may have what was sent. */
     public isUnsure = false,
   ) {}
 
-  private sent?: any;
-  private sentAt = 0;
-  private found?: any;
+  /**
+   * A question that is made from what was found changes that; it gives none when nothing is left to change. Any other one
+   * is not sent again when the server has just this already. Then there is no answer.
+   */
+  async send<T>(question: Change | ((found?: F) => Awaitable<Change | undefined>)): Promise<T | undefined> {
+    if (this.isUnsure) this.found ??= await this.look?.(this.sent, this.mayBeIt);
+    if (typeof question === 'function') {
+      const made = await question(this.found);
+      return made && this.deliver(made);
+    }
+    const hasArrived = this.found !== undefined && isSame(question.body, this.sent);
+    const answer = hasArrived ? undefined : await this.deliver<T>(question);
+    // The server has it: the same once more is meant so.
+    this.found = undefined;
+    this.isUnsure = false;
+    return answer;
+  }
 
-  async send<T>(question: Question): Promise<T | undefined> {
+  private mayBeIt = (record: Made) => isSince(this.sentAt, record);
+
+  private async deliver<T>(question: Change): Promise<T | undefined> {
     const { isUnsure, sent, sentAt } = this;
-    Object.assign(this, { isUnsure: true, sent: question.body, sentAt: Date.now() });
+    Object.assign(this, { isUnsure: true, sent: question.body, sentAt: serverNow() });
     await this.keep(true);
     try {
-      const answer = await ask<T>(question);
+      const answer = await ask<T>({ changes: true, ...question });
       this.isUnsure = answer === undefined;
       return answer;
     } catch (problem) {
@@ -41,25 +82,6 @@ export class Delivery {
       throw problem;
     }
   }
-
-  /**
-   * What a try has made although its answer was lost, such as its code: the next try changes it. `look` searches for it
-   * on the server, by the body that was sent.
-   */
-  async find<R>(look: (sent: any) => Promise<R | undefined>): Promise<R | undefined> {
-    if (this.isUnsure) this.found ??= await look(this.sent);
-    return this.found;
-  }
-
-  /** Sends what can't be changed there, unless just this has arrived although the answer was lost. */
-  async sendOnce<T>(question: Question, isThere: () => Promise<boolean>): Promise<T | undefined> {
-    const isSame = JSON.stringify(question.body) === JSON.stringify(this.sent);
-    const answer = this.isUnsure && isSame && (await isThere()) ? undefined : await this.send<T>(question);
-    // The server has it: the same once more is meant so.
-    this.isUnsure = false;
-    return answer;
-  }
-
-  /** Whether a record is young enough to have come with what was sent last. */
-  mayHaveMade = (record: { createTime?: string }) => isSince(this.sentAt, record);
 }
+
+const isSame = (body: unknown, sent: unknown) => JSON.stringify(body) === JSON.stringify(sent);

@@ -59,7 +59,7 @@ beforeEach(async () => {
   await clearFaults();
   const start = { key: 'start', component: async () => () => null };
   await showScenes([start, ...deliveryCheckBuildScenes, ...deliveryCheckRoomScenes]);
-  await new Promise((opened) => store.openDatabase(opened));
+  await sql.hold();
   await createTables();
   await clearServerLog();
 });

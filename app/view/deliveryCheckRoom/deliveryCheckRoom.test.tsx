@@ -97,6 +97,10 @@ test('a flat is inspected without a network and sent later, each file once', {
   await sign();
   await named('保存').click();
   await sees('保存成功');
+  // Somebody else has inspected the same flat with this phone.
+  const [{ taskCode }] = await sql.rows('SELECT taskCode FROM DRCCheckAndAcceptTable');
+  const ofOther = { taskCode, userCode: 'another', fileCode: 'crack' };
+  await sql.insert('DRCImgList', ofOther);
   await named('提交').click();
   await sees('暂无网络，请稍后重试！');
   await press('关闭');
@@ -128,7 +132,8 @@ test('a flat is inspected without a network and sent later, each file once', {
   expect(body.spaceLayoutList).toMatchObject([
     { spaceLayName: '客厅', acceptName: '瓷砖', problemDescribeList: [{ name: '空鼓' }] },
   ]);
-  expect(await sql.rows('SELECT * FROM DRCImgList')).toEqual([]);
+  expect(await sql.rows('SELECT * FROM DRCImgList')).toMatchObject([ofOther]);
+  await store.deleteTableWhereTaskCode(String(taskCode), CHECK, 'another');
   await press('已完成');
   await sees('杭州市望潮府一期1幢1单元201室周启明验收任务');
 });

@@ -1,11 +1,11 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
-import { Delivery } from '@app/services/request/delivery';
 import {
   deleteInvoice,
   filledWith,
   type GroupInvoiceCompany,
   type InvoiceTitle,
+  invoiceDelivery,
   invoiceRows,
   newInvoice,
   saveInvoice,
@@ -25,7 +25,7 @@ export class InvoiceEditPage extends FormPage<'myInvoice', InvoiceEditParams, In
   protected leaving = { asks: '确认删除发票信息?' };
   protected sending = { text: '保存', note: '请认真核对发票后保存' };
   protected failText = '无网络连接';
-  private delivery = new Delivery();
+  private delivery = invoiceDelivery();
 
   protected rows = () =>
     invoiceRows(() =>

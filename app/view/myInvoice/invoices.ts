@@ -2,7 +2,7 @@ import { rowsOf } from '@app/components/form';
 import { MyInvoiceApi } from '@app/services/api/MyInvoiceApi';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { ask } from '@app/services/request/ask';
+import { ask, type Change } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
 import { updateUserInfo } from '@app/services/session/userInfo';
 
@@ -65,11 +65,7 @@ export function filledWith(company: GroupInvoiceCompany): Partial<InvoiceTitle> 
   return { companyName, taxpayerId: taxpayerID, openingBank, bankAccount, address, phoneNumber };
 }
 
-/** The user's record counts the titles: the side menu goes by it. */
-async function change(url: string, body: object, delivery = new Delivery()) {
-  await delivery.send({ url, by: 'post', body, mayLackState: true });
-  services.utils.onFetchUserInfo();
-}
+const changing = (url: string, body: object): Change => ({ url, by: 'post', body, mayLackState: true });
 
 async function codeOfSent(sent: InvoiceTitle) {
   const body = { pageSize: 10, pageIndex: 1 };
@@ -79,11 +75,18 @@ async function codeOfSent(sent: InvoiceTitle) {
     ?.code;
 }
 
+export const invoiceDelivery = () => new Delivery(codeOfSent);
+
 /** A form has one delivery for all its tries: a title whose answer was lost is changed, and not made twice. */
-export async function saveInvoice(title: InvoiceTitle, delivery = new Delivery()) {
-  const code = title.code ?? (await delivery.find(codeOfSent));
-  await change(MyInvoiceApi.save, { ...title, code }, delivery);
+export async function saveInvoice(title: InvoiceTitle, delivery = invoiceDelivery()) {
+  const bodyFor = (code?: string) => ({ ...title, code });
+  await delivery.send((made) => changing(MyInvoiceApi.save, bodyFor(title.code ?? made)));
+  services.utils.onFetchUserInfo();
   // The menu leads to it at once, also when the record does not come.
   updateUserInfo({ invoiceCount: Math.max(1, globals.userInfo?.invoiceCount ?? 0) });
 }
-export const deleteInvoice = ({ code }: InvoiceTitle) => change(MyInvoiceApi.delete, { code });
+
+export async function deleteInvoice({ code }: InvoiceTitle) {
+  await ask(changing(MyInvoiceApi.delete, { code }));
+  services.utils.onFetchUserInfo();
+}

@@ -1,12 +1,11 @@
 import { problemOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
-import { Delivery } from '@app/services/request/delivery';
 import { showScenes } from '@tests/scenes';
 import { failNext, serverLog } from '@tests/server';
 import { press, sees } from '@tests/user';
 import { expect, test } from 'vitest';
 import { page, type UserEventClickOptions } from 'vitest/browser';
-import { filledWith, invoiceRows, newInvoice, saveInvoice } from './invoices';
+import { filledWith, invoiceDelivery, invoiceRows, newInvoice, saveInvoice } from './invoices';
 import { myInvoiceScenes } from './scenes';
 
 test.each([
@@ -103,7 +102,7 @@ test('a title whose answer was lost is changed by the next try, and the same on 
   const title = { ...newInvoice, companyName: '云溪商贸', taxpayerId: '913301001234567' };
   await saveInvoice(title);
   await saveInvoice({ ...title, address: '江南大道2号' });
-  const delivery = new Delivery();
+  const delivery = invoiceDelivery();
   await failNext('Invoice/Save', { kind: 'lost' });
   await expect(saveInvoice(title, delivery)).rejects.toThrow();
   await saveInvoice({ ...title, address: '滨江路1号' }, delivery);

@@ -1,6 +1,6 @@
 import { refusalIn } from '@app/services/request/businessReply';
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
-import { serverTime } from './records';
 
 export interface VoteState {
   isCreator?: boolean;

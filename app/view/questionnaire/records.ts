@@ -1,3 +1,4 @@
+import { serverTime } from '@app/services/tools/serverTime';
 import dayjs from 'dayjs';
 
 /** One option; the field to type an answer in, or the slider, is one, too. */
@@ -83,10 +84,6 @@ export const ENDED = 4;
 
 /** Questionnaires that were written on a computer come with tags. */
 export const plain = (html = '') => html.replace(/<[^>]*>/g, '').replaceAll('&nbsp;', ' ');
-
-/** The server writes China's time, mostly without a zone. */
-export const serverTime = (text = '') =>
-  dayjs(/(Z|[+-]\d\d:?\d\d)$/.test(text) ? text : `${text.replace(' ', 'T')}+08:00`);
 
 export const hasPassed = (text?: string) => !!text && serverTime(text).isBefore(dayjs());
 

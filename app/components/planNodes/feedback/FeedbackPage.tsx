@@ -1,9 +1,8 @@
 import { FormPage, rowsOf } from '@app/components/form';
 import { DatePickerField } from '@app/components/formRow/DatePickerField';
 import { Platform } from '@app/services/native/host';
-import { Delivery } from '@app/services/request/delivery';
+import { Declined, Delivery } from '@app/services/request/delivery';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
-import { perhapsSentText } from '@app/services/request/texts';
 import { color } from '@app/services/theme';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import type { ReactNode } from 'react';
@@ -53,7 +52,7 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
   protected dayPattern = 'YYYY-MM-DD';
   protected leaving = { asks: '退出是否保存已填写的内容', keeps: true };
   protected failText = '提交数据失败';
-  private delivery = new Delivery();
+  private delivery = new Delivery(this.askAgain);
 
   /** Whether the node can still be expected to be late. */
   protected mayExpectDelay() {
@@ -112,25 +111,24 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
     );
   }
 
-  /** The marks are those of places. */
-  protected entered(changed: Partial<Feedback>) {
-    if (changed.images) this.know({ marks: undefined });
+  protected entered({ images, status }: Partial<Feedback>) {
+    // The marks are those of places.
+    if (images) this.know({ marks: undefined });
+    // It was kept, and the node is late by now.
+    if (status === EXPECTS_DELAY && !this.mayExpectDelay()) this.forget('status');
   }
 
   protected async send(report: Feedback) {
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return false;
     const { images } = report;
-    const resourceId = images.length ? await uuidGenerator.getRandomUUID() : '';
-    if (!(await this.sendPictures(images, resourceId))) return false;
-    const sent = this.life.wait('正在上传数据...');
     const { submitUrl: url, body, saved } = this.kind;
     const expectedEnd = report.status === EXPECTS_DELAY ? report.expectedEnd : undefined;
+    let sent = () => {};
     try {
-      await this.delivery.send({
-        url,
-        by: 'post',
-        mayLackState: true,
-        body: body({ ...report, expectedEnd }, resourceId),
+      await this.delivery.send(async () => {
+        const resourceId = images.length ? await uuidGenerator.getRandomUUID() : '';
+        if (!(await this.sendPictures(images, resourceId))) throw new Declined();
+        sent = this.life.wait('正在上传数据...');
+        return { url, by: 'post', mayLackState: true, body: body({ ...report, expectedEnd }, resourceId) };
       });
     } finally {
       sent();

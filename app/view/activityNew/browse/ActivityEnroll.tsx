@@ -31,7 +31,14 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   protected kept = { as: 'activityEnrolment', of: this.props.ActivityCode };
   protected sending = { text: '完成', isInBar: true };
   protected failText = '请求失败';
-  private delivery = new Delivery();
+
+  /** Once they are enrolled, nobody is left to be. */
+  private isEnrolled = async () => {
+    const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
+    return (await ask<ActivityDetail>({ url }))?.isApply || undefined;
+  };
+
+  private delivery = new Delivery(this.isEnrolled);
   protected rows = () => [
     own('userList', '报名人员', {
       draw: (people: readonly Enrolee[], set) => (
@@ -53,23 +60,15 @@ export class ActivityEnroll extends FormPage<'activityNew', EnrolParams, Enrolme
   protected async send({ userList: [, ...companions] }: Enrolment) {
     const { ActivityCode, data } = this.props;
     const UserList = [asUser(), ...companions];
-    const wasLost = this.delivery.isUnsure;
-    const answer = await this.delivery.send<{ success?: unknown[] }>({
-      url: this.apis.urlForActivityEnroll,
-      by: 'post',
-      body: { UserList, ActivityCode },
+    let isDone = false;
+    const answer = await this.delivery.send<{ success?: unknown[] }>((isEnrolled) => {
+      isDone = !!isEnrolled;
+      return { url: this.apis.urlForActivityEnroll, by: 'post', body: { UserList, ActivityCode } };
     });
-    // Nobody is left to be enrolled when the try before, whose answer was lost, has done it.
-    const applyCount =
-      answer?.success?.length || (wasLost && (await this.isEnrolled()) ? UserList.length : 0);
+    const applyCount = answer?.success?.length || (isDone ? UserList.length : 0);
     if (!applyCount) throw new Refusal('本次报名不成功');
     eventBus.emit('addEnrollData', { ActivityCode, applyCount });
     eventBus.emit('updateDataDetail');
     return () => this.router.jumpToPage('activeComplete', { title: '报名成功', data });
-  }
-
-  private async isEnrolled() {
-    const url = this.apis.urlForActiveInfo + this.props.ActivityCode;
-    return !!(await ask<ActivityDetail>({ url }))?.isApply;
   }
 }

@@ -5,7 +5,7 @@ import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import type { ReactNode } from 'react';
 import {
   type ActivityDetail,
@@ -35,7 +35,17 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected sending = { text: '发布', isInBar: true };
   protected failText = '请求失败';
   protected look = { labelWidth: 96 };
-  private delivery = new Delivery();
+
+  private codeOfSent = async ({ Title }: SentActivity, mayBeIt: MayBeIt) => {
+    const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
+    const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
+    return newest?.pageData?.find(
+      ({ title, createTimeStr: createTime }) => title?.trim() === Title.trim() && mayBeIt({ createTime }),
+    )?.code;
+  };
+
+  private delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
+
   protected record = this.props.code
     ? this.loaded<ActivityDetail>({
         url: () => this.apis.urlForActiveInfo + this.props.code,
@@ -124,20 +134,17 @@ export class ReleaseActivities extends FormPage<'activityNew', ReleaseParams, Ac
   protected async send(activity: ActivityForm) {
     const { code, refreshAllList } = this.props;
     const cover = activity.picture ? await storePicture(activity.picture) : activity.cover;
-    const body = sentOf(activity, cover, code ?? (await this.delivery.find(this.codeOfSent)));
-    await this.delivery.send({ url: this.apis.urlForReleaseActivity, by: 'post', body, mayLackState: true });
-    if (code) eventBus.emit('refreshHomeListData', body);
+    const bodyFor = (own?: string) => sentOf(activity, cover, own);
+    const url = this.apis.urlForReleaseActivity;
+    await this.delivery.send((made) => ({
+      url,
+      by: 'post',
+      body: bodyFor(code ?? made),
+      mayLackState: true,
+    }));
+    if (code) eventBus.emit('refreshHomeListData', bodyFor(code));
     else refreshAllList?.();
   }
-
-  private codeOfSent = async ({ Title }: SentActivity) => {
-    const list = { url: this.apis.urlForMyActivityList, body: { pageSize: 10, pageIndex: 1 } };
-    const newest = await ask<{ pageData?: ActivitySummary[] }>(list);
-    return newest?.pageData?.find(
-      ({ title, createTimeStr: createTime }) =>
-        title?.trim() === Title.trim() && this.delivery.mayHaveMade({ createTime }),
-    )?.code;
-  };
 
   protected around(rows: ReactNode) {
     const { picture, cover } = this.values;

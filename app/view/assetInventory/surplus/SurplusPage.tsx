@@ -3,7 +3,6 @@ import { type Kept, KeptEntries } from '@app/components/form/KeptEntries';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { globals } from '@app/services/globals';
 import { Delivery } from '@app/services/request/delivery';
-import { perhapsSentText } from '@app/services/request/texts';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
@@ -34,7 +33,7 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
   private draft = draftOf<Kept<Entered>>('assetSurplus');
   /** The assets did not arrive: the next form begins with them. */
   private isUnsent = false;
-  private delivery = new Delivery((isPerhapsSent) => this.setState({ isPerhapsSent }));
+  private delivery = new Delivery(this.askAgain, (isPerhapsSent) => this.setState({ isPerhapsSent }));
 
   private restore = (kept: Entered) => {
     if (!this.props.taskPD.some(({ taskCode }) => taskCode === kept.taskCode)) return;
@@ -69,7 +68,6 @@ export class SurplusPage extends BasePage<'assetInventory', { taskPD: StockTakin
     const { taskCode, items } = this.state;
     const problem = surplusProblem(items);
     if (problem) return this.toast(problem);
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     void this.submit({
       via: (question) => this.delivery.send(question),
       url: this.apis.SaveDataBySurplus,

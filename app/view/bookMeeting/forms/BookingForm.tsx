@@ -23,7 +23,9 @@ export abstract class BookingForm<
 > extends FormPage<'bookMeeting', P, V, K> {
   protected title = '会议预订';
   protected leaving = { keeps: false };
-  private delivery = new Delivery();
+  /** What is booked: the list of the user's own bookings tells whether it has arrived. */
+  private tried?: Booked;
+  private delivery = new Delivery(async () => this.tried && this.codeOfOwn(this.tried));
   /** What the user reads when the server gives no reason. */
   protected abstract reasonOf(refusal: Refusal): string;
   /** The answer of a person picker. */
@@ -35,14 +37,19 @@ export abstract class BookingForm<
   }
 
   /** Gives the code of the booking. What a try has made, although its answer was lost, the next one changes. */
-  protected async book(url: string, bodyOf: (code?: string) => object, { code, room, start }: Booked) {
-    const own = code ?? (await this.delivery.find(() => this.codeOfOwn(room, start)));
-    const made = await this.delivery.send<string>({ url, by: 'post', body: bodyOf(own) });
+  protected async book(url: string, bodyOf: (code?: string) => object, booked: Booked) {
+    let own = booked.code;
+    const made = await this.delivery.send<string>((found) => {
+      this.tried = booked;
+      own ??= found;
+      return { url, by: 'post', body: bodyOf(own) };
+    });
     tellOfBookings();
     return made ?? own ?? '';
   }
 
-  private async codeOfOwn(room: string, start: string) {
+  private async codeOfOwn({ code, room, start }: Booked) {
+    if (code) return code;
     const time = dayjs(start);
     const meetingDate = time.format('YYYY-M-D HH:mm');
     const body = { Userid: globals.userInfo?.id, meetingDate, index: 0, page: 50 };

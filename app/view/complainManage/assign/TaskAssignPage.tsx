@@ -50,7 +50,13 @@ const commercialTypes = ['对客沟通', '服务执行', '征询专业意见'].m
 /** Gives a complaint's task to somebody, with a deadline. */
 export class TaskAssignPage extends BasePage<'complainManage', AssignParams, AssignState> {
   state: AssignState = { handler: { name: '', code: '' }, deadline: firstDeadline(), isConfirmed: false };
-  private delivery = new Delivery();
+  /** By code: of whom it was assigned to, the complaint has only the name. */
+  private names: Record<string, string> = {};
+  private delivery = new Delivery(async ({ TaskTypeCode, AssignPersonnelCode }) => {
+    const isThis = ({ taskType, assignPersonnelName }: ComplaintSubProcess) =>
+      taskType === TaskTypeCode && assignPersonnelName === this.names[AssignPersonnelCode];
+    return (await this.props.added?.())?.find(isThis);
+  });
   private columns = deadlineColumns();
   private types = isResidential(this.props.data) ? residentialTypes : commercialTypes;
 
@@ -86,10 +92,8 @@ export class TaskAssignPage extends BasePage<'complainManage', AssignParams, Ass
       ...(paramsArr?.length && { taskProblemList: paramsArr }),
     };
     void this.busily(async () => {
-      const isThis = (process: ComplaintSubProcess) =>
-        process.taskType === taskType && process.assignPersonnelName === handler.name;
-      const isThere = async () => !!(await this.props.added?.())?.some(isThis);
-      await this.delivery.sendOnce({ url, by: 'post', body }, isThere);
+      this.names[handler.code] = handler.name;
+      await this.delivery.send({ url, by: 'post', body });
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       eventBus.emit('cm_refreshListLeft');
       if (!this.life.isOver) this.router.jumpPop();

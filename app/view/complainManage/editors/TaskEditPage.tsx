@@ -60,7 +60,6 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     isLoading: !!this.props.taskCollection,
   };
   protected abstract variant: Variant;
-  private delivery = new Delivery();
   private picker = createRef<ProblemPickerPopup>();
   private draft = draftOf<Kept<FlatEntries>>('complaintTask');
 
@@ -68,6 +67,16 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     url: this.variant === 'commercial' ? this.apis.getCommercialTaskDetails : this.apis.getTaskDetails,
     body: { ...keysOf(this.props.data), ProblemTaskCode: code },
   });
+
+  /** Colleagues may have added others meanwhile. */
+  private codeOfSent = async ({ ProblemCategoryCode, Remarks }: ReturnType<typeof bodyOf>) => {
+    for (const { code } of (await this.props.added?.()) ?? []) {
+      const task = await ask<TaskDetail>(this.questionOf(code));
+      if (task?.problemCategoryCode === ProblemCategoryCode && (task.remarks ?? '') === Remarks) return code;
+    }
+  };
+
+  private delivery = new Delivery(this.props.taskCollection ? undefined : this.codeOfSent);
 
   private detail = this.loaded<TaskDetail>({
     url: () => this.questionOf().url,
@@ -155,21 +164,13 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
     const isNotOnline = variant === 'notOnline';
     const url = isNotOnline ? this.apis.addTaskNotOnline : this.apis.addTask;
     void this.busily(async () => {
-      const code = task?.code ?? (await this.delivery.find(this.codeOfSent));
       const body = bodyOf({ variant, complaint, task, taskClass, entries });
-      await this.delivery.send({ url, by: 'post', body: { ...body, TaskCode: code ?? '' } });
+      const bodyFor = (TaskCode = '') => ({ ...body, TaskCode });
+      await this.delivery.send((made) => ({ url, by: 'post', body: bodyFor(task?.code ?? made) }));
       void this.draft.drop();
       eventBus.emit(isNotOnline ? 'cm_refresHomeNotOnline' : 'cm_refresHome');
       if (!this.life.isOver) this.router.jumpPop();
     });
-  };
-
-  /** Colleagues may have added others meanwhile. */
-  private codeOfSent = async ({ ProblemCategoryCode, Remarks }: ReturnType<typeof bodyOf>) => {
-    for (const { code } of (await this.props.added?.()) ?? []) {
-      const task = await ask<TaskDetail>(this.questionOf(code));
-      if (task?.problemCategoryCode === ProblemCategoryCode && (task.remarks ?? '') === Remarks) return code;
-    }
   };
 
   private renderPick(title: string, label: string, value: string | undefined, onPress: () => void) {

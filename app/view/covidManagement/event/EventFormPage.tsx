@@ -18,24 +18,27 @@ export class EventFormPage extends FormPage<'covidManagement', {}, EpidemicEvent
     ? { title: '设置通知人', onPress: () => this.router.jumpToPage('reportManager') }
     : undefined;
 
-  private delivery = new Delivery();
-
-  protected async send(event: EpidemicEventRecord) {
-    const body = sentEvent(event);
-    const question = { url: this.apis.submitEvent, by: 'post', body, mayLackState: true } as const;
-    await this.delivery.sendOnce(question, () => this.isThereAlready(body));
-  }
-
   /** An event that is sent again alarms everybody again. */
-  private async isThereAlready({ happenTime, receivePerson: _, ...texts }: ReturnType<typeof sentEvent>) {
+  private isThereAlready = async ({
+    happenTime,
+    receivePerson: _,
+    ...texts
+  }: ReturnType<typeof sentEvent>) => {
     const question = { url: this.apis.eventList, body: { size: 10, index: 0, type: 1 } };
     const newest = await ask<EpidemicEventRecord[]>(question);
     const minute = dateText(happenTime, MINUTES);
-    return !!newest?.some(
+    return newest?.find(
       (known) =>
         dateText(known.happenTime, MINUTES) === minute &&
         Object.entries(texts).every(([field, text]) => (known[field as keyof typeof texts] ?? '') === text),
     );
+  };
+
+  private delivery = new Delivery(this.isThereAlready);
+
+  protected async send(event: EpidemicEventRecord) {
+    const body = sentEvent(event);
+    await this.delivery.send({ url: this.apis.submitEvent, by: 'post', body, mayLackState: true });
   }
 
   protected barButton = () =>

@@ -52,7 +52,7 @@ export class CRMEdit extends FormPage<
   protected kept = { as: 'crmedit', of: this.before?.customerCode };
   protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isInBar: true };
-  private delivery = new Delivery();
+  private delivery = new Delivery(this.before ? undefined : codeOfSame);
 
   /** Whoever saved without knowing them would end every share. */
   protected record =
@@ -174,9 +174,11 @@ export class CRMEdit extends FormPage<
     }
     const reminder = '若您填写客户生日，系统会在客户生日前三天给您发送提醒';
     if (!isServiceCustomer(form) && !form.birthday && !(await this.confirmed(reminder))) return false;
-    const customerCode = form.customerCode || (await this.delivery.find(codeOfSame)) || '';
-    const body = { ...customerBody(form, letter, this.before), customerCode };
-    await this.delivery.send({ url: this.apis.urlForCRMEditSaveOrModify, by: 'post', body });
+    let body = customerBody(form, letter, this.before);
+    await this.delivery.send((made) => {
+      body = { ...body, customerCode: form.customerCode || made || '' };
+      return { url: this.apis.urlForCRMEditSaveOrModify, by: 'post', body };
+    });
     const saved = { ...body, customerTags: form.customerTags };
     if (this.before) {
       eventBus.emit('updateCustomers');

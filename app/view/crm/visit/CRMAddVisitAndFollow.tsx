@@ -1,7 +1,7 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Declined, Delivery } from '@app/services/request/delivery';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import type { CrmVisitRecord, CustomerLogEntry } from '../records';
 import {
@@ -37,7 +37,18 @@ export class CRMAddVisitAndFollow extends FormPage<
   protected leaving = { asks: '确认放弃已填写的内容?' };
   protected sending = { text: '保存', isInBar: true };
   protected failText = '保存失败';
-  private delivery = new Delivery();
+
+  private codeOfSent = async ({ customerCode, visitTime, visitContent }: ReturnType<typeof visitBody>) => {
+    const log = await ask<CustomerLogEntry[]>({
+      url: this.apis.urlForCRMIndex,
+      body: { customerCode },
+    });
+    const isSame = ({ time, mainContent }: CustomerLogEntry) =>
+      dateText(time, MINUTES) === visitTime && mainContent === visitContent;
+    return log?.find(isSame)?.relatedCode;
+  };
+
+  private delivery = new Delivery(this.before ? undefined : this.codeOfSent);
 
   componentDidMount() {
     this.loadStyles();
@@ -77,27 +88,19 @@ export class CRMAddVisitAndFollow extends FormPage<
   };
 
   protected async send(visit: VisitForm) {
-    const visitCode = this.before?.visitCode || (await this.delivery.find(this.codeOfSent)) || '';
-    const body = { ...visitBody(visit, this.before), visitCode };
-    const question = '您添加的时间与日历上的时间冲突，请确认?';
-    if ((await this.clashes(body)) && !(await this.confirmed(question))) return false;
-    await this.delivery.send({ url: this.apis.urlForCRMAddVisitAndFollowAddOrModify, by: 'post', body });
+    await this.delivery.send(async (made) => {
+      const visitCode = this.before?.visitCode || made || '';
+      const body = { ...visitBody(visit, this.before), visitCode };
+      const question = '您添加的时间与日历上的时间冲突，请确认?';
+      if ((await this.clashes(body)) && !(await this.confirmed(question))) throw new Declined();
+      return { url: this.apis.urlForCRMAddVisitAndFollowAddOrModify, by: 'post', body };
+    });
     if (this.before) eventBus.emit('updateCRMIndex');
     eventBus.emit('updateCRMInformation');
     eventBus.emit('updateCRMVisitList');
     this.props.refreshData?.();
     return '保存成功';
   }
-
-  private codeOfSent = async ({ customerCode, visitTime, visitContent }: ReturnType<typeof visitBody>) => {
-    const log = await ask<CustomerLogEntry[]>({
-      url: this.apis.urlForCRMIndex,
-      body: { customerCode },
-    });
-    const isSame = ({ time, mainContent }: CustomerLogEntry) =>
-      dateText(time, MINUTES) === visitTime && mainContent === visitContent;
-    return log?.find(isSame)?.relatedCode;
-  };
 
   /** Whether whoever has written the visit down has something else to do then. */
   private clashes = ({ visitCode, visitTime, visitEndTime, creatorCode }: ReturnType<typeof visitBody>) =>

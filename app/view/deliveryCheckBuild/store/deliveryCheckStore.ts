@@ -186,11 +186,17 @@ const treeIn = (table: string) => ({
     ]),
 });
 
+const HANDOVER_MS = 3000;
+
 /** The units that an inspector has on the phone. */
 export const deliveryCheckStore = {
+  /** For the page that opens next. It holds the database by itself, and where it does not come another window has it. */
   openDatabase: (callback?: SqlCallback) => {
     sql.hold().then(
-      () => callback?.(true, ''),
+      () => {
+        setTimeout(sql.letGo, HANDOVER_MS);
+        callback?.(true, '');
+      },
       (error) => callback?.(false, error.message),
     );
   },

@@ -2,7 +2,8 @@ import { DeliveryCheckRoomApi } from '@app/services/api/DeliveryCheckRoomApi';
 import { eventBus } from '@app/services/events';
 import { Platform } from '@app/services/native/host';
 import { HttpTransfer } from '@app/services/request';
-import { ask, Refusal } from '@app/services/request/ask';
+import { ask, Refusal, SessionEnded } from '@app/services/request/ask';
+import { rememberUser } from '@app/services/session/userInfo';
 import { sql } from '@app/services/sqlite/sql';
 import { generalTools } from '@app/services/tools/generalTools';
 import { dataOf, OF_TASK, ownCode, deliveryCheckRoomStore as store } from './deliveryCheckRoomStore';
@@ -101,10 +102,15 @@ async function deliver(kind: TaskKind, key: string, body: object) {
   }
 }
 
-/** The server has the task: nothing of it stays. */
-export async function clearAway(kind: TaskKind, key: string, signature?: string | null) {
+/** The server has the task: nothing of it stays. What another user has found there is still to be sent. */
+export async function clearAway(
+  kind: TaskKind,
+  key: string,
+  signature: string | null | undefined,
+  owner = ownCode(),
+) {
   await forgetTask(kind, key);
-  await store.clearDataWithTaskCode(key, kind);
+  await store.deleteTableWhereTaskCode(key, kind, owner);
   await sql.run('DELETE FROM DRCSentSignature WHERE localRoot = ?', [signature ?? '']);
 }
 
@@ -119,28 +125,32 @@ interface Sending {
 
 /** A page that was left does not end the sending. */
 const underWay = new Running();
-const nameOf = (kind: TaskKind, key: string) => `${kind}${key}`;
+const nameOf = (kind: TaskKind, key: string, owner: string) => `${owner} ${kind}${key}`;
 
 /** What is entered for a task on its way would go with it, though the server never gets it. */
-export const isUnderWay = (kind: TaskKind, key: string) => underWay.has(nameOf(kind, key));
+export const isUnderWay = (kind: TaskKind, key: string, owner = ownCode()) =>
+  underWay.has(nameOf(kind, key, owner));
 
 /**
  * Sends a saved task: first the pictures that the server lacks, then the signature, then the record that names them.
  * Only what the server has accepted leaves the phone. It can be interrupted anywhere and called again.
  */
 export const submitTask = (sending: Sending) =>
-  underWay.once(nameOf(sending.kind, sending.key), () => submit(sending));
+  underWay.once(nameOf(sending.kind, sending.key, ownCode()), () => submit(sending));
 
 async function submit({ kind, key, bodyOf, progress }: Sending) {
+  const [owner, isSameUser] = [ownCode(), rememberUser()];
   await store.dbInit();
   try {
     const { taskCode, customerSignRoot: signature }: Record<string, any> = await dataOf[kind](key);
     if (kind === CHECK) await uploadPictures(key, taskCode, progress ?? (() => {}));
     const customerSignRoot = await uploadSignature(signature, taskCode);
+    // What lies under the same key may be the work of whoever has signed in meanwhile.
+    if (!isSameUser()) throw new SessionEnded('The inspector has signed out');
     const record = { ...(await dataOf[kind](key)), customerSignRoot };
     await deliver(kind, key, bodyOf ? bodyOf(record) : record);
     // A phone that is too full for this clears it away when it gets the next list.
-    await clearAway(kind, key, signature).catch(reportError);
+    await clearAway(kind, key, signature, owner).catch(reportError);
   } finally {
     store.dbClose();
   }

@@ -68,11 +68,12 @@ export async function tasksOnPhone(kind: TaskKind): Promise<TaskRow[]> {
  * tell: it can be empty by mistake, and what was found in a flat would be gone.
  */
 export async function clearArrived(kind: TaskKind, toDo: readonly TaskRow[]) {
+  const owner = ownCode();
   for (const task of await storedTasks(kind)) {
     const { taskCode: key, taskCodeNet, taskStatus, customerSignRoot } = task;
     if (taskStatus !== SENT || isUnderWay(kind, key)) continue;
     if (toDo.some(({ taskCode }) => taskCode === taskCodeNet)) continue;
-    if (await isFinished(kind, task)) await clearAway(kind, key, customerSignRoot);
+    if (await isFinished(kind, task)) await clearAway(kind, key, customerSignRoot, owner);
   }
 }
 
@@ -97,7 +98,7 @@ export async function releaseOldTasks() {
     );
     for (const { taskCode: key, taskCodeNet: taskCode, houseCode, saleRecordCode, ...task } of tasks) {
       const isOld = dayjs(task.savedOn).add(LONGEST_DAYS, 'day').isBefore(dayjs());
-      if (!isOld || isUnderWay(kind, key)) continue;
+      if (!isOld || isUnderWay(kind, key, task.userCode)) continue;
       await store.deleteTableWhereTaskCode(key, kind, task.userCode);
       const body = { taskCode, taskStatus: 0, houseCode, saleRecordCode };
       const { InspectUpdateStatus, RectificationUpdateStatus } = DeliveryCheckRoomApi;

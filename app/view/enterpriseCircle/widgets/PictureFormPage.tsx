@@ -2,7 +2,7 @@ import { FormPage } from '@app/components/form';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask, type Refusal } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import type { TextStyle } from 'react-native';
 import { imageCompression, type PostPicture, pictureOf, upDataImage } from '../compose/pictures';
 import { type CircleInfo, type CircleTopic, OWN, userTypeOf } from '../records';
@@ -49,20 +49,26 @@ export abstract class PictureFormPage<P, V extends { picture?: PostPicture }> ex
     return key;
   }
 
-  private delivery = new Delivery();
-
-  protected async save({ url, own, id, body }: Saving) {
-    const ID = id ?? (await this.delivery.find((sent) => this.idOfSent(own, sent))) ?? '';
-    await this.delivery.send({ url, by: 'post', body: { ID, ...body } });
-    this.props.refreshCallback?.();
-  }
+  /** Where the user's own ones are. */
+  private own = '';
 
   /** Circles and topics write the name of the field differently. */
-  private async idOfSent(url: string, { Title, title = Title }: { Title?: string; title?: string }) {
-    const own = await ask<Array<CircleInfo | CircleTopic>>({ url, body: { index: 0, size: 10 } });
+  private idOfSent = async (
+    { Title, title = Title }: { Title?: string; title?: string },
+    mayBeIt: MayBeIt,
+  ) => {
+    const own = await ask<Array<CircleInfo | CircleTopic>>({ url: this.own, body: { index: 0, size: 10 } });
     const isIt = (each: CircleInfo | CircleTopic) =>
-      each.title === title && userTypeOf(each.creator) === OWN && this.delivery.mayHaveMade(each);
+      each.title === title && userTypeOf(each.creator) === OWN && mayBeIt(each);
     return own?.find(isIt)?.id;
+  };
+
+  private delivery = new Delivery(this.idOfSent);
+
+  protected async save({ url, own, id, body }: Saving) {
+    this.own = own;
+    await this.delivery.send((made) => ({ url, by: 'post', body: { ID: id ?? made ?? '', ...body } }));
+    this.props.refreshCallback?.();
   }
 
   /** Of the picture the user hears; what the circle refuses stays as it is, without a word. */

@@ -44,7 +44,17 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
   protected sending = { text: '保存' };
   protected look = { isRight: true };
   private library = createRef<PopupPage>();
-  private delivery = new Delivery();
+
+  /** The same can be a goal at several times of the day. */
+  private idOfSent = async (sent: ReturnType<typeof bodyOf>) => {
+    const goals = await ask<GoalEntry[]>({ url: this.apis.getGoals });
+    return goals?.find((goal) => {
+      const { title, reminder } = bodyOf(formOf(goal));
+      return title === sent.title && reminder === sent.reminder;
+    })?.id;
+  };
+
+  private delivery = new Delivery(this.props.goal ? undefined : this.idOfSent);
 
   private table = [
     own('title', '目标名称', {
@@ -98,24 +108,13 @@ export class GoalFormPage extends FormPage<'integral', { goal?: GoalEntry }, Goa
 
   protected async send(form: GoalForm) {
     const { goal } = this.props;
-    const id = goal?.id ?? (await this.delivery.find(this.idOfSent));
-    await this.delivery.send({
-      url: this.apis.saveGoal,
-      by: 'post',
-      body: { ...bodyOf(form), ...(id && { id }) },
+    await this.delivery.send((made) => {
+      const id = goal?.id ?? made;
+      return { url: this.apis.saveGoal, by: 'post', body: { ...bodyOf(form), ...(id && { id }) } };
     });
     eventBus.emit('myGoals');
     return goal ? '成功修改目标' : '成功添加目标';
   }
-
-  /** The same can be a goal at several times of the day. */
-  private idOfSent = async (sent: ReturnType<typeof bodyOf>) => {
-    const goals = await ask<GoalEntry[]>({ url: this.apis.getGoals });
-    return goals?.find((goal) => {
-      const { title, reminder } = bodyOf(formOf(goal));
-      return title === sent.title && reminder === sent.reminder;
-    })?.id;
-  };
 
   protected refused(text: string, { body }: Refusal) {
     this.toast(body ? '请求失败' : text);

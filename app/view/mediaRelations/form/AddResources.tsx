@@ -1,7 +1,7 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import type { MediaListEntry } from '../list/MediaContactRow';
 import { boldTitle, star } from '../look';
 import type { MediaBasicData, MediaContactDetail } from '../records';
@@ -51,19 +51,7 @@ export class AddResources extends FormPage<
     });
   }
 
-  private delivery = new Delivery();
-
-  protected async send(contact: ContactForm) {
-    const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;
-    const code = this.isNew ? await this.delivery.find(this.codeOfSent) : this.props.data?.code;
-    const url = code ? `${getMediaBasicUpdate}?code=${encodeURIComponent(code)}` : getMediaBasicAdd;
-    await this.delivery.send({ url, by: 'post', body: requestOf(contact), mayLackState: true });
-    eventBus.emit('refreshingMediaList');
-    // Over the pages that have read the card.
-    if (this.isScanned) return () => this.router.jumpPopTo('mediaRelations');
-  }
-
-  private codeOfSent = async ({ Name, MediaName }: { Name: string; MediaName: string }) => {
+  private codeOfSent = async ({ Name, MediaName }: { Name: string; MediaName: string }, mayBeIt: MayBeIt) => {
     const found = await ask<MediaListEntry[]>({
       url: this.apis.getMediaRelationList,
       changes: false,
@@ -75,7 +63,21 @@ export class AddResources extends FormPage<
       if (name !== Name || mediaName !== MediaName) continue;
       const question = { url: this.apis.getMediaRelationDetail, body: { code } };
       const contact = await ask<MediaContactDetail>(question);
-      if (contact && this.delivery.mayHaveMade(contact)) return code;
+      if (contact && mayBeIt(contact)) return code;
     }
   };
+
+  private delivery = new Delivery(this.isNew ? this.codeOfSent : undefined);
+
+  protected async send(contact: ContactForm) {
+    const { getMediaBasicAdd, getMediaBasicUpdate } = this.apis;
+    await this.delivery.send((made) => {
+      const code = this.isNew ? made : this.props.data?.code;
+      const url = code ? `${getMediaBasicUpdate}?code=${encodeURIComponent(code)}` : getMediaBasicAdd;
+      return { url, by: 'post', body: requestOf(contact), mayLackState: true };
+    });
+    eventBus.emit('refreshingMediaList');
+    // Over the pages that have read the card.
+    if (this.isScanned) return () => this.router.jumpPopTo('mediaRelations');
+  }
 }

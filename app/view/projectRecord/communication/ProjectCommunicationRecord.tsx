@@ -54,7 +54,9 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
     }),
   ];
 
-  private delivery = new Delivery();
+  private delivery = new Delivery(
+    async ({ Communication }) => (await hasSaid(this.props.code, Communication)) || undefined,
+  );
 
   protected async send({ contact, content, day }: RecordForm) {
     const Communication = {
@@ -69,9 +71,7 @@ export class ProjectCommunicationRecord extends FormPage<'projectRecord', Record
       Communication,
     };
     const question = { url: this.apis.saveCommunication, by: 'post', isBare: true, body } as const;
-    const reply = await this.delivery.sendOnce<{ result?: boolean } | boolean>(question, () =>
-      hasSaid(this.props.code, Communication),
-    );
+    const reply = await this.delivery.send<{ result?: boolean } | boolean>(question);
     if (reply === false || (typeof reply === 'object' && reply?.result === false))
       throw new Refusal(undefined);
     this.props.refresh?.();

@@ -134,28 +134,6 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
       openPlaces: this.openPlaces,
     });
 
-  private delivery = new Delivery();
-
-  protected async send(form: FilingForm) {
-    const code = this.props.code ?? (await this.delivery.find(this.codeOfSent));
-    const filing = await filedAs(form, {
-      origin: this.origin,
-      writer: globals.userInfo?.displayName,
-      code,
-      codes: codesOf(this.state.known.filing),
-    });
-    const { Communication } = filing;
-    // A change adds it to the log once more. A new filing has a code when an earlier try has arrived.
-    const mayBeSaid = code && Communication && (this.isNew || this.delivery.isUnsure);
-    const isSaid = mayBeSaid && (await hasSaid(code, Communication));
-    const body = isSaid ? { ...filing, Communication: null } : filing;
-    const question = { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body } as const;
-    const reply = await this.delivery.send<{ result?: boolean; message?: string }>(question);
-    if (reply?.result !== true) throw new Refusal(reply?.message);
-    this.props.onRefresh?.();
-    return this.isNew ? '新增成功' : '修改成功';
-  }
-
   private codeOfSent = async (sent: Awaited<ReturnType<typeof filedAs>>) => {
     const { ProjectName, PrjContactor, MobilePhone, ApplyDate } = sent;
     const filings = await ask<Partial<ProjectFiling>[]>({
@@ -171,6 +149,30 @@ export class ProjectFormEditor extends FormPage<'projectRecord', FilingParams, F
         applyDate?.startsWith(ApplyDate),
     )?.establishmentRecordCode;
   };
+
+  private delivery = new Delivery(this.props.code ? undefined : this.codeOfSent);
+
+  protected async send(form: FilingForm) {
+    const { isUnsure } = this.delivery;
+    const reply = await this.delivery.send<{ result?: boolean; message?: string }>(async (made) => {
+      const code = this.props.code ?? made;
+      const filing = await filedAs(form, {
+        origin: this.origin,
+        writer: globals.userInfo?.displayName,
+        code,
+        codes: codesOf(this.state.known.filing),
+      });
+      const { Communication } = filing;
+      // A change adds it to the log once more. A new filing has a code when an earlier try has arrived.
+      const mayBeSaid = code && Communication && (this.isNew || isUnsure);
+      const isSaid = mayBeSaid && (await hasSaid(code, Communication));
+      const body = isSaid ? { ...filing, Communication: null } : filing;
+      return { url: this.apis.saveEstabRecord, by: 'post', isBare: true, body };
+    });
+    if (reply?.result !== true) throw new Refusal(reply?.message);
+    this.props.onRefresh?.();
+    return this.isNew ? '新增成功' : '修改成功';
+  }
 
   protected barButton = () =>
     this.props.code &&

@@ -54,7 +54,17 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
   state: State = { questions: [], isOverdue: !!this.props.isOverDue, isChecked: false };
   private timer = createRef<AnswerTimer>();
   private scroller = createRef<PullScrollView>();
-  private delivery = new Delivery();
+
+  /** An answer that was lost may have been a yes: sent again, the user would count twice. */
+  private findSent = async () => {
+    const { code } = this.props.data;
+    if (!code) return;
+    const url = MessageApi.getQuestionnaireState;
+    const state = await ask({ url, body: { publishInstanceCode: code }, isBare: true });
+    return state?.commitTimes || undefined;
+  };
+
+  private delivery = new Delivery(this.findSent);
   private name = Object.values(keysOf(this.props.data)).join('/');
   private draft = draftOf<Kept<Entries>>(`questionnaireAnswers/${this.name}`);
 
@@ -63,9 +73,11 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     body: () => keysOf(this.props.data),
     isBare: true,
     errorText: '请求失败',
+    // One that can no longer be answered comes without its questions, or not at all.
+    read: (record) => record ?? keysOf(this.props.data),
     arrived: (record) => {
       const { questions } = record;
-      if (!questions) {
+      if (!questions?.length) {
         this.toast('过期问卷不支持查看');
         return this.router.jumpPop();
       }
@@ -118,23 +130,17 @@ export class FillingQuestionnaire extends BasePage<'questionnaire', FillingParam
     const body = { ...record, questions, answeredTimes };
     void this.busily(
       async () => {
-        const question = { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true } as const;
-        if (!(await this.delivery.find(this.findSent)) && !(await this.delivery.send(question)))
-          throw new Refusal(failText);
+        let isThere = false;
+        const answer = await this.delivery.send((timesSent) => {
+          isThere = !!timesSent;
+          return isThere ? undefined : { url: this.apis.submitQuestionnaire, by: 'post', body, isBare: true };
+        });
+        if (!answer && !isThere) throw new Refusal(failText);
         this.sent();
         if (!this.life.isOver) this.showAnswers();
       },
       { failText },
     );
-  };
-
-  /** An answer that was lost may have been a yes: sent again, the user would count twice. */
-  private findSent = async () => {
-    const { code } = this.props.data;
-    if (!code) return;
-    const url = MessageApi.getQuestionnaireState;
-    const state = await ask({ url, body: { publishInstanceCode: code }, isBare: true });
-    return state?.commitTimes || undefined;
   };
 
   private reveal(at: number) {

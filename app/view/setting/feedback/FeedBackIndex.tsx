@@ -4,7 +4,7 @@ import { BackKey } from '@app/components/kit/backKey';
 import { globals } from '@app/services/globals';
 import { host } from '@app/services/native/host';
 import { ask } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { trackEventNames } from '@app/services/strings';
 import { color } from '@app/services/theme';
 import { accountRow, newProblem, type Problem, problemRows, tellService } from './problems';
@@ -37,7 +37,13 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
   private isSignedIn = this.props.FeedBackType === 'logined';
   private network = '';
   private allRecords = `${this.apis.feedbackListUrl}?pageSize=1000&pageIndex=1`;
-  private delivery = new Delivery();
+  private recordOfSent = async ({ Content }: { Content: string }, mayBeIt: MayBeIt) => {
+    const { pageData = [] } = (await ask<RecordsReply>({ url: this.allRecords })) ?? {};
+    return pageData.find((record) => record.content === Content && mayBeIt({ createTime: record.dateTime }));
+  };
+
+  /** Whoever cannot sign in cannot look there, either. */
+  private delivery = this.newDelivery();
   state = this.begin({
     ...newProblem,
     photos: this.props.img ? [this.props.img.replace(/^file:\/\//, '')] : [],
@@ -78,23 +84,18 @@ class FeedbackForm extends FormPage<'setting', FeedbackParams, Problem, Sent> {
         AppVersion,
       },
       delivery: this.delivery,
-      isThereAlready: this.isAmongRecords,
       failText: '提交反馈异常请重试',
       wait: (text) => this.life.wait(text),
     });
     return this.isSignedIn ? this.beginAnew : this.strings.TabMine.alertSuccess;
   }
 
-  private isAmongRecords = async (content: string) => {
-    if (!this.isSignedIn) return false;
-    const { pageData = [] } = (await ask<RecordsReply>({ url: this.allRecords })) ?? {};
-    return pageData.some(
-      (record) => record.content === content && this.delivery.mayHaveMade({ createTime: record.dateTime }),
-    );
-  };
+  private newDelivery() {
+    return new Delivery(this.isSignedIn ? this.recordOfSent : this.askAgain);
+  }
 
   private beginAnew = () => {
-    this.delivery = new Delivery();
+    this.delivery = this.newDelivery();
     this.toast(this.strings.TabMine.alertSuccess);
     this.network = '';
     this.setState(({ known }) => ({ ...this.begin(newProblem), known }));

@@ -3,6 +3,7 @@ import { mailSuffix } from '@app/services/config/mailSuffix';
 import { type Question, Refusal } from '@app/services/request/ask';
 import type { Delivery } from '@app/services/request/delivery';
 import { tabMine } from '@app/services/strings/tabMine';
+import { deepEqual } from 'fast-equals';
 
 /** What a user tells customer service. */
 export interface Problem {
@@ -38,25 +39,35 @@ export const problemRows = [
 ];
 
 interface Telling extends Pick<Question, 'url' | 'body'> {
+  /** Looks for the words: the pictures have new addresses with each try. */
   delivery: Delivery;
-  /** Looks whether the server has it already: the answer to the last try was lost. */
-  isThereAlready: (content: string) => Promise<boolean>;
   /** What the user reads when the server does not take it. */
   failText: string;
   wait: (text: string) => () => void;
 }
 
+/** What the last try was to send: with another picture it is something new. */
+const tried = new WeakMap<Delivery, Problem>();
+
 /** Sends the pictures, and then the text with their addresses. */
-export async function tellService({ content, photos }: Problem, telling: Telling) {
-  const { url, body, delivery, isThereAlready, failText, wait } = telling;
+export async function tellService(problem: Problem, telling: Telling) {
+  const { content, photos } = problem;
+  const { url, body, delivery, failText, wait } = telling;
+  let isUploaded = false;
+  const isAgain = deepEqual(problem, tried.get(delivery));
   const ended = wait(photos.length ? '提交中,请稍候' : '提交中，请稍候');
   try {
-    if (delivery.isUnsure && (await isThereAlready(content).catch(() => false))) return;
-    const ImageList = await uploaded(photos, { unknownText: '图片上传失败,请重试' });
-    const question = { url, by: 'post', body: { ...(body as object), Content: content, ImageList } } as const;
-    await delivery.send(question).catch((problem) => {
-      throw problem instanceof Refusal ? new Refusal(failText, problem.body, problem.failure) : problem;
+    await delivery.send(async (found) => {
+      if (found && isAgain) return undefined;
+      const ImageList = await uploaded(photos, { unknownText: '图片上传失败,请重试' });
+      tried.set(delivery, problem);
+      isUploaded = true;
+      return { url, by: 'post', body: { ...(body as object), Content: content, ImageList } };
     });
+  } catch (failure) {
+    // Why the pictures did not arrive is told already.
+    if (!isUploaded || !(failure instanceof Refusal)) throw failure;
+    throw new Refusal(failText, failure.body, failure.failure);
   } finally {
     ended();
   }

@@ -8,7 +8,6 @@ import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { globals } from '@app/services/globals';
 import { Delivery } from '@app/services/request/delivery';
-import { perhapsSentText } from '@app/services/request/texts';
 import { draftOf } from '@app/services/storage/draft';
 import { tellUnsaved } from '@app/services/storage/tellUnsaved';
 import { trackEventNames } from '@app/services/strings/trackEventNames';
@@ -68,7 +67,7 @@ class ReportPage extends BasePage<'signReport', {}, State> {
   private draftKey = globals.userInfo?.id ?? '';
   /** What nobody has saved: it outlives the end of the app, and not the way back. */
   private unsaved = draftOf<Kept<SignReport>>('signReport');
-  private delivery = new Delivery((isPerhapsSent) => this.mark(isPerhapsSent));
+  private delivery = new Delivery(this.askAgain, (isPerhapsSent) => this.mark(isPerhapsSent));
 
   componentDidMount() {
     void this.readDraft();
@@ -151,12 +150,13 @@ class ReportPage extends BasePage<'signReport', {}, State> {
     const { report, positionData } = this.state;
     const problem = problemOf(report);
     if (problem) return this.toast(problem);
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     void this.busily(
       async () => {
-        const files = await uploadAttachments(report.images);
-        const body = reportRequest(report, organizationOf(report, positionData).value, files);
-        await this.delivery.send({ url: this.apis.urlForSubmitSeal, by: 'post', body });
+        await this.delivery.send(async () => {
+          const files = await uploadAttachments(report.images);
+          const body = reportRequest(report, organizationOf(report, positionData).value, files);
+          return { url: this.apis.urlForSubmitSeal, by: 'post', body };
+        });
         // The server has the report: a draft that stays is no reason to send it again.
         const removal = globals.storageUtil.removeKey(this.draftKey).catch(tellUnsaved);
         await Promise.all([removal, this.unsaved.drop()]);

@@ -157,16 +157,21 @@ export abstract class TaskRecordPage extends BasePage<'taskManage', TaskDetailPa
 
   /** The task goes, for everybody or for the user alone, and its page with it. */
   private end(url: string, problem: string) {
+    const tell = () => {
+      eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex, fromPage: this.fromPage });
+      tellCalendars();
+    };
     void this.submit({
       url,
       by: 'get',
       body: { code: this.code },
-      accepted: () => {
-        eventBus.emit('refreshTask', { tabIndex: this.props.tabIndex, fromPage: this.fromPage });
-        tellCalendars();
-      },
+      accepted: tell,
       done: this.leave,
-      failed: () => this.toast(problem),
+      failed: () => {
+        this.toast(problem);
+        // It may have ended all the same.
+        tell();
+      },
     });
   }
 

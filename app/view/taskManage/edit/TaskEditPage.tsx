@@ -43,7 +43,7 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   private asked: TaskEditParams = this.props;
   private isChange = !!this.asked.data?.taskCode;
   private stored = formOf(this.asked.data);
-  private delivery = new Delivery();
+  private delivery = new Delivery(this.isChange ? undefined : codeOfSent);
   state = this.begin(this.stored);
   protected title = this.isChange ? '修改任务' : '新建任务';
   protected look = { isRight: true };
@@ -146,9 +146,10 @@ export class TaskEditPage extends FormPage<'taskManage', TaskEditParams, TaskFor
   protected async send(task: TaskForm) {
     const { data, tabIndex, fromScenes } = this.asked;
     this.enter({ copyData: readersOf(task) });
-    const taskCode = data?.taskCode || (await this.delivery.find(codeOfSent));
-    const body = requestOf(task, { ...data, taskCode });
-    await this.delivery.send({ url: this.apis.createTask, by: 'post', body });
+    await this.delivery.send((made) => {
+      const body = requestOf(task, { ...data, taskCode: data?.taskCode || made });
+      return { url: this.apis.createTask, by: 'post', body };
+    });
     tellOfTasks();
     if (typeof tabIndex === 'number') eventBus.emit('refreshTask', { tabIndex });
     else if (fromScenes !== 'scheduleManage') eventBus.emit('refreshTask');

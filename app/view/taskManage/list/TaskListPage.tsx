@@ -43,7 +43,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
   /** Who looks around or has answered is not offered tasks any more. */
   private firstEnter = true;
   private shown: TaskListType = 0;
-  private delivery = new Delivery();
+  private delivery = new Delivery(codeOfSent);
 
   componentDidMount() {
     this.manageIntegralData('taskManage');
@@ -118,8 +118,7 @@ class TaskLists extends BasePage<'taskManage', { hideNav?: boolean }, State> {
       copyPersons: [],
     };
     try {
-      const question = { url: TaskManageApi.createTask, by: 'post', body } as const;
-      await this.delivery.sendOnce(question, async () => !!(await codeOfSent(body)));
+      await this.delivery.send({ url: TaskManageApi.createTask, by: 'post', body });
       eventBus.emit('refreshTask');
       tellOfTasks();
     } catch (problem) {

@@ -1,8 +1,7 @@
 import { BasePage } from '@app/components/base';
 import type { FetchOptions } from '@app/components/base/life';
 import type { SelectChoose } from '@app/services/personSelection';
-import { Delivery } from '@app/services/request/delivery';
-import { perhapsSentText } from '@app/services/request/texts';
+import { Declined, Delivery } from '@app/services/request/delivery';
 import type { Draft } from '@app/services/storage/draft';
 import type { ApprovalNode, BusinessOrgEntry, TravelEntries } from './entries';
 
@@ -47,6 +46,7 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
   private isKept = true;
   private isSending = false;
   private delivery = new Delivery(
+    this.askAgain,
     (isPerhapsSent) => this.enter(() => ({ isPerhapsSent })),
     this.props.oldData?.isPerhapsSent,
   );
@@ -120,15 +120,16 @@ export abstract class TravelDraftPage<E extends TravelEntries> extends BasePage<
   );
 
   protected async _submitData(url: string, bodyOf: () => Promise<object>, sent: () => void) {
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     return this.busily(
       async () => {
-        const body = await bodyOf();
-        // Left while its pictures were on their way.
-        if (this.life.isOver) return;
-        this.isSending = true;
         try {
-          await this.delivery.send({ url, by: 'post', body });
+          await this.delivery.send(async () => {
+            const body = await bodyOf();
+            // Left while its pictures were on their way.
+            if (this.life.isOver) throw new Declined();
+            this.isSending = true;
+            return { url, by: 'post', body };
+          });
         } finally {
           this.isSending = false;
         }

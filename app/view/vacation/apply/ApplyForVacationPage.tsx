@@ -3,8 +3,8 @@ import { BackKey } from '@app/components/kit/backKey';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { tellCalendars } from '@app/services/events/calendars';
 import { globals } from '@app/services/globals';
+import { Refusal } from '@app/services/request/ask';
 import { Delivery } from '@app/services/request/delivery';
-import { perhapsSentText } from '@app/services/request/texts';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -69,7 +69,11 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
   private items = createRef<LeaveItems>();
   private isModelAsked = false;
   private draft = leaveDraft();
-  private delivery = new Delivery(() => this.keep(), this.props.saveData?.thisData.isPerhapsSent);
+  private delivery = new Delivery(
+    this.askAgain,
+    () => this.keep(),
+    this.props.saveData?.thisData.isPerhapsSent,
+  );
   /** The list below shows whether a try has arrived whose answer was lost. */
   private hasTried = false;
   /** Changes and cancellations are begun anew each time; what was sent or thrown away is not written again. */
@@ -200,17 +204,19 @@ export class ApplyForVacationPage extends BasePage<'vacation', ApplyForVacationP
       };
       return this.renderDialog({ title: '温馨建议', content: advice, confirm: '确定', confirmFun });
     }
-    if (this.delivery.isUnsure && !(await this.confirmed(perhapsSentText))) return;
     const { submitData, StartAndMoveToLeaveChange, StartAndMoveToLeaveCancel } = this.apis;
     const ofLeave = taskType === 'change' ? StartAndMoveToLeaveChange : StartAndMoveToLeaveCancel;
     return this.busily(
       async () => {
-        const files = await uploadPictures(entries.files).catch(() => undefined);
-        if (!files) return this.toast('图片上传失败');
-        const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
-        const url = taskType ? ofLeave : submitData;
-        this.hasTried = true;
-        await this.delivery.send({ url, by: 'post', body: bodyOf(form, entries, files) });
+        await this.delivery.send(async () => {
+          const files = await uploadPictures(entries.files).catch(() => {
+            throw new Refusal('图片上传失败');
+          });
+          const form = { task: taskType, code: vacationCode, model: modelData, choices: this.choices };
+          const url = taskType ? ofLeave : submitData;
+          this.hasTried = true;
+          return { url, by: 'post', body: bodyOf(form, entries, files) };
+        });
         if (this.isKept) void this.draft.drop();
         this.isKept = false;
         tellCalendars();

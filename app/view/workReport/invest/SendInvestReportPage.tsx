@@ -2,7 +2,7 @@ import { FormPage, rowsOf } from '@app/components/form';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { words } from '@app/services/tools/words';
 import type { InvestProject } from '../reports';
 import {
@@ -80,6 +80,7 @@ export class SendInvestReportPage extends FormPage<
       choice('dataStageCode', '当前节点', {
         ...node,
         options: nodes.map(({ key, value }) => ({ value: key, label: value })),
+        stored: ({ dataStageName }) => dataStageName,
         isShown: ({ project }) => !!project,
       }),
       opened('dataStageCode', '当前节点', {
@@ -152,7 +153,7 @@ export class SendInvestReportPage extends FormPage<
       callback: (project: InvestProject) => {
         this.fill({ defaultAcceptUserList: [], dataStageCode: undefined, dataStageName: undefined });
         this.forget('dataStageCode', 'dataStageName', 'code', 'savedIn');
-        this.delivery = new Delivery();
+        this.delivery = new Delivery(this.codeOfSent);
         this.enter({ project });
       },
     });
@@ -171,26 +172,20 @@ export class SendInvestReportPage extends FormPage<
     );
   };
 
-  private delivery = new Delivery();
-
-  private codeOfSent = async ({ projectCode, creator }: InvestProgressReport) => {
+  private codeOfSent = async ({ projectCode, creator }: InvestProgressReport, mayBeIt: MayBeIt) => {
     const info = await ask<ProjectInfo>({ url: this.apis.projectInfo, isBare: true, body: { projectCode } });
-    return info?.weeklyReoportList?.find(
-      (report) => report.creator === creator && this.delivery.mayHaveMade(report),
-    )?.code;
+    return info?.weeklyReoportList?.find((report) => report.creator === creator && mayBeIt(report))?.code;
   };
+
+  private delivery = new Delivery(this.codeOfSent);
 
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
     try {
-      if (isNew) report.code = (await this.delivery.find(this.codeOfSent)) ?? report.code;
-      const saved = await this.delivery.send<{ code?: string }>({
-        url: this.apis.updateInvestReport,
-        by: 'post',
-        body: report,
-        isBare: true,
-        mayLackState: true,
+      const saved = await this.delivery.send<{ code?: string }>((made) => {
+        if (isNew) report.code = made ?? report.code;
+        return { url: this.apis.updateInvestReport, by: 'post', body: report, isBare: true };
       });
       // A refusal has a number there.
       if (saved && typeof saved.code !== 'string') throw new Refusal(undefined, saved);

@@ -4,7 +4,7 @@ import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
 import { ask } from '@app/services/request/ask';
-import { Delivery } from '@app/services/request/delivery';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -105,21 +105,21 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
     });
   });
 
-  private delivery = new Delivery();
   /** As it was sent for the first time. */
   private sent?: ReportDraft;
 
-  private codeOfSent = async () => {
+  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) => {
     const reports = await ask<{ data?: WorkReportRecord[] }>({
       url: this.apis.getWorkReportList,
       changes: false,
       by: 'post',
       body: listBody(true, undefined, 1),
     });
-    return reports?.data?.find(
-      (report) => this.delivery.mayHaveMade(report) && isSame(report, this.props.data, this.sent!),
-    )?.code;
+    return reports?.data?.find((report) => mayBeIt(report) && isSame(report, this.props.data, this.sent!))
+      ?.code;
   };
+
+  private delivery = new Delivery(this.codeOfSent);
 
   private _submit = () =>
     this.busily(
@@ -132,11 +132,11 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
         this.isSending = true;
         const body = bodyOf(this.props.data, entries, references);
         try {
-          const code = await this.delivery.find(this.codeOfSent);
-          const hasArrived = code && entries === this.sent;
-          this.sent = code ? undefined : entries;
-          if (!hasArrived)
-            await this.delivery.send({ url: this.apis.addReport, by: 'post', body: { ...body, code } });
+          await this.delivery.send((code) => {
+            if (code && entries === this.sent) return undefined;
+            this.sent = code ? undefined : entries;
+            return { url: this.apis.addReport, by: 'post', body: { ...body, code } };
+          });
         } finally {
           this.isSending = false;
         }

@@ -36,7 +36,18 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
   protected kept = { as: 'externalContactForm', of: JSON.stringify(this.props.user) };
   protected sending = { text: '完成', isInBar: true };
   protected look = { color: color.addressBookText1 };
-  private delivery = new Delivery();
+
+  private codeOfSent = async ([sent]: [ListedContact]) => {
+    const namesakes = await ask<ListedContact[]>({
+      url: this.apis.contactGetListData,
+      changes: false,
+      by: 'post',
+      body: { index: 0, psize: 15, name: sent.name },
+    });
+    return namesakes?.find((contact) => isSameContact(contact, sent))?.code;
+  };
+
+  private delivery = new Delivery(this.codeOfSent);
 
   protected rows = () => contactRows((set) => this.router.jumpToPage('contactLabel', { callBack: set }));
 
@@ -68,25 +79,16 @@ export class ContactFormPage extends FormPage<'tabAddressBook', ContactFormParam
 
   protected async send({ type, completeType, ...contact }: FilledContact) {
     const photo = await this.photoToSave({ ...contact, type, completeType });
-    const code = this.values.code || (await this.delivery.find(this.codeOfSent)) || null;
-    const body = [{ ...contact, code, photo }];
-    await this.delivery.send({ url: this.apis.contactAddExContact, by: 'post', body });
+    await this.delivery.send((made) => {
+      const body = [{ ...contact, code: this.values.code || made || null, photo }];
+      return { url: this.apis.contactAddExContact, by: 'post', body };
+    });
     eventBus.emit('refreshContact');
     this.props.detailRefreshBC?.();
     // From a photographed card back over the pages that it was scanned with.
     const isBelow = globals.myActions.state.routes.some(({ routeName }) => routeName === LIST);
     return () => (type && isBelow ? this.router.jumpPopTo(LIST) : this.goBack());
   }
-
-  private codeOfSent = async ([sent]: [ListedContact]) => {
-    const namesakes = await ask<ListedContact[]>({
-      url: this.apis.contactGetListData,
-      changes: false,
-      by: 'post',
-      body: { index: 0, psize: 15, name: sent.name },
-    });
-    return namesakes?.find((contact) => isSameContact(contact, sent))?.code;
-  };
 
   /** A form that a photographed card has opened lies on the page where the card was cut out. */
   private goBack = () => this.router.jumpPop(this.props.user?.type ? { popNum: 2 } : undefined);
