@@ -111,9 +111,9 @@ const valueIn = <V,>(field: FormField<V>, values: V) =>
 function shownIn<V>(field: FormField<V>, values: V): string | undefined {
   const value = valueIn(field, values);
   if (field.kind === 'opened') return field.shown?.(value, values);
-  if (field.kind === 'choice' && typeof field.options === 'function')
-    return JSON.stringify(field.options(values));
-  return undefined;
+  if (field.kind !== 'choice' && field.kind !== 'either') return undefined;
+  const { stored, options } = field;
+  return JSON.stringify([stored?.(values), typeof options === 'function' && options(values)]);
 }
 
 interface FieldRowProps extends FormLook {
@@ -169,7 +169,7 @@ function Kind({ field, value, shown, valuesNow, onChange, wrong, ...look }: Fiel
         />
       );
     case 'either':
-      return <EitherRow {...row} field={field} />;
+      return <EitherRow {...row} field={field} valuesNow={valuesNow} />;
     case 'date':
       return <DateRow {...row} field={field} valuesNow={valuesNow} />;
     case 'switch':

@@ -82,14 +82,17 @@ export interface NumberField<V> extends FieldBase<V> {
 /** The stored value and its name; a plain text is both. */
 export type Option = string | { value: string | number | boolean; label: string };
 
+interface ChosenBase<V> extends FieldBase<V> {
+  /** What the record itself calls the stored value, where that is a code: it is shown though it is not offered. */
+  stored?: (values: V) => string | undefined;
+}
+
 /** One of many, from a picker. */
-export interface ChoiceField<V> extends FieldBase<V> {
+export interface ChoiceField<V> extends ChosenBase<V> {
   kind: 'choice';
   options: ByValues<V, readonly Option[]>;
   /** Over the wheel, in place of the label. */
   title?: string;
-  /** What the record itself calls the stored value, where that is a code. */
-  stored?: (values: V) => string | undefined;
   /** There are no options, such as after a failed question: a tap asks for them in place of opening an empty wheel. */
   missing?: () => void;
 }
@@ -101,7 +104,7 @@ export interface SeveralField<V> extends FieldBase<V> {
 }
 
 /** One of a few, which all stand in the row: 是 (true) and 否 (false) unless stated. */
-export interface EitherField<V> extends FieldBase<V> {
+export interface EitherField<V> extends ChosenBase<V> {
   kind: 'either';
   options?: readonly Option[];
   /** A tap on the chosen one takes it back. */
@@ -231,3 +234,20 @@ export const optionWith = (options: readonly Option[], value: unknown) =>
   value === undefined || value === null
     ? undefined
     : optionsOf(options).find((option) => String(option.value) === String(value));
+
+/**
+ * The chosen one. What is stored goes back with the form, so it counts although it is not, not yet or no longer among
+ * those that are offered.
+ */
+export function chosenOf<V>(
+  { stored }: ChosenBase<V>,
+  options: readonly Option[],
+  value: any,
+  values: V,
+): Exclude<Option, string> | undefined {
+  const offered = optionWith(options, value);
+  if (offered || value === undefined || value === null || value === '') return offered;
+  const isPlain = options.every((option) => typeof option === 'string');
+  const label = stored ? stored(values) : isPlain ? String(value) : undefined;
+  return label ? { value, label } : undefined;
+}

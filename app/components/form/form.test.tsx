@@ -9,7 +9,7 @@ import { press } from '@tests/user';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { FormPage, problemOf, rowsOf } from '.';
+import { FormPage, FormRows, problemOf, rowsOf } from '.';
 import { dateIn, dateWritten } from './dates';
 
 const field = (label: string) => page.getByRole('textbox', { name: label }).last();
@@ -62,9 +62,9 @@ test.each<[Partial<Visit>, string | undefined]>([
 );
 
 const sent = vi.fn();
-class VisitPage extends FormPage<'', { data?: Visit; leaving?: object }, Visit> {
+class VisitPage extends FormPage<'', { code?: string; data?: Visit; leaving?: object }, Visit> {
   state = this.begin(this.props.data ?? { place: '', notes: [] });
-  protected kept = { as: 'visit', of: this.props.data && 'V-1' };
+  protected kept = { as: 'visit', of: this.props.code };
   protected leaving = this.props.leaving ?? {};
   protected rows = () => visitRows;
   protected entered = ({ isSecret }: Partial<Visit>) => (isSecret ? { minutes: 15 } : undefined);
@@ -75,17 +75,36 @@ class VisitPage extends FormPage<'', { data?: Visit; leaving?: object }, Visit> 
     return '已保存';
   };
 }
-const open = async (params: object = {}) => {
-  await showScenes([
+/** What the server says next of a stored visit. */
+const answers: Array<Visit | Error | undefined> = [];
+class StoredVisitPage extends VisitPage {
+  protected record = this.loaded<Visit>({
+    from: async () => {
+      const answer = answers.shift();
+      if (answer instanceof Error) throw answer;
+      return answer;
+    },
+    arrived: (visit) => this.fill(visit),
+  });
+  componentDidMount() {
+    this.record.load();
+  }
+}
+const start = () =>
+  showScenes([
     { key: 'start', component: async () => () => null },
     { key: 'visit', component: async () => VisitPage },
+    { key: 'storedVisit', component: async () => StoredVisitPage },
+    { key: 'lock', type: 'reset', component: async () => () => null },
   ]);
+const open = async (params: object = {}) => {
+  await start();
   await again(params);
 };
 /** The form that was left is gone before its place is taken. */
-const again = async (params: object) => {
+const again = async (params: object = {}, key = 'visit') => {
   await expect.poll(() => page.getByRole('textbox').elements().length).toBe(0);
-  globals.myActions.jump('visit', params);
+  globals.myActions.jump(key, params);
   await expect.element(field('地点')).toBeVisible();
 };
 
@@ -131,24 +150,92 @@ test('what is asked while a form is sent can be answered; without a yes the form
 });
 
 test('after a restart only the own changes lie over the newest record, and go with the page', async () => {
+  const code = 'V-1';
   const data = { place: '旧址', minutes: 15, notes: [] };
-  await open({ data });
+  await open({ code, data });
   await press('是');
   await page.getByLabelText('增加时长').click();
   await expect
-    .poll(() => globals.storageUtil.getPersonalValue('visit'))
+    .poll(() => globals.storageUtil.getPersonalValue('visit:V-1').catch(() => undefined))
     .toEqual({ of: 'V-1', entries: { isSecret: true, minutes: 30 } });
-  // The app ends: nobody leaves the page.
-  globals.userInfo = null;
-  await show(null);
-  await open({ data: { ...data, place: '新址' } });
+  await open({ code, data: { ...data, place: '新址' } });
   await expect.element(page.getByRole('radio', { name: '是' })).toBeChecked();
   await expect.element(field('地点')).toHaveValue('新址');
+  // What follows from an entry has been entered, too: it is not put in its place again.
   await expect.element(field('时长')).toHaveValue('30');
   back();
   await expect.poll(scene).toBe('start');
-  await open({ data });
+  await open({ code, data });
   await expect.element(page.getByRole('radio', { name: '是' })).not.toBeChecked();
+});
+
+test('a lock closes a form, which is there again; whoever leaves it gives it up', async () => {
+  await open();
+  for (const place of ['西湖', '灵隐']) {
+    await field('地点').fill(place);
+    globals.myActions.jump('lock');
+    await again();
+    await expect.element(field('地点')).toHaveValue(place);
+  }
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect.poll(scene).toBe('lock');
+  await again();
+  await expect.element(field('地点')).toHaveValue('');
+});
+
+test('each record has a draft of its own, and so has the same form above another', async () => {
+  const of = (code: string) => ({ code, data: { place: code, notes: [] } });
+  await open(of('A'));
+  await field('地点').fill('西湖');
+  globals.myActions.jump('visit', of('B'));
+  await expect.element(field('地点')).toHaveValue('B');
+  await field('地点').fill('灵隐');
+  globals.myActions.jump('visit', of('A'));
+  await expect.element(field('地点')).toHaveValue('A');
+  await field('地点').fill('断桥');
+  back();
+  await expect.element(field('地点')).toHaveValue('灵隐');
+  globals.myActions.jump('lock');
+  for (const [code, place] of [
+    ['A', '西湖'],
+    ['B', '灵隐'],
+  ]) {
+    await again(of(code));
+    await expect.element(field('地点')).toHaveValue(place);
+    back();
+  }
+});
+
+test('a stored record is neither sent nor changed from a draft before it is there', async () => {
+  const stored = { place: '旧址', minutes: 30, notes: [{ text: '一' }] };
+  const code = 'V-2';
+  answers.push(stored);
+  await start();
+  await again({ code }, 'storedVisit');
+  await field('时长').fill('');
+  await press('是');
+  await expect.element(field('时长')).toHaveValue('15');
+  await field('时长').fill('');
+  globals.myActions.jump('lock');
+
+  answers.push(new Refusal('系统繁忙'), undefined);
+  for (const said of ['系统繁忙', '暂无内容']) {
+    globals.myActions.jump('storedVisit', { code });
+    await expect.element(page.getByText(said).last()).toBeVisible();
+    await expect.element(page.getByRole('button', { name: '提交' })).not.toBeInTheDocument();
+    back();
+    await expect.poll(scene).toBe('lock');
+  }
+
+  answers.push({ ...stored, place: '新址' });
+  await again({ code }, 'storedVisit');
+  await expect.element(page.getByRole('radio', { name: '是' })).toBeChecked();
+  // Emptied, and not filled again by what followed from another entry.
+  await expect.element(field('时长')).toHaveValue('');
+  await field('时长').fill('45');
+  await press('提交');
+  await expect.poll(scene).toBe('lock');
+  expect(sent).toHaveBeenCalledWith({ ...stored, place: '新址', minutes: 45, isSecret: true });
 });
 
 test('a form that may be kept asks, and begins with what was kept', async () => {
@@ -167,6 +254,42 @@ test('a form that may be kept asks, and begins with what was kept', async () => 
   await expect.element(field('地点')).toHaveValue('');
   back();
   await expect.poll(scene).toBe('start');
+});
+
+test('what is stored shows though it is not offered, and choices that come late leave the wheel alone', async () => {
+  interface Stay {
+    room?: string;
+    level?: string;
+    levelName?: string;
+    guest?: string;
+    bed?: string;
+  }
+  const { choice, either } = rowsOf<Stay>();
+  const onChange = vi.fn();
+  const rows = (rooms: string[]) => [
+    choice('room', '房型', { options: rooms }),
+    choice('level', '层次', {
+      options: [{ value: 'L1', label: '总部' }],
+      stored: ({ levelName }) => levelName,
+    }),
+    either('guest', '性别', { options: ['男', '女'] }),
+    either('bed', '床', { options: [{ value: 'B1', label: '单人' }] }),
+  ];
+  const values = { room: '套房', level: 'L9', levelName: '分部', guest: '保密', bed: 'B9' };
+  const draw = (rooms: string[]) =>
+    show(<FormRows<Stay> fields={rows(rooms)} values={values} onChange={onChange} />);
+  await draw([]);
+  for (const name of ['套房', '分部']) await expect.element(page.getByText(name)).toBeVisible();
+  await expect.element(page.getByRole('radio', { name: '保密' })).toBeChecked();
+  expect(page.getByRole('radio', { checked: true }).elements()).toHaveLength(1);
+  await draw(['大床房', '双床房']);
+  await press('套房');
+  await page.getByRole('radio', { name: '双床房' }).click();
+  await draw(['榻榻米', '大床房', '双床房']);
+  await expect.element(page.getByRole('radio', { name: '双床房' })).toBeChecked();
+  expect(page.getByRole('radio', { name: '套房' }).elements()).toHaveLength(0);
+  await press('确定');
+  expect(onChange.mock.calls).toEqual([['room', '双床房']]);
 });
 
 test('people, a choice whose stored value is a text, and a row that others hide', async () => {

@@ -10,6 +10,9 @@ interface PickerFieldProps extends Omit<PickerProps, 'visible'> {
   fontSize?: number;
   /** The field; it draws the value itself. */
   children?: ReactNode;
+  onOpen?: () => void;
+  /** With a choice or without one. */
+  onClose?: () => void;
 }
 
 /** Field that opens a picker over columns of values. */
@@ -19,12 +22,24 @@ export function PickerField({
   children,
   onOk,
   onDismiss,
+  onOpen,
+  onClose,
   ...picker
 }: PickerFieldProps) {
   const [visible, setVisible] = useState(false);
+  const close = () => {
+    setVisible(false);
+    onClose?.();
+  };
   return (
     <>
-      <TapArea whole={!notOverLay} onPress={() => setVisible(true)}>
+      <TapArea
+        whole={!notOverLay}
+        onPress={() => {
+          setVisible(true);
+          onOpen?.();
+        }}
+      >
         {children}
       </TapArea>
       <Picker
@@ -35,11 +50,11 @@ export function PickerField({
           picker.itemStyle,
         ]}
         onOk={(value) => {
-          setVisible(false);
+          close();
           onOk?.(value);
         }}
         onDismiss={() => {
-          setVisible(false);
+          close();
           onDismiss?.();
         }}
       />

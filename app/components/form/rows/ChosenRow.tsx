@@ -1,4 +1,5 @@
 import { color } from '@app/services/theme';
+import { useState } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { DatePickerField } from '../../formRow/DatePickerField';
 import { PickerField } from '../../formRow/PickerField';
@@ -6,6 +7,7 @@ import { dateIn, dateWritten } from '../dates';
 import {
   byValues,
   type ChoiceField,
+  chosenOf,
   type DateField,
   type EitherField,
   type Option,
@@ -31,17 +33,16 @@ export function ChoiceRow({
   ...look
 }: RowProps<ChoiceField<any>> & WithOthers) {
   const { label, placeholder = isFixed ? '' : `请选择${label}`, title = label } = field;
-  const offered = optionsOf(byValues(field.options, valuesNow()));
-  // What is stored goes back with the form: it is shown, and can be kept, though it is offered no longer.
-  const isKnown = value === undefined || value === null || value === '' || !!optionWith(offered, value);
-  const stored = { value, label: field.stored?.(valuesNow()) || String(value) };
-  const options = isKnown || !offered.length ? offered : [stored, ...offered];
-  const chosen = isKnown ? optionWith(options, value) : offered.length ? options[0] : stored;
+  const offered = byValues(field.options, valuesNow());
+  const chosen = chosenOf(field, offered, value, valuesNow());
+  /** Choices that arrive while the wheel is open don't turn it. */
+  const [atOpening, setAtOpening] = useState<readonly Option[]>();
+  const options = optionsOf(atOpening?.length ? atOpening : offered);
   const line = (
     <ValueLine {...look} label={label} text={chosen?.label} placeholder={placeholder} hasArrow={!isFixed} />
   );
   if (isFixed) return line;
-  if (!options.length && field.missing) {
+  if (!offered.length && field.missing) {
     return (
       <TouchableOpacity role="button" onPress={field.missing}>
         {line}
@@ -53,7 +54,9 @@ export function ChoiceRow({
       title={title}
       cols={1}
       data={options.map((option, at) => ({ value: at, label: option.label }))}
-      value={chosen && [options.indexOf(chosen)]}
+      value={[options.indexOf(optionWith(options, value)!)]}
+      onOpen={() => setAtOpening(offered)}
+      onClose={() => setAtOpening(undefined)}
       onOk={([at]) => set(options[Number(at)]?.value)}
     >
       {line}
@@ -102,11 +105,20 @@ const yesAndNo: readonly Option[] = [
 const FEW = 3;
 
 /** One of a few, which all stand in the row. */
-export function EitherRow(props: RowProps<EitherField<any>> & Pick<LabelProps, 'style'>) {
-  const { field, value, set, isFixed, ...look } = props;
+export function EitherRow({
+  field,
+  value,
+  set,
+  isFixed,
+  valuesNow = () => undefined,
+  ...look
+}: RowProps<EitherField<any>> & Partial<WithOthers> & Pick<LabelProps, 'style'>) {
   const { label, options = yesAndNo, canBeUndone } = field;
-  const all = optionsOf(options);
-  const at = all.indexOf(optionWith(all, value)!);
+  const offered = optionsOf(options);
+  const chosen = chosenOf(field, options, value, valuesNow());
+  const isOffered = !chosen || !!optionWith(offered, value);
+  const all = isOffered ? offered : [...offered, chosen];
+  const at = all.findIndex((option) => option.value === chosen?.value);
   const isFramed = all.length <= FEW;
   return (
     <Line {...look} label={label} isRight={isFramed}>

@@ -123,22 +123,11 @@ export function customerRows(
 }
 
 /** How high an institution stands. Its own level stays when the list of them did not come. */
-function levelRow(levels: readonly EstablishmentLevel[], awaitLevels: () => void) {
-  const row = { isShown: isInstitution, placeholder: '请选择机构层次 (必填)' };
-  if (!levels.length)
-    return opened('establishmentLevelCode', '机构层次', {
-      ...row,
-      shown: (_, { establishmentLevelName }) => establishmentLevelName,
-      open: awaitLevels,
-    });
-  return choice('establishmentLevelCode', '机构层次', {
-    ...row,
-    options: ({ establishmentLevelCode: code, establishmentLevelName: name }) => {
-      const isListed = !code || levels.some((level) => level.code === code);
-      return [...levels, ...(isListed ? [] : [{ code, name }])].map((level) => ({
-        value: level.code,
-        label: level.name,
-      }));
-    },
+const levelRow = (levels: readonly EstablishmentLevel[], missing: () => void) =>
+  choice('establishmentLevelCode', '机构层次', {
+    isShown: isInstitution,
+    placeholder: '请选择机构层次 (必填)',
+    options: levels.map(({ code, name }) => ({ value: code, label: name })),
+    stored: ({ establishmentLevelName }) => establishmentLevelName,
+    missing,
   });
-}

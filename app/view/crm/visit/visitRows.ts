@@ -75,5 +75,9 @@ function styleRow(loadStyles: () => void, styles?: readonly InterviewStyle[]) {
       open: loadStyles,
     });
   const options = (styles ?? []).map(({ code, name }) => ({ value: code, label: name }));
-  return either('interviewStyleCode', '访谈方式', { required, options });
+  return either('interviewStyleCode', '访谈方式', {
+    required,
+    options,
+    stored: ({ interviewStyleName }) => interviewStyleName,
+  });
 }
