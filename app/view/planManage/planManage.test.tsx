@@ -107,6 +107,20 @@ test('milestones alone, no status at all, and a delay that is only taken from th
   await sees(dateText(body.estimatedTimeOfCompletion, 'YYYY.MM.DD'));
 });
 
+test('an expected delay that was kept is gone once the node is late', async () => {
+  await openPlans();
+  const report = (endTime: string) =>
+    globals.myActions.jump('pMPlanFeedback', { propsData: { taskID: 'N1', taskStatus: 1, endTime } });
+  report(today);
+  await press('预计延期');
+  await page.getByLabelText('情况说明').fill('管材到货延迟');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await press('保存');
+  report(yesterday);
+  await expect.element(page.getByLabelText('情况说明').last()).toHaveValue('管材到货延迟');
+  await expect.element(page.getByRole('radio', { name: '已完成' }).last()).toBeChecked();
+});
+
 test('an answer without plans says so', async () => {
   await failNext('PlanManage/myPlan/GetMyPlan', { body: null });
   await openPlans();
