@@ -34,21 +34,16 @@ export interface SealForm {
   isPerhapsSent?: boolean;
 }
 
-/** What the page knows beside the form, and does not keep. */
-export interface Around {
+interface State<F, K> {
+  form: F;
   organizations: readonly ApplicantOrg[];
   isFetchingForOrg: boolean;
   professionDataSource: readonly ProfessionLine[];
   /** Another one shows the typed texts anew. */
   texts: number;
+  /** What else the page has asked for. */
+  known: K;
 }
-
-export const nothingAround: Around = {
-  organizations: [],
-  isFetchingForOrg: false,
-  professionDataSource: [],
-  texts: 0,
-};
 
 const LONGEST_LABEL = 12;
 
@@ -58,11 +53,13 @@ export function lineLabel({ name, roleName, aroleName = '' }: ProfessionLine) {
 }
 
 /** An application around a seal: for an organisation, with or without a project, and with those who approve it. */
-export abstract class SealFormPage<F extends SealForm, S extends F & Around> extends BasePage<
+export abstract class SealFormPage<F extends SealForm, K extends object = {}> extends BasePage<
   'sealApplication' | 'sealCheckOut',
   {},
-  S
+  State<F, K>
 > {
+  /** `this.begin(...)` with the form as it is when nothing has been entered. */
+  abstract state: State<F, K>;
   protected abstract draft: Draft<F>;
   private lineSheet = createRef<PopupPage>();
   private delivery: Delivery = new Delivery(this.askAgain, () => this.keep());
@@ -77,31 +74,40 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     this.draft.leave();
   }
 
+  protected begin = (form: F, known: K): State<F, K> => ({
+    form,
+    organizations: [],
+    isFetchingForOrg: false,
+    professionDataSource: [],
+    texts: 0,
+    known,
+  });
+
   protected get form(): F {
-    const {
-      organizations: _,
-      isFetchingForOrg: __,
-      professionDataSource: ___,
-      texts: ____,
-      ...form
-    } = this.state;
-    return form as unknown as F;
+    return this.state.form;
   }
 
   protected keep = () => this.draft.write({ ...this.form, isPerhapsSent: this.delivery.isUnsure });
 
-  protected change = (changed: Partial<F> & Partial<Around>, then?: () => void) =>
-    this.setState(changed as unknown as S, () => {
+  protected fill = (values: Partial<F> | Partial<SealForm>, then?: () => void) =>
+    this.setState(({ form }) => ({ form: { ...form, ...values } }), then);
+
+  /** The same for what the user has entered, or what follows from that. */
+  protected change = (values: Partial<F> | Partial<SealForm>, then?: () => void) =>
+    this.fill(values, () => {
       this.keep();
       then?.();
     });
+
+  protected know = (known: Partial<K>) => this.setState((state) => ({ known: { ...state.known, ...known } }));
 
   protected async offerDraft(reading = this.draft.read()) {
     const kept = await reading;
     if (!kept || this.life.isOver) return;
     const restore = () => {
       this.delivery.isUnsure = !!kept.isPerhapsSent;
-      this.setState((state) => ({ ...kept, texts: state.texts + 1 }) as unknown as S, this.draftRestored);
+      this.setState(({ texts: shown }) => ({ texts: shown + 1 }));
+      this.fill(kept, this.draftRestored);
       if (kept.projectData) this.loadLines(kept.projectData);
     };
     const answers: DialogButton[] = [
@@ -115,18 +121,18 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   protected draftRestored = () => {};
 
   protected loadOrganizations = () => {
-    this.setState({ isFetchingForOrg: true } as S);
+    this.setState({ isFetchingForOrg: true });
     this.fetch<ApplicantOrg[]>({
       url: this.apis.urlForSealOrg,
       body: { userCode: globals.userInfo?.id },
       take: (found) => {
-        this.setState({ organizations: found ?? [], isFetchingForOrg: false } as unknown as S);
+        this.setState({ organizations: found ?? [], isFetchingForOrg: false });
         this.organizationsArrived(
           found ?? [],
           found?.findLast(({ sideline }) => sideline === '0'),
         );
       },
-      failed: () => this.setState({ isFetchingForOrg: false } as S),
+      failed: () => this.setState({ isFetchingForOrg: false }),
     });
   };
 
@@ -138,26 +144,26 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 
   /** What the user has chosen stays. */
   protected organizationsArrived(_all: readonly ApplicantOrg[], main?: ApplicantOrg) {
-    if (!this.state.userOrg) this.setState({ userOrg: main } as S);
+    if (!this.form.userOrg) this.fill({ userOrg: main });
   }
 
   private switchProject = (isHaveProject: boolean) => {
     if (isHaveProject) {
-      if (this.state.seal) this.change({ isHaveProject } as Partial<F>);
+      if (this.form.seal) this.change({ isHaveProject });
       else this.toast(this.sealFirst);
       return;
     }
     // What is still to come of the project must not fill in another one later.
     this.life.forget('lines');
     this.life.forget('projectPerson');
-    const none = {
-      isHaveProject,
-      projectData: undefined,
-      professionData: undefined,
-      professionDataSource: [],
-    };
-    this.change({ ...this.withoutProject, ...none } as unknown as Partial<F>, this.loadChain);
+    this.changeProject({ isHaveProject }, this.loadChain);
   };
+
+  private changeProject(chosen: Partial<SealForm>, then?: () => void) {
+    this.setState({ professionDataSource: [] });
+    const none = { projectData: undefined, professionData: undefined };
+    this.change({ ...this.withoutProject, ...none, ...chosen }, then);
+  }
 
   /** What was known of the project before. */
   protected withoutProject: Partial<F> = {};
@@ -167,12 +173,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
     host.Keyboard.dismiss();
     this.router.jumpToPage('projectSearch', {
       callback: (project: ProjectChoice) => {
-        this.change({
-          ...this.withoutProject,
-          projectData: project,
-          professionData: undefined,
-          professionDataSource: [],
-        } as unknown as Partial<F>);
+        this.changeProject({ projectData: project });
         this.projectChosen(project);
         this.loadLines(project, (lines) => this.linesArrived(lines));
       },
@@ -192,7 +193,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       loading: true,
       take: (found) => {
         const lines = found ?? [];
-        this.setState({ professionDataSource: lines } as unknown as S);
+        this.setState({ professionDataSource: lines });
         then(lines);
       },
       failText: '',
@@ -219,7 +220,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
       loading: true,
       take: (found) => {
         this.asked = undefined;
-        this.change({ chainFor: choice } as Partial<F>);
+        this.change({ chainFor: choice });
         take(found);
       },
       failed: (text, refusal) => {
@@ -232,18 +233,18 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
 
   /** Tells what keeps the form from being sent. Nobody approves who was asked for with another choice. */
   protected isReady(problem: string | undefined, ofChain: () => string | undefined): boolean {
-    const isAsking = !problem && this.state.chainFor !== this.choice;
+    const isAsking = !problem && this.form.chainFor !== this.choice;
     if (isAsking && this.asked !== this.choice) this.loadChain();
     const told = problem ?? (isAsking ? '请等待审批人加载完毕' : ofChain());
     if (told) this.toast(told);
     return !told;
   }
 
-  protected chooseLine = (line: ProfessionLine) =>
-    this.change({ professionData: line } as Partial<F>, this.loadChain);
+  protected chooseLine = (line: ProfessionLine) => this.change({ professionData: line }, this.loadChain);
 
   private openLines = () => {
-    const { professionDataSource, projectData } = this.state;
+    const { professionDataSource } = this.state;
+    const { projectData } = this.form;
     if (professionDataSource.length > 1) this.lineSheet.current?.show();
     if (professionDataSource.length) return;
     this.toast('没有专业线数据可选');
@@ -295,7 +296,7 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   }
 
   protected renderProject() {
-    const { isHaveProject, projectData, professionData } = this.state;
+    const { isHaveProject, projectData, professionData } = this.form;
     return (
       <>
         <View style={{ marginTop: 10 }}>
@@ -322,14 +323,14 @@ export abstract class SealFormPage<F extends SealForm, S extends F & Around> ext
   }
 
   protected renderLines() {
-    const { professionDataSource, professionData } = this.state;
+    const { professionDataSource, form } = this.state;
     return (
       <ListSheet
         ref={this.lineSheet}
         title="选择专业线"
         entries={professionDataSource}
         nameOf={({ name, roleName, aroleName }) => [name, roleName, aroleName].join('-')}
-        isChosen={(line) => deepEqual(line, professionData)}
+        isChosen={(line) => deepEqual(line, form.professionData)}
         onPick={this.chooseLine}
       />
     );

@@ -7,7 +7,7 @@ import type {
   SealTreeNode,
 } from '@app/components/sealForm/records';
 import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
-import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
+import { SealFormPage } from '@app/components/sealForm/SealFormPage';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { SealCheckOutApi } from '@app/services/api/SealCheckOutApi';
@@ -35,7 +35,7 @@ import {
 import { type ApprovalNode, isComplete } from './nodes';
 import { OptionPickerRow } from './OptionPickerRow';
 
-interface State extends LendingForm, Around {
+interface Known {
   lendings: readonly SealLending[];
   useTimeData: readonly string[];
   /** So many persons may approve. */
@@ -43,14 +43,8 @@ interface State extends LendingForm, Around {
 }
 
 /** Asks to take one of the group's seals out of its keeper's hands for a while. */
-class CheckOutPage extends SealFormPage<LendingForm, State> {
-  state: State = {
-    ...newLending(),
-    ...nothingAround,
-    lendings: [],
-    useTimeData: [],
-    approverCount: 0,
-  };
+class CheckOutPage extends SealFormPage<LendingForm, Known> {
+  state = this.begin(newLending(), { lendings: [], useTimeData: [], approverCount: 0 });
   protected draft = draftOf<LendingForm>('sealLendingForm');
   /** Read at once: what is typed while the rules are on their way takes its place. */
   private kept?: Promise<LendingForm | undefined> = this.draft.read();
@@ -63,16 +57,11 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       url: SealCheckOutApi.LoadUseTimeList,
       by: 'post',
       body: {},
-      take: (times) => this.setState({ useTimeData: (times ?? []).map(({ cnName }) => cnName) }),
+      take: (times) => this.know({ useTimeData: (times ?? []).map(({ cnName }) => cnName) }),
       failed: () => {},
     });
     const opening = afterInteractions(this.loadOrganizations);
     this.life.endsWith(opening.cancel);
-  }
-
-  protected get form(): LendingForm {
-    const { lendings, useTimeData, approverCount, ...form } = super.form as State;
-    return form;
   }
 
   /** Not before the rules were read. */
@@ -82,19 +71,17 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   };
 
   protected draftRestored = () => {
-    const { organizations, info } = this.state;
-    this.loadLimit(organizations, this.businessOrgName);
+    const { info } = this.form;
+    this.loadLimit(this.state.organizations, this.businessOrgName);
     if (info) this.loadSeal(info.code);
   };
 
   protected organizationsArrived(all: readonly ApplicantOrg[], main?: ApplicantOrg) {
     // Only a draft can have chosen before the first answer. Loading them anew goes back to the main one.
-    const kept = this.isOrganizationPreset
-      ? undefined
-      : all.find(({ id }) => id === this.state.businessOrgId);
+    const kept = this.isOrganizationPreset ? undefined : all.find(({ id }) => id === this.form.businessOrgId);
     const chosen = kept ?? main;
     this.isOrganizationPreset = true;
-    this.setState({ userOrg: main, businessOrgId: chosen?.id });
+    this.fill({ userOrg: main, businessOrgId: chosen?.id });
     this.loadLimit(all, chosen?.orgnizationName);
   }
   private isOrganizationPreset = false;
@@ -107,7 +94,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       kind: 'approverCount',
       by: 'post',
       body: { userOrgId: chosen.id },
-      take: (approverCount) => approverCount && this.setState({ approverCount }),
+      take: (approverCount) => approverCount && this.know({ approverCount }),
       failed: () => {},
     });
   }
@@ -119,12 +106,12 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   };
 
   private get businessOrgName() {
-    const { organizations, businessOrgId } = this.state;
-    return organizations.find(({ id }) => id === businessOrgId)?.orgnizationName;
+    const { organizations, form } = this.state;
+    return organizations.find(({ id }) => id === form.businessOrgId)?.orgnizationName;
   }
 
   private openSeals = () => {
-    if (this.state.userOrg) this.sealPopup.current?.modalShow();
+    if (this.form.userOrg) this.sealPopup.current?.modalShow();
     else this.tellWithoutOrganization(`请选择${texts.userBusinessOrgText}`);
   };
 
@@ -143,7 +130,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
       loading: true,
       take: ({ sealInfo, sealBorrowInfos = [] } = {}) => {
         if (!sealInfo) return this.toast('请求失败，请重试');
-        this.setState({ lendings: sealBorrowInfos });
+        this.know({ lendings: sealBorrowInfos });
         then(sealInfo);
       },
     });
@@ -154,7 +141,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   }
 
   protected loadChain = () => {
-    if (!this.state.info) return;
+    if (!this.form.info) return;
     this.askForChain<ApprovalNode[]>({
       url: SealCheckOutApi.LoadSealBorrowApprovers,
       by: 'post',
@@ -168,7 +155,7 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   }
 
   private pickMonitor = () => {
-    if (!this.state.info) return this.toast(texts.hintSelectSealName);
+    if (!this.form.info) return this.toast(texts.hintSelectSealName);
     this.utils.selectUsers({ multipleSelection: false }, (persons) => {
       const person = persons.at(-1);
       if (!person) return;
@@ -185,8 +172,9 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
   };
 
   render() {
-    const { userOrg, info, lendings, printData, useTime, useTimeData, nodes, organizations, path } =
-      this.state;
+    const { form, organizations, known } = this.state;
+    const { userOrg, info, printData, useTime, nodes, path } = form;
+    const { lendings, useTimeData, approverCount } = known;
     return (
       <View style={this.styles.containerView}>
         {this.renderHead(texts.sealCheckOut)}
@@ -237,12 +225,12 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               />
               <LendingTimePickerRow
                 title={texts.forecastOutTime}
-                value={this.state.planBorrowTime}
+                value={form.planBorrowTime}
                 onChange={(planBorrowTime) => this.change({ planBorrowTime })}
               />
               <LendingTimePickerRow
                 title={texts.forecastBackTime}
-                value={this.state.planReturnTime}
+                value={form.planReturnTime}
                 onChange={(planReturnTime) => this.change({ planReturnTime })}
               />
             </FormBox>
@@ -255,21 +243,21 @@ class CheckOutPage extends SealFormPage<LendingForm, State> {
               title={texts.whyOut}
               placeholder="请描述印章的详细借出原因"
               maxLength={1000}
-              value={this.state.reason}
+              value={form.reason}
               onChange={(reason) => this.change({ reason })}
             />
             <LongTextField
               title={texts.receiverUnitText}
               placeholder="如：公文的主送单位为公文的发送对象；合同的主送单位为合同他方。"
               maxLength={100}
-              value={this.state.mainOrg}
+              value={form.mainOrg}
               onChange={(mainOrg) => this.change({ mainOrg })}
             />
             <FormBox>
               <Text style={styles.heading}>{texts.approve}</Text>
               <ApprovalNodes
                 nodes={nodes}
-                approverCount={this.state.approverCount}
+                approverCount={approverCount}
                 onChange={(changed) => this.change({ nodes: changed })}
               />
             </FormBox>

@@ -6,7 +6,7 @@ import { ListSheet } from '@app/components/kit/ListSheet';
 import type { PopupPage } from '@app/components/kit/PopupPage';
 import type { ApplicantOrg, ProfessionLine, SealTreeNode } from '@app/components/sealForm/records';
 import { FixedRow, FormBox, PickedRow } from '@app/components/sealForm/rows';
-import { type Around, nothingAround, SealFormPage } from '@app/components/sealForm/SealFormPage';
+import { SealFormPage } from '@app/components/sealForm/SealFormPage';
 import { SealSearchPopup } from '@app/components/sealForm/SealSearchPopup';
 import type { ProjectChoice } from '@app/components/searchBar/ProjectSearch';
 import { SendButton } from '@app/components/widgets/SendButton';
@@ -34,8 +34,8 @@ import {
 import { SealDocumentRow } from './SealDocumentRow';
 
 /** Asks to have documents stamped with one of the group's seals. */
-class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
-  state: SealUseForm & Around = { ...newForm(), ...nothingAround };
+class FormPage extends SealFormPage<SealUseForm> {
+  state = this.begin(newForm(), {});
   protected draft = draftOf<SealUseForm>('sealUseForm');
   protected withoutProject = { projectHavePerson: undefined };
   private organizationSheet = createRef<PopupPage>();
@@ -54,7 +54,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   }
 
   protected loadChain = () => {
-    const { seal, userOrg, isHaveProject, projectData, projectHavePerson } = this.state;
+    const { seal, userOrg, isHaveProject, projectData, projectHavePerson } = this.form;
     if (!seal || !userOrg?.id) return;
     // Who approves depends on it: its answer leads back here.
     if (isHaveProject && projectData && projectHavePerson === undefined)
@@ -88,7 +88,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   };
 
   private openSeals = () => {
-    if (this.state.userOrg) this.sealPopup.current?.modalShow();
+    if (this.form.userOrg) this.sealPopup.current?.modalShow();
     else this.tellWithoutOrganization(texts.beforeSelectSealName);
   };
 
@@ -110,7 +110,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   }
 
   private setApprover(name = '', id = '', person?: SealUseForm['person']) {
-    const chain = this.state.chain.map((step, at) =>
+    const chain = this.form.chain.map((step, at) =>
       at === CHOSEN_STEP ? { ...step, approvalUserName: name, approvalUserID: id } : step,
     );
     this.change({ chain, person });
@@ -123,14 +123,17 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
 
   private changeDocument = (key: string, changed: Partial<SealDocument>) =>
     this.setState(
-      ({ documents }) => ({
-        documents: documents.map((each) => (each.key === key ? { ...each, ...changed } : each)),
+      ({ form }) => ({
+        form: {
+          ...form,
+          documents: form.documents.map((each) => (each.key === key ? { ...each, ...changed } : each)),
+        },
       }),
       this.keep,
     );
 
   private deleteDocument = (key: string) => {
-    const { documents } = this.state;
+    const { documents } = this.form;
     if (documents.length < 2) return this.toast(texts.accessoryOne);
     this.change({ documents: documents.filter((each) => each.key !== key) });
   };
@@ -158,7 +161,7 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
         showBottomBorder
         placeholder={placeholder}
         maxLength={maxLength}
-        defaultValue={this.state[key]}
+        defaultValue={this.form[key]}
         onChangeText={(value) => this.change({ [key]: value })}
       />
     );
@@ -197,7 +200,8 @@ class FormPage extends SealFormPage<SealUseForm, SealUseForm & Around> {
   };
 
   render() {
-    const { userOrg, seal, chain, documents, organizations } = this.state;
+    const { form, organizations } = this.state;
+    const { userOrg, seal, chain, documents } = form;
     const canAdd = documents.every(isDone);
     return (
       <View style={this.styles.containerView}>
