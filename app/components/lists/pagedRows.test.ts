@@ -1,4 +1,5 @@
 import { Refusal } from '@app/services/request/ask';
+import { withoutNulls } from '@app/services/request/values';
 import { expect, test } from 'vitest';
 import type { FetchOptions } from '../base/life';
 import { PagedRows } from './pagedRows';
@@ -89,6 +90,17 @@ test.for([
   expect([rows.rows, ends]).toEqual([[], ending]);
 });
 
+test.each(['OK', 7, true, { pageData: '系统繁忙' }])('%j in place of rows is a failure', (answer) => {
+  const ends: string[] = [];
+  const rows = new PagedRows(
+    { fetch: ({ take }: FetchOptions<any>) => take(answer), redraw: () => {}, tell: () => {} },
+    { url: () => '/rows' },
+  );
+  rows.list.ref({ endRefreshing: (state: string) => ends.push(state) } as never);
+  rows.list.onHeaderRefresh();
+  expect(ends).toEqual(['Error']);
+});
+
 test('a list that is drawn after its answer hears how it ended, also when it is drawn again', () => {
   const rows = new PagedRows<string>(
     { fetch: ({ take }: FetchOptions<any>) => take([]), redraw: () => {}, tell: () => {} },
@@ -117,4 +129,57 @@ test('when the last row is taken away, the rows that follow come', () => {
   }
   expect(rows.rows).toEqual([]);
   expect(rows.isComplete).toBe(true);
+});
+
+test('an answer that was asked for before a row was deleted does not bring it back', () => {
+  const held = [...'abcdef'];
+  const answers: (() => void)[] = [];
+  const fetch = ({ body, take }: FetchOptions<any>) => {
+    const { pageIndex } = body as { pageIndex: number };
+    const page = held.slice(2 * pageIndex - 2, 2 * pageIndex);
+    answers.push(() => take(page));
+  };
+  const rows = new PagedRows<string>(
+    { fetch, redraw: () => {}, tell: () => {} },
+    { url: () => '/rows', pageSize: 2, keyOf: (row) => row },
+  );
+  const answer = () => answers.shift()!();
+  const remove = (row: string) => {
+    held.splice(held.indexOf(row), 1);
+    rows.change((all) => all.filter((each) => each !== row));
+  };
+  rows.reload();
+  remove('a');
+  answer();
+  expect(rows.rows).toEqual([]);
+  answer();
+  rows.list.onFooterRefresh();
+  answer();
+  expect(rows.rows).toEqual(['b', 'c', 'd', 'e']);
+
+  // The page of those that moved up is asked for again, and one of them goes meanwhile.
+  remove('b');
+  rows.list.onFooterRefresh();
+  remove('d');
+  answer();
+  answer();
+  expect(rows.rows).toEqual(['c', 'e', 'f']);
+
+  rows.reload();
+  rows.fill(['found']);
+  answer();
+  expect([rows.rows, answers]).toEqual([['found'], []]);
+});
+
+test('a row that came as null counts for the size of its page', () => {
+  const rows = new PagedRows<string>(
+    {
+      fetch: ({ take }: FetchOptions<any>) => take(withoutNulls(['a', null])),
+      redraw: () => {},
+      tell: () => {},
+    },
+    { url: () => '/rows', pageSize: 2 },
+  );
+  rows.reload();
+  expect([rows.rows, rows.isComplete]).toEqual([['a'], false]);
 });

@@ -71,6 +71,8 @@ export class PagedRows<T, D = any> {
   private footer: RefreshStateName = RefreshState.Success;
   /** Counts what was changed here: an answer that was asked for before doesn't know of it. */
   private changes = 0;
+  /** Counts the rows that were put in place of all others: what was asked for before is no longer wanted. */
+  private fills = 0;
   /** How the last load ended: a list that is drawn only now has not heard of it. */
   private ended?: RefreshStateName;
   /** Why it failed, in the server's words. */
@@ -127,14 +129,14 @@ export class PagedRows<T, D = any> {
   };
 
   /** Loads the last page again: rows that are there take their new state in their place. */
-  again = () => this.ask(this.pageIndex);
+  again = () => this.ask(this.pageIndex, this.again);
 
   /** Loads the next page as at the end of the list: not while one is on its way. */
   more = () => this.view?.onFooterRefresh();
 
   /** Shows rows that are known already, and no others. */
   fill(rows: readonly T[]) {
-    this.changes += 1;
+    this.fills += 1;
     this.rows = rows;
     this.pageIndex = 0;
     this.movedUp = 0;
@@ -156,11 +158,14 @@ export class PagedRows<T, D = any> {
 
   private askNext = () => {
     const { pageSize = 20 } = this.options;
-    this.ask(Math.max(0, this.pageIndex + 1 - Math.ceil(this.movedUp / pageSize)));
+    this.ask(Math.max(0, this.pageIndex + 1 - Math.ceil(this.movedUp / pageSize)), this.askNext);
   };
 
-  /** `at` counts from 0. The rows begin anew with the first page, or the next one when that was skipped. */
-  private ask(at: number, isFirst = !at) {
+  /**
+   * `at` counts from 0. `anew` takes the place of an answer that rows were changed under. The rows begin anew with the
+   * first page, or the next one when that was skipped.
+   */
+  private ask(at: number, anew = this.askFirst, isFirst = !at) {
     const {
       url,
       by,
@@ -173,7 +178,7 @@ export class PagedRows<T, D = any> {
       skipsEmpty,
       lackText,
     } = this.options;
-    const { movedUp, changes } = this;
+    const { movedUp, changes, fills } = this;
     const wanted = at ? this.wanted : this.options.wanted?.();
     const asked = { pageIndex: at + firstPage, pageSize, last: at ? this.rows.at(-1) : undefined };
     this.owner.fetch<D>({
@@ -186,9 +191,10 @@ export class PagedRows<T, D = any> {
       body: { ...body(asked), ...wanted },
       take: (answer) => {
         const data = answer as D;
-        if (isFirst && changes !== this.changes) return this.ask(0);
+        if (fills !== this.fills) return;
+        if (changes !== this.changes && (isFirst || at <= this.pageIndex)) return anew();
         // Without an envelope it is an answer that lacks its body.
-        const isNothing = !isBare && (data === null || data === undefined);
+        const isNothing = !isBare && (data === null || data === undefined || data === '');
         this.reason = isNothing ? lackText : undefined;
         if (isNothing && lackText !== undefined) return this.failed(at, lackText);
         const page = isNothing ? [] : rowsOf(data, this.options);
@@ -196,10 +202,11 @@ export class PagedRows<T, D = any> {
         this.movedUp = at ? this.movedUp - movedUp : 0;
         this.wanted = wanted;
         const isEnd = isNothing || this.isEnd(data, page, asked);
-        if (skipsEmpty && !page.length && !isEnd) return this.ask(at + 1, isFirst);
+        if (skipsEmpty && !page.length && !isEnd) return this.ask(at + 1, anew, isFirst);
         this.take(data, page, at, isEnd, isFirst);
       },
       failed: (text, refusal) => {
+        if (fills !== this.fills) return;
         const { failed } = this.options;
         failed?.(refusal);
         // Who hears of it tells it.
@@ -257,6 +264,8 @@ export class PagedRows<T, D = any> {
 const askedFields = ({ pageIndex, pageSize }: PageAsked<unknown>) => ({ pageIndex, pageSize });
 
 function rowsOf<T, D>(data: D, { rowsOf: find }: PagesOptions<T, D>): readonly T[] | undefined {
+  // A text, a number or `true` holds no rows.
+  if (typeof data !== 'object') return undefined;
   const found = find ? find(data) : Array.isArray(data) ? data : (data as any)?.pageData;
   if (found === null || found === undefined) return [];
   return Array.isArray(found) ? found : undefined;
