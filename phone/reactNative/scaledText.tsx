@@ -23,7 +23,9 @@ function scaleOf({ allowFontScaling = true, maxFontSizeMultiplier }: Scaling, wa
 function enlarged(style: StyleProp<TextStyle>, scale: number, usual?: number) {
   const { fontSize = usual, lineHeight } = StyleSheet.flatten(style) ?? {};
   const times = (size: unknown) => (typeof size === 'number' ? size * scale : undefined);
-  return [style, { fontSize: times(fontSize), lineHeight: times(lineHeight) }];
+  const height = times(lineHeight);
+  // Rows that end within a point lose the hairlines between them.
+  return [style, { fontSize: times(fontSize), lineHeight: height && Math.round(height) }];
 }
 
 export function ScaledText(props: ComponentProps<typeof PlainText>) {
@@ -37,12 +39,14 @@ export function ScaledText(props: ComponentProps<typeof PlainText>) {
   );
 }
 
-function ScaledInput(props: ComponentProps<typeof PlainInput>) {
+function PhoneInput(props: ComponentProps<typeof PlainInput>) {
   const scale = scaleOf(props, useContext(TextScale).scale);
-  return <PlainInput {...props} style={enlarged(props.style, scale, USUAL_SIZE)} />;
+  // Browsers take numbers for digits alone: an iPhone would show no decimal point.
+  const keyboardType = props.keyboardType === 'numeric' ? 'decimal-pad' : props.keyboardType;
+  const style = scale === 1 ? props.style : enlarged(props.style, scale, USUAL_SIZE);
+  return <PlainInput {...props} keyboardType={keyboardType} style={style} />;
 }
 
 // Nobody else pays for it.
 export const Text = textScale === 1 ? PlainText : ScaledText;
-export const TextInput =
-  textScale === 1 ? PlainInput : Object.assign(ScaledInput, { State: PlainInput.State });
+export const TextInput = Object.assign(PhoneInput, { State: PlainInput.State });

@@ -77,7 +77,7 @@ test.each(['button', 'tab', 'switch', undefined] as const)(
 test('texts follow the size that the user wants, but for those that keep theirs', async () => {
   await show(
     <TextScale value={{ scale: 1.3, isWithin: false }}>
-      <ScaledText style={{ fontSize: 10, lineHeight: 20 }}>
+      <ScaledText style={{ fontSize: 10, lineHeight: 22 }}>
         外<ScaledText>内</ScaledText>
         <ScaledText style={{ fontSize: 20 }}>大</ScaledText>
       </ScaledText>
@@ -95,9 +95,9 @@ test('texts follow the size that the user wants, but for those that keep theirs'
     return [text, fontSize, lineHeight].join(' ');
   });
   expect(sizes).toEqual([
-    '外 13px 26px',
-    '内 13px 26px',
-    '大 26px 26px',
+    '外 13px 29px',
+    '内 13px 29px',
+    '大 26px 29px',
     '无 18.2px normal',
     '定 10px normal',
     '标 20px normal',
