@@ -152,6 +152,7 @@ test('the code tells the changed card at once, and a picture of it goes to the a
   await press('取消');
   await press('保存');
   await sees('周雨');
+  expect((await saved()).at(-1).phone).toEqual([]);
   await expect.poll(drawn).not.toBe(before);
 
   const kept = vi.spyOn(host.CameraRoll, 'save');

@@ -185,6 +185,8 @@ export type CardForm = BusinessCardRecord & TitleSwitches;
 
 export const formOf = (card: BusinessCardRecord): CardForm => ({
   ...card,
+  address: card.address?.filter(Boolean),
+  phone: card.phone?.filter(Boolean),
   isOpenProfessionalTitles: !!card.profession_OutName,
   isOpenAppointTitle: !!card.appoint_OutName,
   isOpenProjectTitle: !!card.project_OutName,

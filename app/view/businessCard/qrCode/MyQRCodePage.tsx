@@ -66,7 +66,14 @@ class MyQRCode extends BasePage<'businessCard', {}, State> {
       <>
         <View ref={this.framed} style={styles.framed}>
           <Text style={styles.name}>{name}</Text>
-          <TouchableOpacity role="button" aria-label="放大二维码" onPress={this.enlarge} style={styles.code}>
+          {/* The picture is taken while it is pressed. */}
+          <TouchableOpacity
+            role="button"
+            aria-label="放大二维码"
+            activeOpacity={1}
+            onPress={this.enlarge}
+            style={styles.code}
+          >
             {codeText ? <QRCode text={codeText} size={CODE} /> : null}
           </TouchableOpacity>
           <Text style={styles.hint}>{scanCue}</Text>

@@ -103,7 +103,8 @@ class Profile extends BasePage<'setting', ProfileParams, { url?: string; isRefre
       isWhole: true,
       mayLackState: true,
     });
-    this.toast(reply?.message === IN_REVIEW ? IN_REVIEW : upLoadSuccess);
+    // An empty answer says nothing: the photo that the server has now is shown all the same.
+    if (reply) this.toast(reply.message === IN_REVIEW ? IN_REVIEW : upLoadSuccess);
     if (!this.life.isOver) return this.refresh();
     // The tabs show it, too.
     const photo = await ask<HeadPhotoState>({ url: this.apis.forGetHeadPhotoUrl }).catch(() => undefined);
