@@ -41,5 +41,6 @@ export async function readPicture<T>(kind: OcrKind, image: string, token: string
     headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
     body: `image=${encodeURIComponent(image)}&accuracy=high`,
   });
+  if (!reply.ok) throw new Error(`The text service answered ${reply.status}`);
   return reply.json();
 }

@@ -132,6 +132,8 @@ export class CropPage extends BasePage<'scanCodeAndOcr', CropParams> {
               cancelText="返回"
               rotateText="旋转"
               doneText="确定"
+              cancelStyle={{ marginLeft: 20 }}
+              doneStyle={{ marginRight: 20 }}
               cancelTextStyle={text}
               rotateTextStyle={text}
               doneTextStyle={text}

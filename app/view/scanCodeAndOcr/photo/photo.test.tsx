@@ -72,7 +72,7 @@ test('a card is photographed from the list of contacts and fills the form of a n
   await page.getByRole('button', { name: '添加联系人' }).click();
   await press('扫描/扫码添加');
   await photograph('名片', await card());
-  await failNext(`${service}/business_card`, { kind: 'page' });
+  await failNext(`${service}/business_card`, { status: 502, body: { error: 'Bad gateway' } });
   await press('确定');
   await sees('识别失败，请重试');
   await press('确定');
