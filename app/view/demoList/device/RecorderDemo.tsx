@@ -2,6 +2,7 @@ import { BasePage } from '@app/components/base';
 import type { Picture } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
 import { PopupPage } from '@app/components/kit/PopupPage';
+import { keepsFocus } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { createRef } from 'react';
 import { StyleSheet, Text, TextInput, TouchableOpacity, View } from 'react-native';
@@ -101,13 +102,19 @@ export class RecorderDemo extends BasePage<'deliveryCheckRoom', {}, State> {
             />
             <View style={styles.choices}>
               <TouchableOpacity
+                {...keepsFocus}
                 role="button"
                 style={styles.choice}
                 onPress={() => this.popup.current?.dismiss()}
               >
                 <Text style={styles.text}>取消</Text>
               </TouchableOpacity>
-              <TouchableOpacity role="button" style={[styles.choice, styles.second]} onPress={this.confirm}>
+              <TouchableOpacity
+                {...keepsFocus}
+                role="button"
+                style={[styles.choice, styles.second]}
+                onPress={this.confirm}
+              >
                 <Text style={styles.text}>完成</Text>
               </TouchableOpacity>
             </View>
