@@ -23,6 +23,8 @@ export class ReminderListPage extends BasePage<'signIn'> {
   private reminders = this.loaded<readonly PunchReminder[]>({
     url: () => this.apis.GetUserPunchRemindSetting,
     read: (reminders) => reminders ?? [],
+    // The button for another try stands for the whole page.
+    arrived: () => this.speed.data || this.speed.isAsking || this.speed.load(),
     errorText: '获取失败，请重试',
   });
   private isPunchIn = false;

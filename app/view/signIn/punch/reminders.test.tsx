@@ -92,15 +92,16 @@ test('a switch whose save failed goes back', async () => {
 test('settings that did not come are asked for again, and no press changes what nobody knows', async () => {
   await showScenes(punchScenes.filter(({ key }) => key !== 'signIn'));
   await clearServerLog();
-  await failNext('Sign/GetUserPunchQuickSetting', { status: 500 });
+  await failNext('Sign/GetUserPunchQuickSetting', { status: 500, times: 2 });
   await failNext('Sign/GetUserPunchRemindSetting', { kind: 'page' });
   globals.myActions.jump('alertList');
   await sees('获取失败，请重试');
   await switchOf('下班极速打卡').click();
-  await expect.element(switchOf('下班极速打卡')).toBeChecked();
-  expect(await sent('Sign/SaveUserPunchQuickSetting')).toEqual([]);
+  await expect.poll(async () => (await sent('Sign/GetUserPunchQuickSetting')).length).toBe(2);
   await press('刷新');
   await sees('18:05');
+  await expect.element(switchOf('下班极速打卡')).toBeChecked();
+  expect(await sent('Sign/SaveUserPunchQuickSetting')).toEqual([]);
 });
 
 test('the first saved switch clocks in at once, later ones only when they were turned on', async () => {
