@@ -30,7 +30,7 @@ export interface SearchBarProps {
   /** A search calls `searchContent`, then `onSearch`. */
   onSearch?: () => void;
   searchContent?: () => void;
-  /** Text on the right, 搜索 unless stated; with an empty one a press there does nothing. */
+  /** Text on the right, 搜索 unless stated; with an empty one there is no button. */
   btnContent?: string;
   /** Takes the place of the search when the text on the right is pressed. */
   btnClick?: () => void;
@@ -85,8 +85,7 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
   };
 
   private pressButton = () => {
-    const { btnContent = SEARCH, btnClick } = this.props;
-    if (!btnContent) return;
+    const { btnClick } = this.props;
     if (!btnClick) return this.search();
     host.Keyboard.dismiss();
     btnClick();
@@ -156,9 +155,13 @@ export class SearchBar extends BaseComponent<SearchBarProps> {
       >
         {this.renderBack()}
         {this.renderField()}
-        <TouchableOpacity role="button" style={styles.action} onPress={this.pressButton}>
-          <Text style={[styles.actionText, { color: btnTextColor }, btnFontStyle]}>{btnContent}</Text>
-        </TouchableOpacity>
+        {btnContent ? (
+          <TouchableOpacity role="button" style={styles.action} onPress={this.pressButton}>
+            <Text style={[styles.actionText, { color: btnTextColor }, btnFontStyle]}>{btnContent}</Text>
+          </TouchableOpacity>
+        ) : (
+          <View style={styles.action} />
+        )}
       </View>
     );
   }

@@ -109,8 +109,8 @@ export class MoreTableModal extends PlainPage<'main', MoreTableModalProps> {
       <PopupPage
         ref={this.popup}
         animateType="bottomup"
-        height={(2 * (this.windowWidth - 240)) / 4 + 150}
-        style={[styles.panel, { marginBottom: kDefine.IsIphoneX ? 84 : 50 }]}
+        height={(2 * (this.windowWidth - 240)) / 4 + 152}
+        style={[styles.panel, { marginBottom: kDefine.IsIphoneX ? 82 : 48 }]}
         dismissCallBack={this.close}
       >
         <View style={styles.header}>
