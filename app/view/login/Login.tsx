@@ -51,6 +51,7 @@ export class Login extends PuzzlePage {
   private shouldShowSetPage = true;
   private hasChangeAccount?: boolean;
   private sessionEnded = false;
+  private entered?: 'account' | 'password';
 
   constructor(props: Login['props']) {
     super(props);
@@ -69,11 +70,11 @@ export class Login extends PuzzlePage {
       mode = globals.styleModel;
     });
     this.hear('LoginLoadingHide', this.endBusy);
+    if (!globals.loginInfo || !this.state.username) void this.recallAccount();
     afterInteractions(() => {
       if (this.life.isOver) return;
       this.endSession();
       globals.storageUtil.setKeyValue(config.version_name, config.Version).catch(ignore);
-      if (!globals.loginInfo || !this.state.username) void this.recallAccount();
       setTimeout(() => {
         loadRsa().catch(ignore);
         loadPuzzle().catch(ignore);
@@ -111,9 +112,10 @@ export class Login extends PuzzlePage {
 
   private async recallAccount() {
     const record = await readLoginInfo();
-    // What has been typed meanwhile stays.
-    if (!record?.userName || this.life.isOver || !this.state.isFirstChangeUserName) return;
-    const password = this.state.password || record.password || '';
+    // What has been typed meanwhile stays; and a field that somebody is in must not fill under the keys.
+    const isTyped = !this.state.isFirstChangeUserName || this.entered === 'account';
+    if (!record?.userName || this.life.isOver || isTyped) return;
+    const password = this.state.password || (!this.entered && record.password) || '';
     this.setState({
       username: record.userName,
       password,
@@ -125,6 +127,9 @@ export class Login extends PuzzlePage {
 
   onChangeName = (username: string) => this.setState({ username, isFirstChangeUserName: false });
   onChangePswd = (password: string) => this.setState({ password });
+  private onEnter = (field: 'account' | 'password') => {
+    this.entered = field;
+  };
   private onRemember = (isRememberPassWord: boolean) => this.setState({ isRememberPassWord });
 
   /** The password shows only while the eye is held: called when it is pressed and when it is let go. */
@@ -301,6 +306,7 @@ export class Login extends PuzzlePage {
         busy={busy}
         onChangeName={this.onChangeName}
         onChangePswd={this.onChangePswd}
+        onEnter={this.onEnter}
         onRemember={this.onRemember}
         onShowPwd={this.onShowPwd}
         onLogin={this.requestTlSwitch}

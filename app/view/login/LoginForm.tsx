@@ -23,6 +23,7 @@ interface LoginFormProps {
   busy: boolean;
   onChangeName: (text: string) => void;
   onChangePswd: (text: string) => void;
+  onEnter: (field: 'account' | 'password') => void;
   onRemember: (remembered: boolean) => void;
   onShowPwd: () => void;
   onLogin: () => void;
@@ -55,6 +56,7 @@ export function LoginForm(props: LoginFormProps) {
             blurOnSubmit={false}
             style={styles.field}
             onChangeText={props.onChangeName}
+            onFocus={() => props.onEnter('account')}
             onSubmitEditing={() => passwordField.current?.focus()}
           />
           <AccountDomain />
@@ -74,6 +76,7 @@ export function LoginForm(props: LoginFormProps) {
             returnKeyType="done"
             style={styles.field}
             onChangeText={props.onChangePswd}
+            onFocus={() => props.onEnter('password')}
           />
           <Pressable
             accessibilityLabel="按住显示密码"

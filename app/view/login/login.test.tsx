@@ -15,7 +15,7 @@ import { finger, mouse } from '@tests/kit/hand';
 import { clearServerLog, demoPassword, failNext, serverLog, setServer } from '@tests/server';
 import { startWith } from '@tests/signedOut';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 
 const account = page.getByLabelText('域账号');
 const password = page.getByLabelText('密码', { exact: true });
@@ -173,10 +173,11 @@ test('a remembered account fills the form, but never over what is being typed', 
     return read(record);
   });
   await startWith('login');
-  await account.fill('z');
+  await account.click();
   letGo();
   await readLoginInfo();
   slow.mockRestore();
+  await userEvent.keyboard('z');
   await expect.element(account).toHaveValue('z');
 });
 
