@@ -48,6 +48,8 @@ function send(caller: RequestCore, operation: Operation, options: RequestOptions
     };
     // The tokens of the next user have nothing to do with it.
     if (!isSameUser()) return giveUp();
+    // Nobody is signed in, so there is nothing to renew. A sign-in that is under way must not end by it.
+    if (!globals.userInfo?.access_token) return hasSameToken() ? error?.(failureText(failure)) : giveUp();
     afterRenewal(hasSameToken).then(
       () => (isSameUser() ? caller[operation]({ ...options, retry: retry - 1 }) : giveUp()),
       (problem) => {

@@ -23,7 +23,7 @@ import { createSceneRouter } from '../sceneRouter';
 import { startUpLoaders } from '../session';
 import { loadRsa, signInTools } from '../session/signIn';
 import type { TokenRecord } from '../session/types';
-import { forgetUserInfo, storeUserInfo } from '../session/userInfo';
+import { dropTokens, forgetUserInfo, storeUserInfo } from '../session/userInfo';
 import { storageUtil } from '../storage';
 import { requestUtils } from '.';
 import { resetForTest } from './renewal';
@@ -259,6 +259,22 @@ test('on the sign-in screen a refused renewal only takes the loading view away',
   await endAccessTokens();
   await ask({}, { ensureHandler: true });
   expect([hidden.mock.calls.length, globals.userInfo?.logonName]).toEqual([1, 'zhouyu']);
+  listener.remove();
+});
+
+test('where nobody is signed in a refused call has nothing to renew, and ends no sign-in that is under way', async () => {
+  globals.myActions.jump('login');
+  const hidden = vi.fn();
+  const listener = eventBus.addListener('LoginLoadingHide', hidden);
+  const late = vi.fn();
+  await failNext(info, { isHeld: true, status: 401 });
+  requestUtils.get({ url, success: late, error: late });
+  await expect.poll(() => serverLog(info)).toHaveLength(1);
+  dropTokens();
+  await letGo();
+  expect((await ask({}))[0]).toBe('error');
+  expect((await sent()).map(([path]) => path)).toEqual([info, info]);
+  expect([hidden.mock.calls, late.mock.calls]).toEqual([[], []]);
   listener.remove();
 });
 
