@@ -1,4 +1,4 @@
-import { bridgeScript, type PageFailure, type PageOptions } from '@phone/business/webView/pageBridge';
+import { bridgeScript, type PageOptions } from '@phone/business/webView/pageBridge';
 
 /** What shows the page: the app's origin, and the folder that the page lies in. */
 type Frame = Pick<PageOptions, 'app' | 'folder'>;
@@ -18,14 +18,15 @@ const dropped = [
 function asPage(html: string, encoding: BufferEncoding, frame: Frame, headers: Headers, status = 200) {
   for (const name of dropped) headers.delete(name);
   headers.set('cache-control', 'no-store');
-  headers.set('content-security-policy', `frame-ancestors ${frame.app}`);
+  // Pages of the group frame others of it.
+  headers.set('content-security-policy', `frame-ancestors 'self' ${frame.app}`);
   return new Response(Buffer.from(html, encoding), { status, headers });
 }
 
 const newHeaders = () => new Headers({ 'content-type': 'text/html; charset=utf-8' });
 
-function withBridge(html: string, frame: Frame, failure?: PageFailure) {
-  const script = bridgeScript({ ...frame, failure });
+function withBridge(html: string, frame: Frame, more?: Pick<PageOptions, 'failure' | 'leadsTo'>) {
+  const script = bridgeScript({ ...frame, ...more });
   const start = /^\s*<!doctype[^>]*>/i.exec(html)?.[0] ?? '';
   return start + script + html.slice(start.length);
 }
@@ -75,9 +76,21 @@ async function pageAround(reply: Response, { href }: URL) {
   return `<!doctype html><head>${viewport}</head><body style="margin:0;font:16px system-ui">${content}</body>`;
 }
 
+/** The app opens strangers itself: their pages would not greet it. */
+function sendOn(reply: Response, url: URL, frame: Frame) {
+  const target = reply.headers.get('location');
+  const leadsTo = target && URL.canParse(target, url) ? new URL(target, url) : url;
+  if (leadsTo.origin === url.origin) return new Response(null, reply);
+  const headers = new Headers(reply.headers);
+  headers.delete('location');
+  headers.set('content-type', 'text/html; charset=utf-8');
+  const page = withBridge('<!doctype html>', frame, { leadsTo: leadsTo.href });
+  return asPage(page, 'utf8', frame, headers);
+}
+
 /** The document for a frame, with the bridge in it. */
 export async function deliverPage(reply: Response, url: URL, frame: Frame): Promise<Response> {
-  if (reply.status >= 300 && reply.status < 400) return new Response(null, reply);
+  if (reply.status >= 300 && reply.status < 400) return sendOn(reply, url, frame);
   if (!reply.headers.get('content-type')?.includes('text/html'))
     return asPage(withBridge(await pageAround(reply, url), frame), 'utf8', frame, newHeaders());
   // Byte for byte: the page may be in any encoding.
@@ -91,5 +104,5 @@ export async function deliverPage(reply: Response, url: URL, frame: Frame): Prom
 /** In place of a page that the host did not give. */
 export function failurePage(status: number, frame: Frame): Response {
   const failure = { code: 'ServerError', description: `HTTP ${status}` };
-  return asPage(withBridge('<!doctype html>', frame, failure), 'utf8', frame, newHeaders(), status);
+  return asPage(withBridge('<!doctype html>', frame, { failure }), 'utf8', frame, newHeaders(), status);
 }

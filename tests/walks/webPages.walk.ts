@@ -6,9 +6,10 @@ import { serve } from '../../scripts/serve.mjs';
 const received: Array<Pick<IncomingMessage, 'url' | 'headers'>> = [];
 const office = createServer((request, response) => {
   received.push({ url: request.url, headers: request.headers });
-  if (request.url === '/moved') {
+  const target = { '/moved': '/OmbrixWebApp/list?page=1', '/left': 'https://partner.invalid/' }[request.url!];
+  if (target) {
     response.statusCode = 302;
-    response.setHeader('location', '/OmbrixWebApp/list?page=1');
+    response.setHeader('location', target);
   }
   response.setHeader('content-type', 'text/html; charset=gbk');
   response.setHeader('x-frame-options', 'DENY');
@@ -71,11 +72,16 @@ test('a real host sees a phone, and its page comes with the bridge and with cook
   const text = new TextDecoder('gbk').decode(await page.arrayBuffer());
   expect(text).toMatch(/^<!doctype html><script>[\s\S]*<p>你好$/);
   expect(page.headers.get('x-frame-options')).toBeNull();
-  expect(page.headers.get('content-security-policy')).toBe(`frame-ancestors ${gateway.address}`);
+  expect(page.headers.get('content-security-policy')).toBe(`frame-ancestors 'self' ${gateway.address}`);
   const cookies = page.headers.getSetCookie();
   expect(cookies).toContainEqual('id=7; HttpOnly; Path=/web/jar1/BrantelGroupWebApp/OmbrixWebApp');
 
   const moved = await open('/moved');
   expect(new URL(moved.headers.get('location')!, folder).href).toBe(`${folder}/OmbrixWebApp/list?page=1`);
   expect(received[1].headers).not.toHaveProperty('proxy_token');
+  const left = await open('/left');
+  expect([left.status, await left.text()]).toEqual([
+    200,
+    expect.stringContaining('https://partner.invalid/'),
+  ]);
 });

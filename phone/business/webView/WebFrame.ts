@@ -261,7 +261,7 @@ export class WebFrame implements TavrinWebViewHandle {
   private greet = ({ source, origin, data, ports }: MessageEvent) => {
     const greeting = (data as PageGreeting | null)?.webView;
     if (!greeting || !this.frame || source !== this.frame.contentWindow) return;
-    const { url, title, failure } = greeting;
+    const { url, title, failure, leadsTo } = greeting;
     if (origin !== (this.frame.srcdoc ? 'null' : readSettings().webOrigin) || !this.isOwnAddress(url)) return;
     if (failure) return this.fail(failure.code, failure.description);
     if (!this.loading) {
@@ -270,6 +270,7 @@ export class WebFrame implements TavrinWebViewHandle {
       if (url !== this.history.current?.url) this.history.push({ load: this.loads, url });
       this.loading = true;
     }
+    if (leadsTo) return this.openLink({ url: leadsTo, replaces: true });
     this.history.replace({ url, load: this.loads });
     this.title = title;
     this.port = ports[0];
@@ -318,13 +319,14 @@ export class WebFrame implements TavrinWebViewHandle {
     }
   }
 
-  private openLink({ url, fields }: PageForm) {
+  private openLink({ url, fields, replaces }: PageForm & { replaces?: boolean }) {
     if (!/^https?:/i.test(url)) {
       // A call, a mail, or something that this phone cannot open.
       Linking.openURL(url).catch(() => {});
       return;
     }
-    this.history.push({ load: 0, url });
+    if (replaces) this.history.replace({ url });
+    else this.history.push({ load: 0, url });
     void this.load({ fields });
   }
 

@@ -11,7 +11,7 @@ export type PageNotice =
   /** Another address of the same document. */
   | { kind: 'moved'; url: string; state: unknown; replaces: boolean }
   /** The page leads to another document. */
-  | ({ kind: 'opens' } & PageForm)
+  | ({ kind: 'opens'; replaces?: boolean } & PageForm)
   | { kind: 'steps'; count: number }
   | { kind: 'bridge'; message: unknown }
   | { kind: 'text'; text: string }
@@ -29,7 +29,7 @@ export type AppNotice =
 
 /** The first word of a page, sent with the port for all others. */
 export interface PageGreeting {
-  webView: { url: string; title: string; failure?: PageFailure };
+  webView: { url: string; title: string } & Pick<PageOptions, 'failure' | 'leadsTo'>;
 }
 
 export interface PageFailure {
@@ -55,6 +55,8 @@ export interface PageOptions {
   dress?: PageDress;
   /** This page stands in for one that could not be loaded. */
   failure?: PageFailure;
+  /** In place of the page the host has sent this address, on a host that the gateway doesn't fetch from. */
+  leadsTo?: string;
 }
 
 /**
@@ -67,13 +69,14 @@ export interface PageOptions {
  * The page's history is kept by the web view, since a frame's own is mixed with that of the window around it.
  * Only its source text gets into the page: it uses nothing from outside.
  */
-function pageBridge({ app, folder, dress, failure }: PageOptions) {
+function pageBridge({ app, folder, dress, failure, leadsTo }: PageOptions) {
   const page = window as any;
   if (page.parent === page) return;
   try {
     // A frame within the page shares the page's bridge.
     if (page.parent.webViewBridge) {
       page.webViewBridge = page.WebViewBridge = page.parent.webViewBridge;
+      if (leadsTo) page.location.replace(leadsTo);
       return;
     }
   } catch {
@@ -149,9 +152,13 @@ function pageBridge({ app, folder, dress, failure }: PageOptions) {
   });
   page.navigation?.addEventListener('navigate', (event: any) => {
     const { navigationType, cancelable, formData, downloadRequest, destination } = event;
-    if (navigationType !== 'push' || !cancelable || formData || downloadRequest !== null || isText) return;
+    const isElsewhere = new URL(destination.url).origin !== location.origin;
+    const replaces = navigationType === 'replace' && isElsewhere;
+    if (!replaces && navigationType !== 'push') return;
+    if (!cancelable || formData || downloadRequest !== null || isText) return;
     event.preventDefault();
-    open(addressInFolder(destination.url));
+    if (replaces) tell({ kind: 'opens', url: destination.url, replaces });
+    else open(addressInFolder(destination.url));
   });
 
   if (isText) {
@@ -237,7 +244,7 @@ function pageBridge({ app, folder, dress, failure }: PageOptions) {
     tellTitle();
   });
   page.addEventListener('load', () => tell({ kind: 'loaded' }));
-  const greeting: PageGreeting = { webView: { url: location.href, title: document.title, failure } };
+  const greeting: PageGreeting = { webView: { url: location.href, title: document.title, failure, leadsTo } };
   page.parent.postMessage(greeting, app, [portOfApp]);
 }
 

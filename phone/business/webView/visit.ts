@@ -1,5 +1,6 @@
 import { readSettings } from '@app/services/config/settings';
 import { hostPageOf, mayHostReceiveSession } from '@app/services/native/mayReceiveSession';
+import { tell } from '../../systemDialog';
 import { cookiesFor, cookieText, currentJar, noteVisit } from './cookieJar';
 
 /** How the gateway on the web origin is to fetch a page. */
@@ -30,8 +31,22 @@ const webRoot = () => {
   return `${webOrigin}${root}/web`;
 };
 
+/** Characters of a cookie, beyond which browsers drop it without a word. */
+const LONGEST_COOKIE = 4096;
+let isTold = false;
+
+/** Web apps don't know a user whose tokens are too long for that. */
+function checkLength({ cookies, headers, userAgent = '' }: Visit) {
+  const given = Object.entries({ ...headers, 'user-agent': userAgent });
+  const all = [...cookies, ...given.map(([name, value]) => `header.${name}=${encodeURIComponent(value)}`)];
+  if (isTold || all.every((cookie) => cookie.split(';')[0].length <= LONGEST_COOKIE)) return;
+  isTold = true;
+  void tell('网页无法识别您的身份', '登录信息过长，浏览器无法交给网页。请联系管理员。');
+}
+
 /** It answers with cookies, which the request for the page then bears. */
 async function tellGateway(place: string, visit: Visit) {
+  checkLength(visit);
   const reply = await fetch(place, { method: 'POST', credentials: 'include', body: JSON.stringify(visit) });
   if (!reply.ok) throw new Error(`The gateway refused the visit: ${reply.status}`);
 }

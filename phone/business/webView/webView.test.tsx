@@ -205,6 +205,44 @@ test.each([
   await vi.waitFor(() => expect(onLoad).toHaveBeenCalled());
 });
 
+test('a session that is too long for a cookie is told', async () => {
+  host.CookieManager.set({ ...session.cookie, value: 'a'.repeat(4100) });
+  open({ source: { uri: `${site}/index.html` }, sendCookies: true });
+  await page.getByText('登录信息过长').click();
+  await page.getByRole('button', { name: '知道了' }).click();
+  await shows('登录状态');
+});
+
+test.each([
+  ['its own script', (to: string) => `location.replace('${to}')`],
+  [
+    'its host',
+    (to: string) => `parent.postMessage({ webView: { url: location.href, title: '', leadsTo: '${to}' } },
+      '*', [new MessageChannel().port1])`,
+  ],
+])('a page that %s sends on to a stranger opens that as any other', async (_, sendOn) => {
+  const failed = vi.fn();
+  open({ source: { uri: `${site}/index.html` }, onError: failed });
+  await shows('登录状态');
+  void view.current!.evaluateScript(sendOn(`${foreign}/favicon.ico`));
+  const link = page.getByRole('link', { name: '在浏览器中打开' });
+  await expect.element(link).toHaveAttribute('href', `${foreign}/favicon.ico`);
+  await vi.waitFor(() => expect(now()).toMatchObject({ url: `${foreign}/favicon.ico`, loading: false }));
+  expect(failed).not.toHaveBeenCalled();
+});
+
+test('a page of the group frames others of it', async () => {
+  open({ source: { uri: `${site}/index.html` } });
+  await shows('登录状态');
+  const script = `new Promise((resolve) => {
+    const frame = document.createElement('iframe');
+    frame.src = 'next.html';
+    frame.onload = () => resolve(frame.contentDocument?.title);
+    document.body.append(frame);
+  })`;
+  expect(await view.current!.evaluateScript(script)).toBe('下一页');
+});
+
 test("the app's own page is not shown as a web page", async () => {
   const failed = vi.fn();
   open({
