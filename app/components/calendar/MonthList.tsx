@@ -1,5 +1,5 @@
 import { color } from '@app/services/theme';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { FlatList } from '../kit/FlatList';
 import { type MonthSectionData, monthLayout } from './months';
@@ -16,6 +16,19 @@ interface MonthListProps {
   endThreshold: number;
 }
 
+/** Its holidays may come when the days already stand there. */
+function Month({ month, renderMonth }: Pick<MonthListProps, 'renderMonth'> & { month: MonthSectionData }) {
+  const [whole, setWhole] = useState<MonthSectionData>();
+  useEffect(() => {
+    let isGone = false;
+    void month.whole?.then((arrived) => isGone || setWhole(arrived));
+    return () => {
+      isGone = true;
+    };
+  }, [month]);
+  return renderMonth(whole ?? month);
+}
+
 /** Months one below the other; a spinner while there is none. */
 export function MonthList({ sections, renderMonth, ...props }: MonthListProps) {
   if (!sections.length) {
@@ -28,7 +41,7 @@ export function MonthList({ sections, renderMonth, ...props }: MonthListProps) {
   return (
     <FlatList
       data={sections}
-      renderItem={({ item }) => renderMonth(item)}
+      renderItem={({ item }) => <Month month={item} renderMonth={renderMonth} />}
       keyExtractor={({ title }) => title}
       getItemLayout={monthLayout}
       initialScrollIndex={props.firstShown}

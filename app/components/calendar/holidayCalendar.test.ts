@@ -3,7 +3,7 @@ import { globals, installGlobals } from '@app/services/globals';
 import { services } from '@app/services/registry';
 import { requestUtils } from '@app/services/request';
 import { storageUtil } from '@app/services/storage';
-import { clearFaults, clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearFaults, clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import { beforeEach, expect, test } from 'vitest';
 import { dayFace } from './dayFace';
 import { type DateInfo, holidayCalendar, resetForTest } from './holidayCalendar';
@@ -95,6 +95,18 @@ test('months wait for holidays that do not come once, not one after the other', 
   const begun = performance.now();
   for (const month of [5, 6, 7]) await holidayCalendar.getSourceWithYearMonth(year, month);
   expect(performance.now() - begun).toBeLessThan(8000);
+});
+
+test('the days of a month do not wait for their holidays, which follow', async () => {
+  await failNext(ROUTE, { isHeld: true });
+  const early = await monthSection(year, 5);
+  await letGo();
+  const names = [early, await early.whole].map((month) =>
+    month?.data.flatMap(({ dateInfo }) =>
+      'cDay' in dateInfo && dateInfo.cDay === 1 ? [dateInfo.termNormal] : [],
+    ),
+  );
+  expect(names).toEqual([[undefined], ['劳动节']]);
 });
 
 test('a month begins under its weekday', async () => {

@@ -1,7 +1,7 @@
 import { config } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { dayAfterDay, dayBeforeDay, dayNumOfMonth, isLeapYear } from './dates';
-import { getExcepteDate, type HolidayMark, resetForTest as resetHolidays } from './holidays';
+import { getExcepteDate, type HolidayMap, type HolidayMark, resetForTest as resetHolidays } from './holidays';
 import type { LunarFields } from './lunar';
 
 export interface DateInfo extends Partial<HolidayMark>, Partial<LunarFields> {
@@ -30,19 +30,15 @@ function readMonths() {
   return months;
 }
 
-async function getSourceWithYearMonth(
-  year: number | string = new Date().getFullYear(),
-  monthNumber: number | string = new Date().getMonth() + 1,
-): Promise<DayItem[]> {
-  const [cYear, cMonth] = [Number(year), Math.trunc(Number(monthNumber))];
-  const built = await readMonths();
-  const key = `${cYear}-${cMonth}`;
-  if (built[key]) return built[key];
-  const [holidays, lunar] = await Promise.all([
-    getExcepteDate(cYear),
-    import('./lunar').catch(() => undefined),
-  ]);
-  const days = Array.from({ length: dayNumOfMonth(cYear, cMonth) }, (_, at): DayItem => {
+const lunarDates = () => import('./lunar').catch(() => undefined);
+
+const daysOf = (
+  cYear: number,
+  cMonth: number,
+  lunar: Awaited<ReturnType<typeof lunarDates>>,
+  holidays: HolidayMap = {},
+) =>
+  Array.from({ length: dayNumOfMonth(cYear, cMonth) }, (_, at): DayItem => {
     const cDay = at + 1;
     const nWeek = new Date(cYear, cMonth - 1, cDay).getDay() || 7;
     return {
@@ -53,10 +49,24 @@ async function getSourceWithYearMonth(
         nWeek,
         isWorkDay: nWeek < 6,
         ...lunar?.lunarFieldsOf(cYear, cMonth, cDay),
-        ...holidays[`${key}-${cDay}`],
+        ...holidays[`${cYear}-${cMonth}-${cDay}`],
       },
     };
   });
+
+/** A month as it stands without the group's holidays, for which nobody has to wait. */
+export const plainMonth = async (year: number, month: number) => daysOf(year, month, await lunarDates());
+
+async function getSourceWithYearMonth(
+  year: number | string = new Date().getFullYear(),
+  monthNumber: number | string = new Date().getMonth() + 1,
+): Promise<DayItem[]> {
+  const [cYear, cMonth] = [Number(year), Math.trunc(Number(monthNumber))];
+  const built = await readMonths();
+  const key = `${cYear}-${cMonth}`;
+  if (built[key]) return built[key];
+  const [holidays, lunar] = await Promise.all([getExcepteDate(cYear), lunarDates()]);
+  const days = daysOf(cYear, cMonth, lunar, holidays);
   // A month without its holidays would stay so for good.
   if (lunar && Object.keys(holidays).length) {
     built[key] = days;

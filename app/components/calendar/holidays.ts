@@ -21,7 +21,7 @@ export interface HolidayMark {
 }
 
 /** Marks by day key, for example 2024-5-1. */
-type HolidayMap = Record<string, HolidayMark | undefined>;
+export type HolidayMap = Record<string, HolidayMark | undefined>;
 
 const SHORTEST_DATE = 20;
 /** A year without holidays, published late or not reached, is asked for again after this time. */

@@ -1,5 +1,5 @@
 import { monthsOn } from './dates';
-import { type DayItem, holidayCalendar } from './holidayCalendar';
+import { type DayItem, holidayCalendar, plainMonth } from './holidayCalendar';
 
 /** Stands before the first day, so that it comes under its weekday. */
 interface BlankItem {
@@ -14,23 +14,33 @@ export interface MonthSectionData {
   data: Array<DayItem | BlankItem>;
   /** Number of weeks. */
   rowNum: number;
+  /** The same month once the group's holidays are known, where they are slower than its days. */
+  whole?: Promise<MonthSectionData>;
 }
 
 export const TITLE_HEIGHT = 40;
 export const WEEK_HEIGHT = 60;
 
-export async function monthSection(year: number, month: number): Promise<MonthSectionData> {
-  const days = await holidayCalendar.getSourceWithYearMonth(year, month);
+/** Days wait no longer for their holidays. */
+const HASTE = 300;
+
+function sectionOf(year: number, month: number, days: DayItem[]): MonthSectionData {
   const blanks = Array.from({ length: days[0].dateInfo.nWeek % 7 }, (): BlankItem => ({ dateInfo: {} }));
   const data = [...blanks, ...days];
   return { title: `${year}年${month}月`, year, month, data, rowNum: Math.ceil(data.length / 7) };
 }
 
-async function monthsFrom([year, month]: [number, number], count: number) {
-  const sections: MonthSectionData[] = [];
-  for (let at = 0; at < count; at += 1) sections.push(await monthSection(...monthsOn(year, month, at)));
-  return sections;
+export async function monthSection(year: number, month: number): Promise<MonthSectionData> {
+  const whole = holidayCalendar
+    .getSourceWithYearMonth(year, month)
+    .then((days) => sectionOf(year, month, days));
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, HASTE));
+  const section = await Promise.race([whole, late]);
+  return section ?? { ...sectionOf(year, month, await plainMonth(year, month)), whole };
 }
+
+const monthsFrom = ([year, month]: [number, number], count: number) =>
+  Promise.all(Array.from({ length: count }, (_, at) => monthSection(...monthsOn(year, month, at))));
 
 /** The list with so many months more at its end; an empty list begins `lead` months before the current one. */
 export async function withLaterMonths(sections: MonthSectionData[], count: number, lead = 0) {
