@@ -34,10 +34,10 @@ export abstract class BookingDetail<P, S = {}> extends BasePage<'bookMeeting', P
         failText: '取消会议失败,请稍后再试',
         failed: (text, { isTold, body }) => {
           this.toast(text, 3);
-          if (!isTold || !('state' in body)) return;
-          // Somebody else was faster.
+          // It may be cancelled all the same.
           this.tellOfCancelling();
-          leave();
+          // Somebody else was faster.
+          if (isTold && 'state' in body) leave();
         },
       });
   }

@@ -84,7 +84,11 @@ export class ScheduleDetailPage extends BasePage<'scheduleManage', ScheduleDetai
         if (this.props.typeSchedule) eventBus.emit('refreshSystemMessage');
       },
       done: () => this.router.jumpPop(),
-      failed: (text, { body }) => this.toast(body ? '取消失败' : text),
+      failed: (text, { body }) => {
+        this.toast(body ? '取消失败' : text);
+        // It may be cancelled all the same.
+        tellCalendars();
+      },
     });
   };
 

@@ -150,7 +150,11 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
         this.toast('取消成功');
         tellCalendars();
       },
-      failed: (text, { body }) => this.toast(body ? '取消失败' : text),
+      failed: (text, { body }) => {
+        this.toast(body ? '取消失败' : text);
+        // It may be cancelled all the same.
+        tellCalendars();
+      },
     });
 
   private endTask = ({ key }: ScheduleItem, { url, problem }: NonNullable<Ending['task']>) =>
@@ -158,12 +162,17 @@ class MonthList extends BaseComponent<ScheduleMonthListProps, State> {
       url,
       by: 'get',
       body: { code: key },
-      accepted: () => {
-        eventBus.emit('refreshTask', { fromPage: 'mainDetail' });
-        tellOfTasks();
+      accepted: this.tellOfEnd,
+      failed: () => {
+        this.toast(problem);
+        this.tellOfEnd();
       },
-      failed: () => this.toast(problem),
     });
+
+  private tellOfEnd = () => {
+    eventBus.emit('refreshTask', { fromPage: 'mainDetail' });
+    tellOfTasks();
+  };
 
   private renderBar() {
     return navBarUtils.renderNavBar({

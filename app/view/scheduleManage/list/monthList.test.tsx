@@ -90,6 +90,7 @@ test('an entry is changed or cancelled from its row; a refusal leaves it there',
   await failNext('ScheduleManage/DelSchedule', { body: { state: false } });
   await end('接口复审', '取消日程', '确定取消此日程吗?');
   await sees('取消失败');
+  await failNext('ScheduleManage/DelSchedule', { kind: 'lost' });
   await end('接口复审', '取消日程', '确定取消此日程吗?');
   await sees('3月暂无日程');
 });
@@ -126,6 +127,7 @@ test("a colleague's task goes from the list, one's own for everybody", async () 
   await new Promise((answered) => setTimeout(answered, 100));
   expect(globals.myActions.currentScene).toBe('scheduleSetting');
   globals.myActions.pop();
+  await failNext('TaskManage/TaskCancel', { kind: 'lost' });
   await end('整理测试机', '取消任务', '确定取消此任务吗?');
   await sees('3月暂无日程');
   expect([(await serverLog('RemoveTask')).length, (await serverLog('TaskCancel')).length]).toEqual([1, 1]);

@@ -34,6 +34,8 @@ export class VacationChangeList extends LeaveList {
             body: { leaveCode: leave.code },
           });
         } catch (problem) {
+          // It may be cancelled all the same.
+          this.leaves.reload();
           if (!(problem instanceof Refusal) || !problem.body) throw problem;
           return this.refused(leave, problem.body.data);
         }

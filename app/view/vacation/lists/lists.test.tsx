@@ -70,6 +70,14 @@ test('a leave is cancelled at once, or by an application when the server wants o
   await sees('取消休假成功');
   expect(calendar).toHaveBeenCalledOnce();
   remove();
+
+  // The server has done it, though its answer was lost.
+  const left = page.getByRole('button', { name: '取消休假' });
+  const { length } = left.elements();
+  await failNext('Attendence/CommonInterface/CancelAttendenceLeaveDetail', { kind: 'lost' });
+  await cancelFirst();
+  await sees('取消休假失败');
+  await expect.poll(() => left.elements().length).toBe(length - 1);
 });
 
 test('only a refusal blames the user’s data for a list that does not come', async () => {
