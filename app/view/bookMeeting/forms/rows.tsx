@@ -3,6 +3,7 @@ import { Line } from '@app/components/form';
 import { DividerLine } from '@app/components/formRow';
 import { rowStyle } from '@app/components/kit/rowStyle';
 import { Switch } from '@app/components/kit/Switch';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -76,7 +77,13 @@ const styles = StyleSheet.create({
     ...rowStyle,
   },
   // What is known begins where the fields of the form do.
-  title: { width: 66, marginRight: 29, fontSize: 14, lineHeight: 20, color: color.textSecondary },
+  title: {
+    ...web({ width: points(75) }),
+    marginRight: 20,
+    fontSize: 14,
+    lineHeight: 20,
+    color: color.textSecondary,
+  },
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 20, overflowWrap: 'anywhere' },
   line: { marginLeft: 16 },
   room: { flex: 1 },

@@ -114,6 +114,9 @@ test('as long as there are no units, whatever asks for rooms asks for them again
   await showScenes(roomsScenes);
   await pressButton(/^单位：$/);
   await sees('请等待组织加载完毕再进行选择!');
+  // It would hand back a filter without a unit.
+  await press('筛选');
+  expect(globals.myActions.currentScene).toBe('meeting');
   await press('后一天');
   await sees('1203 会议室');
   await pressButton('单位：职能中心');

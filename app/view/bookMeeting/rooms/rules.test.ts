@@ -156,6 +156,7 @@ test.each([
   ['', span('05 09:00', '05 10:30'), '3月5日 星期二 09:00～10:30'],
   ['', span('05 09:00', '06 10:00'), '3月5日 09:00～3月6日 10:00'],
   ['特殊会议', span('05 09:00', '05 10:30'), '3月5日 星期二 09:00:00～10:30:00'],
+  ['', { startTime: '', endTime: '' }, '星期二'],
 ])('a booking "%s" of %j is at %s', (type, times, text) => {
   expect(bookingTime({ type, ...times, week: 'Tuesday' })).toBe(text);
 });

@@ -184,7 +184,7 @@ export class BookMeetingSelect extends BasePage<'bookMeeting', FilterParams, Sta
     return (
       <View style={[styles.buttons, { paddingBottom }]}>
         <TouchableOpacity role="button" style={[styles.button, styles.reset]} onPress={this._onSetData}>
-          <Text style={styles.buttonText}>{this.texts.reset}</Text>
+          <Text style={[styles.buttonText, styles.resetText]}>{this.texts.reset}</Text>
         </TouchableOpacity>
         <TouchableOpacity role="button" style={[styles.button, styles.confirm]} onPress={this._onSure}>
           <Text style={styles.buttonText}>{this.texts.sure}</Text>
@@ -254,7 +254,8 @@ const styles = StyleSheet.create({
   button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   ground: { backgroundColor: color.container },
   text: { fontSize: 15, color: color.textPrimary },
-  reset: { width: 135, backgroundColor: color.colorGreyButton },
+  reset: { width: 135, backgroundColor: color.colorBgGray },
+  resetText: { color: color.textPrimary },
   buttonText: { fontSize: 16, color: color.textPureWhite },
   confirm: { flex: 1, backgroundColor: color.colorBlueMain },
 });

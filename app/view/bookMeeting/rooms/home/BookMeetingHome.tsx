@@ -189,11 +189,18 @@ class Home extends BasePage<'bookMeeting', object, State> {
   };
 
   private chooseUnit = () => {
-    if (this.units.current) this.units.current.modalShow();
-    else this.toast('请等待组织加载完毕再进行选择!');
+    if (this.hasUnits()) this.units.current?.modalShow();
   };
 
+  private hasUnits() {
+    const hasCome = this.state.orgData.length > 0;
+    if (!hasCome) this.toast('请等待组织加载完毕再进行选择!');
+    return hasCome;
+  }
+
   private openFilter = () => {
+    // The filter begins with the unit of the rooms, and hands it back.
+    if (!this.hasUnits()) return;
     const { defaultOrg, orgcode, selectData, checkOrgArr, selectDay } = this.state;
     this.router.jumpToPage('bookMeetingSelect', {
       orgData: { defaultOrg, orgcode },

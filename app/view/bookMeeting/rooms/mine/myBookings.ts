@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { dateText } from '@app/services/tools/days';
 
 /** A booking in the user's own list. */
 export interface MyBookingEntry {
@@ -34,10 +34,12 @@ const timeIn = (text = '') => text.slice(text.indexOf(' ') + 1);
 /** "3月5日 星期二 09:00～10:30"; over several days the last one's date in place of the weekday. */
 export function bookingTime(booking: Pick<MyBookingEntry, 'type' | 'startTime' | 'endTime' | 'week'>) {
   const { startTime, endTime, week } = booking;
-  const [start, end] = [dayjs(startTime), dayjs(endTime)];
-  const isOneDay = start.isSame(end, 'day');
+  const isOneDay = !endTime || dateText(startTime) === dateText(endTime);
   const times = isReception(booking)
-    ? `${timeIn(startTime)}～${timeIn(endTime)}`
-    : `${start.format('HH:mm')}～${end.format(isOneDay ? 'HH:mm' : 'M月D日 HH:mm')}`;
-  return [start.format('M月D日'), isOneDay && (weekdays[week] ?? week), times].filter(Boolean).join(' ');
+    ? [timeIn(startTime), timeIn(endTime)]
+    : [dateText(startTime, 'HH:mm'), dateText(endTime, isOneDay ? 'HH:mm' : 'M月D日 HH:mm')];
+  const span = times.filter(Boolean).join('～');
+  return [dateText(startTime, 'M月D日'), isOneDay && (weekdays[week] ?? week), span]
+    .filter(Boolean)
+    .join(' ');
 }
