@@ -206,6 +206,21 @@ test('a trip is put together', async () => {
   await press('交通工具');
   await sees('高铁,二等座');
   expect(await asked('CheckLeve')).toBe(1);
+
+  // What goes to another city is no longer wanted once the first one is back.
+  await failNext(`${service}GetTrafficTools2018`, {
+    isHeld: true,
+    body: { state: true, data: [{ name: '轮船', berths: [{ name: '二等舱' }] }] },
+  });
+  await press('杭州市');
+  await press('上海市');
+  await expect.element(page.getByText('杭州市')).not.toBeInTheDocument();
+  await press('上海市');
+  await press('浙江省');
+  await press('杭州市');
+  await sees('高铁,二等座');
+  await letGo();
+  await sees('高铁,二等座');
 });
 
 test('an application is corrected, refused and sent', async () => {

@@ -118,6 +118,7 @@ export abstract class TravelFormPage<E extends TravelEntries> extends TravelPrev
       this.cities.current?.show(request);
     },
     load: (question) => this.fetch(question),
+    forget: (kind) => this.life.forget(kind),
     initAgain: this.initAgain,
   };
 

@@ -22,6 +22,8 @@ export interface TripForm {
   deleteItem: (key: string) => void;
   onSelectCityRange: (request: CityRequest) => void;
   load: <T>(question: FetchOptions<T>) => void;
+  /** An answer of this kind is no longer wanted. */
+  forget: (kind: string) => void;
   /** Asks for what every trip needs, should it not have come. */
   initAgain: () => void;
 }
@@ -52,13 +54,14 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   // The same people in another order may take the same.
   const asked = question && JSON.stringify({ ...question, usersID: question.usersID.toSorted() });
   const isMissingTools = !!asked && asked !== trip.toolsFor;
+  const kind = `${key} tools`;
   const loadTools = () => {
     const failed = () => toast(`行程${number}交通工具获取出现问题`);
     form.load<TrafficTool[]>({
       url: isOverseas ? apis.urlGetTrafficToolsForOverseas : apis.urlGetTrafficTools,
       by: 'post',
       body: question,
-      kind: `${key} tools`,
+      kind,
       loading: true,
       take: (tools = []) => {
         form.changeTrip(key, (current) => withTools(current, tools, asked!));
@@ -70,6 +73,8 @@ export const TripItemEditor = memo(function TripItemEditor(props: TripItemEditor
   // biome-ignore lint/correctness/useExhaustiveDependencies: other travellers or cities are another question
   useEffect(() => {
     if (isMissingTools) loadTools();
+    // What was asked for in between is not what the trip has now.
+    else form.forget(kind);
   }, [asked]);
 
   const change = (fields: Partial<EditedTrip['item']>, more?: Partial<EditedTrip>) =>
