@@ -1,7 +1,8 @@
 import { color } from '@app/services/theme';
-import { StyleSheet, Text, TouchableOpacity } from 'react-native';
+import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { Images } from '../images';
 import { Image } from '../kit/Image';
+import { points, web } from '../kit/web';
 
 interface OptionLineProps {
   text: string;
@@ -23,7 +24,9 @@ export function OptionLine({ text, isChosen, isMultiple, onPress }: OptionLinePr
       style={styles.line}
       onPress={onPress}
     >
-      <Image source={(isChosen ? chosen : free).source} style={styles.mark} />
+      <View style={styles.first}>
+        <Image source={(isChosen ? chosen : free).source} style={styles.mark} />
+      </View>
       <Text style={styles.text}>{text}</Text>
     </TouchableOpacity>
   );
@@ -38,6 +41,8 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     gap: 10,
   },
+  // In the middle of the first line, which grows with the text size.
+  first: { ...web({ height: points(24) }), justifyContent: 'center' },
   mark: { width: 24, height: 24 },
   text: { flex: 1, minWidth: 0, fontSize: 15, lineHeight: 24, color: color.textPrimary },
 });

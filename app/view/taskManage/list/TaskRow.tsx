@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { Image } from '@app/components/kit/Image';
-import { web } from '@app/components/kit/web';
+import { points, web } from '@app/components/kit/web';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { dateFormat } from '../detail/taskDateFormat';
@@ -89,8 +89,9 @@ export function TaskRow({ task, tab, isTurning, onPress, onMark }: TaskRowProps)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', paddingRight: 16, backgroundColor: color.container },
-  // The whole left edge is the mark's: a finger that misses it must not open the task.
-  mark: { width: 48, paddingTop: 15, alignItems: 'center' },
+  // The whole left edge is the mark's: a finger that misses it must not open the task. It stands beside the title, which
+  // grows with the text size.
+  mark: { ...web({ paddingTop: `calc(${points(11)} + 4px)` }), width: 48, alignItems: 'center' },
   markPicture: { width: 18, height: 18 },
   text: { flex: 1, minWidth: 0, paddingVertical: 13, gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center' },
