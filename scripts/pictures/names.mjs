@@ -303,7 +303,7 @@ export const names = {
     tabCovidReport =healthTile:urgent/orange
     tabLocalPolicy =healthTile:file-search/teal
     tabRiskLevel =healthTile:map-search/violet
-    upload cloud-upload line-blue`,
+    upload =addPicture`,
   ],
   crm: [
     'line-blue',

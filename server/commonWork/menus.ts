@@ -41,14 +41,7 @@ const categories: Array<{ code: string; name: string; apps: App[] }> = [
       { appKey: 'newTravelApplication', event: 'newTravelApplication3', name: '出差申请', isTop: true },
       { appKey: 'travelService', name: '差旅服务' },
       { appKey: 'TravelVehicle', name: '差旅用车' },
-      {
-        appKey: 'staffHealth',
-        name: '员工健康',
-        miniProgram: {
-          mpAppKey: 'employee-health',
-          mpParams: ['userInfo.displayName', 'userInfo.departmentName'],
-        },
-      },
+      { appKey: 'staffHealth', name: '员工健康' },
       { appKey: 'faceEntry', name: '人脸录入' },
       { appKey: 'learn', name: '岚峰学院' },
       { appKey: 'BusinessSchool', name: '商业学院' },

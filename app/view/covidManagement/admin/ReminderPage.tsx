@@ -12,6 +12,8 @@ interface State {
   /** HH:mm */
   time: string;
   isAsking: boolean;
+  /** The stored setting is on its way: nothing may be put in its place unseen. */
+  isLoading: boolean;
 }
 
 const timeOfDay = (time: string) => {
@@ -21,7 +23,7 @@ const timeOfDay = (time: string) => {
 
 /** When those are reminded who have not filed today's report: every day, and right now. */
 export class ReminderPage extends BasePage<'covidManagement', ToolParams, State> {
-  state: State = { autoBroadcast: false, time: '09:00', isAsking: false };
+  state: State = { autoBroadcast: false, time: '09:00', isAsking: false, isLoading: true };
   private template = templateIn(this.props);
   /** Settings reach the server in the order in which they were made. */
   private latest: Promise<unknown> = Promise.resolve();
@@ -31,9 +33,14 @@ export class ReminderPage extends BasePage<'covidManagement', ToolParams, State>
       url: this.apis.getNotifyConfig,
       body: this.template,
       loading: true,
-      take: (time) =>
-        time && this.setState({ autoBroadcast: true, time: dateText(timeOfDay(time), 'HH:mm') }),
-      failed: () => this.toast('获取推送时间失败'),
+      take: (time) => {
+        if (time) this.setState({ autoBroadcast: true, time: dateText(timeOfDay(time), 'HH:mm') });
+        this.setState({ isLoading: false });
+      },
+      failed: () => {
+        this.toast('获取推送时间失败');
+        this.setState({ isLoading: false });
+      },
     });
   }
 
@@ -73,12 +80,17 @@ export class ReminderPage extends BasePage<'covidManagement', ToolParams, State>
     });
 
   render() {
-    const { autoBroadcast, time, isAsking } = this.state;
+    const { autoBroadcast, time, isAsking, isLoading } = this.state;
     return (
       <View style={styles.page}>
         {this.renderNavBar({ title: '通知管理' })}
         <View>
-          <SwitchRow title="定时推送" checked={autoBroadcast} onCallBack={this.switchBroadcast} />
+          <SwitchRow
+            title="定时推送"
+            checked={autoBroadcast}
+            disabled={isLoading}
+            onCallBack={this.switchBroadcast}
+          />
           {autoBroadcast && (
             <View style={styles.time}>
               <DatePickerField

@@ -5,7 +5,7 @@ import { ask } from '@app/services/request/ask';
 import { businessControls } from '@phone/business/controls';
 import { finger } from '@tests/kit/hand';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog, signIn } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog, signIn } from '@tests/server';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
@@ -220,7 +220,11 @@ test('the tools of a listed template act on that one alone', async () => {
   await sees('数据结构错误');
   await press('刷新');
   await sees('方伟民');
+  await failNext('EmployeeHealth/GetNtConfig', { isHeld: true });
   await page.getByText('通知管理').first().click();
+  // A tap would put nine o'clock over the time that is on its way.
+  await expect.element(page.getByRole('switch')).toBeDisabled();
+  await letGo();
   await page.getByRole('switch').click();
   await sees('09:00');
   await button('发送').click();
