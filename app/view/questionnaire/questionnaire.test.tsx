@@ -349,8 +349,11 @@ test('lists skip pages without a row to show, and say what the server says', asy
   await press('我发起的');
   await sees('请稍后再看');
   await press('我参与的');
-  await failNext('Questionnaire/AnswerSheet/Questions', { body: { serialNumber: 'Q', questions: null } });
-  await press('年度敬业度调查');
-  await sees('过期问卷不支持查看');
-  await expect.poll(() => globals.myActions.currentScene).toBe('ballotNew');
+  for (const body of [{ serialNumber: 'Q', questions: null }, null]) {
+    await failNext('Questionnaire/AnswerSheet/Questions', { body });
+    await press('年度敬业度调查');
+    await sees('过期问卷不支持查看');
+    await expect.poll(() => globals.myActions.currentScene).toBe('ballotNew');
+    await expect.element(page.getByText('过期问卷不支持查看')).not.toBeInTheDocument();
+  }
 });

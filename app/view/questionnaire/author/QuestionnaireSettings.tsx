@@ -1,5 +1,6 @@
 import { FormPage } from '@app/components/form';
 import { eventBus } from '@app/services/events';
+import { Refusal } from '@app/services/request/ask';
 import type { ReactNode } from 'react';
 import type { QuestionnaireListItem } from '../records';
 import { withoutZone } from './draft';
@@ -19,6 +20,10 @@ export class QuestionnaireSettings extends FormPage<'questionnaire', { data: Que
     ...(({ url, body }) => ({ url: () => url, body: () => body }))(settingsOf(this.props.data.serialNumber)),
     isBare: true,
     failText: '请求数据失败',
+    read: (config) => {
+      if (!config?.serialNumber) throw new Refusal(undefined);
+      return config;
+    },
     arrived: (config) =>
       this.fill({
         Person: scopeIn(config).filter(({ isExcepted }) => !isExcepted),
