@@ -131,14 +131,15 @@ test('of many uploads a few run at a time, and each that ends lets the next begi
   vi.restoreAllMocks();
 });
 
-test('uploads that get no answer do not keep the later ones waiting for good', async () => {
-  uploadLimits.silence = 300;
+test('uploads that get no answer end some time, and do not keep the later ones waiting until then', async () => {
+  const limits = { ...uploadLimits };
+  Object.assign(uploadLimits, { silence: 2000, slow: 100 });
   await failNext(path, { delay: 5000, times: 4 });
-  const began = performance.now();
-  const errors = (await Promise.all([1, 2, 3, 4, 5].map(() => upload()))).map(([error]) => error?.message);
-  expect(errors).toEqual([...Array(4).fill('Upload failed: No reply.'), undefined]);
-  expect(performance.now() - began).toBeLessThan(4000);
-  uploadLimits.silence = 180_000;
+  const ends: unknown[] = [];
+  const uploads = Array.from({ length: 7 }, () => upload().then(([error]) => ends.push(error?.message)));
+  await Promise.all(uploads);
+  expect(ends).toEqual([...Array(3).fill(undefined), ...Array(4).fill('Upload failed: No reply.')]);
+  Object.assign(uploadLimits, limits);
 });
 
 test('a download that was marked as cancelled says so and takes the mark off', async () => {

@@ -1,13 +1,12 @@
 import { globals } from '@app/services/globals';
 import { topRoute } from '@app/services/sceneRouter';
 import { sql } from '@app/services/sqlite/sql';
-import { draftOf } from '@app/services/storage/draft';
 import { today } from '@app/services/tools/days';
 import { deliveryCheckRoomScenes } from '@app/view/deliveryCheckRoom/scenes';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog } from '@tests/server';
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { filterOf, withPlace } from './list/filter';
 import { deliveryCheckBuildScenes } from './scenes';
@@ -62,6 +61,27 @@ beforeEach(async () => {
   await sql.hold();
   await createTables();
   await clearServerLog();
+});
+
+afterEach(() => sql.letGo());
+
+test('another window can have the database unless the list is open', async () => {
+  sql.letGo();
+  const isHeld = async () =>
+    (await navigator.locks.query()).held!.some(({ name }) => name?.startsWith('sqlite'));
+  await expect.poll(isHeld).toBe(false);
+  // For a page that does not come.
+  await new Promise((opened) => store.openDatabase(opened));
+  expect(await isHeld()).toBe(true);
+  await expect.poll(isHeld).toBe(false);
+  for (const _ of [1, 2]) {
+    globals.myActions.jump('checkRoomList');
+    await sees(/望潮府1幢1单元201室/);
+    expect(await isHeld()).toBe(true);
+    await named('返回').click();
+    await expect.poll(isHeld).toBe(false);
+  }
+  await sql.hold();
 });
 
 test('a unit is saved whole or not at all, and never over what somebody else has there', async () => {
@@ -400,8 +420,10 @@ test('a stored problem that lacks its source can be saved in a unit without fini
 test('a problem whose saving the app did not outlive is no draft of the next one', async () => {
   const key = { code: 'K', houseCode: 'H' };
   const question = { code: 'Q1', type: '0', delivery_id: idOf(key), remarks: '开裂', enclosure: [] } as any;
+  const name = `deliveryQuestion${idOf(key)}:${idOf(key)}`;
+  const kept = () => globals.storageUtil.getPersonalValue(name).catch(() => undefined);
   const open = async () => {
-    await draftOf(`deliveryQuestion${idOf(key)}`).write({ of: idOf(key), entries: question });
+    await globals.storageUtil.setPersonalValue(name, { of: idOf(key), entries: question });
     globals.myActions.jump('checkRoomQuestionEdit', {
       editType: 0,
       taskCode: key.code,
@@ -415,14 +437,9 @@ test('a problem whose saving the app did not outlive is no draft of the next one
   await store.addQuestion(question);
   await open();
   // Once it is known to be the next one.
-  await expect
-    .poll(() => draftOf<any>(`deliveryQuestion${idOf(key)}`).read())
-    .not.toMatchObject({ entries: { code: 'Q1' } });
+  await expect.poll(kept).not.toMatchObject({ entries: { code: 'Q1' } });
   await page.getByLabelText('备注说明').fill('空鼓');
-  await expect
-    .poll(() => draftOf<any>(`deliveryQuestion${idOf(key)}`).read())
-    .toMatchObject({ entries: { remarks: '空鼓' } });
-  const { entries } = (await draftOf<any>(`deliveryQuestion${idOf(key)}`).read())!;
-  expect(entries.code).not.toBe('Q1');
+  await expect.poll(kept).toMatchObject({ entries: { remarks: '空鼓' } });
+  expect((await kept()).entries.code).not.toBe('Q1');
   await store.deleteNoAcceptance(key);
 });

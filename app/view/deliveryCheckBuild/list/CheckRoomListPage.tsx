@@ -37,8 +37,11 @@ interface ListState {
 class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
   state: ListState = { mode: 0, tab: 0, choice: noChoice, trees: {} };
   private lists = tabs.map(() => createRef<UnitList>());
+  private opening = sql.hold();
 
   componentDidMount() {
+    // Whoever opens the database tells why it could not be opened.
+    this.opening.catch(this.log);
     void refreshTrees();
     globals.storageUtil.getPersonalValue<ListState['trees']>(TREE).then(
       (stored) => !this.life.isOver && this.setState(({ trees }) => ({ trees: { ...stored, ...trees } })),
@@ -47,9 +50,9 @@ class ListPage extends BasePage<'deliveryCheckBuild', {}, ListState> {
     this.fetchTree(0);
   }
 
-  /** Whoever led here has opened the database; another window may want it now. */
+  /** Another window may want it now. */
   componentWillUnmount() {
-    sql.letGo();
+    this.opening.then(sql.letGo, () => {});
   }
 
   private fetchTree(mode: Mode) {
