@@ -3,7 +3,6 @@ export { PlanBoard } from './board/PlanBoard';
 export { planNodes } from './board/planNodes';
 export { type NodeRow, TimelineRow } from './board/TimelineRow';
 export { NodeDetailPage } from './detail/NodeDetailPage';
-export { nodeDay } from './detail/nodeDates';
 export { FeedbackPage } from './feedback/FeedbackPage';
 export { type Feedback, momentOf } from './feedback/feedback';
 export { planStatusMark } from './planStatusMark';

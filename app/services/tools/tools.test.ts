@@ -3,6 +3,7 @@ import { host, installHost } from '@app/services/native/host';
 import { installToast, publicToast } from '@app/services/toast';
 import { failNext } from '@tests/server';
 import { expect, test } from 'vitest';
+import { dateText } from './days';
 import { generalTools } from './generalTools';
 import { plainText } from './plainText';
 import { shareTools } from './shareTools';
@@ -28,6 +29,14 @@ test.each<[keyof typeof Vailidate, unknown[], unknown[]]>([
   expect(good.filter((value) => !Vailidate[check](value))).toEqual([]);
   expect(bad.filter((value) => Vailidate[check](value))).toEqual([]);
 });
+
+test.each([
+  ['2026-03-05T08:30:00', '2026-03-05'],
+  ['0001-01-01T00:00:00', ''],
+  ['0001/1/1 0:00:00', ''],
+  ['请选择日期', ''],
+  [undefined, ''],
+])('the day of "%s" is written as "%s"', (date, text) => expect(dateText(date)).toBe(text));
 
 test('small formatters', () => {
   const { md5fuc, GUID, numberToChar, keepTwoDecimal, filterCharacters, getMinDate, getMaxDate } =

@@ -1,4 +1,5 @@
-import { NodeDetailPage, nodeDay, type PlanDetail, type PlanNode } from '@app/components/planNodes';
+import { NodeDetailPage, type PlanDetail, type PlanNode } from '@app/components/planNodes';
+import { dateText } from '@app/services/tools/days';
 import { buildingRange } from './nodes';
 
 interface Params {
@@ -7,7 +8,7 @@ interface Params {
   planOtherData?: PlanDetail;
 }
 
-const day = (date?: string) => nodeDay(date, 'YYYY.MM.DD');
+const day = (date?: string) => dateText(date, 'YYYY.MM.DD');
 
 /** A node of a plan, with the newest report on it. */
 export class PMNodeDetailPage extends NodeDetailPage<'planManage', Params> {

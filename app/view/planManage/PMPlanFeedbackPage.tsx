@@ -2,12 +2,12 @@ import {
   type Feedback,
   FeedbackPage,
   momentOf,
-  nodeDay,
   type PlanDetail,
   type PlanEntry,
   type PlanNode,
 } from '@app/components/planNodes';
 import { eventBus } from '@app/services/events';
+import { dateText } from '@app/services/tools/days';
 import { isOverdue } from './nodes';
 
 interface Params {
@@ -16,7 +16,7 @@ interface Params {
   planItem?: PlanEntry;
 }
 
-const day = (date?: string) => nodeDay(date, 'YYYY.MM.DD');
+const day = (date?: string) => dateText(date, 'YYYY.MM.DD');
 
 /** The report on a node of a plan. */
 export class PMPlanFeedbackPage extends FeedbackPage<'planManage', Params> {

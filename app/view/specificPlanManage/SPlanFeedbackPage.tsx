@@ -2,11 +2,11 @@ import {
   type Feedback,
   FeedbackPage,
   momentOf,
-  nodeDay,
   type PlanDetail,
   type PlanNode,
 } from '@app/components/planNodes';
 import { eventBus } from '@app/services/events';
+import { dateText } from '@app/services/tools/days';
 
 interface Params {
   data?: PlanNode;
@@ -30,8 +30,8 @@ export class SPlanFeedbackPage extends FeedbackPage<'specificPlanManage', Params
     heading: '任务基本信息',
     rows: [
       ['任务名称', this.node.taskName],
-      ['计划开始时间', nodeDay(this.node.startTime)],
-      ['计划完成时间', nodeDay(this.node.endTime)],
+      ['计划开始时间', dateText(this.node.startTime)],
+      ['计划完成时间', dateText(this.node.endTime)],
     ] as const,
   };
   protected kind = {

@@ -4,11 +4,11 @@ import { Platform } from '@app/services/native/host';
 import { Declined, Delivery } from '@app/services/request/delivery';
 import { marksOfFailed, sendPictures } from '@app/services/request/sendPictures';
 import { color } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import { uuidGenerator } from '@app/services/tools/uuidGenerator';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { NodeInfoRow } from '../detail/NodeInfoRow';
-import { nodeDay } from '../detail/nodeDates';
 import type { PlanNode } from '../types';
 import { FeedbackStatus, FeedbackTextArea, FormForDateSelect } from './FeedbackRows';
 import { EXPECTS_DELAY, type Feedback, feedbackProblem } from './feedback';
@@ -73,7 +73,7 @@ export abstract class FeedbackPage<M extends string, P extends object> extends F
           value={date ? new Date(date) : undefined}
           onOk={(chosen) => set(chosen.toISOString())}
         >
-          <FormForDateSelect title={title} value={nodeDay(date, this.dayPattern)} />
+          <FormForDateSelect title={title} value={dateText(date, this.dayPattern)} />
         </DatePickerField>
       ),
     });

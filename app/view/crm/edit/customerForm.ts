@@ -60,13 +60,11 @@ const blank: CustomerRecord = {
   birthday: '',
 };
 
-/** Some records hold the words that asked for a day, or the first day of all. */
-const dayIn = (birthday = '') => (/请|^0001/.test(birthday) ? '' : dateText(birthday));
-
 export const customerForm = (data?: Partial<CustomerRecord>): CustomerForm => ({
   ...blank,
   ...data,
-  birthday: dayIn(data?.birthday),
+  // Some records hold the words that asked for a day.
+  birthday: dateText(data?.birthday),
   customerTags: data?.customerTags ?? [],
   customerShares: data?.customerShares ?? [],
 });
@@ -139,7 +137,7 @@ export function customerBody(form: CustomerForm, nameFirstChar: string, data?: P
     ...form,
     nameFirstChar,
     // A day that nobody has chosen anew goes back as it came.
-    birthday: form.birthday && form.birthday === dayIn(before) ? before : form.birthday,
+    birthday: form.birthday && form.birthday === dateText(before) ? before : form.birthday,
     customerTags: form.customerTags.map(({ code }) => ({ code })),
     customerShares: form.customerShares.map(sentMember),
     ...(!data && { creatorCode: id, creatorName: displayName }),

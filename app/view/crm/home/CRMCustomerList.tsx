@@ -69,8 +69,6 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
       loading: true,
       take: (found) => {
         if (!Array.isArray(found?.data)) return this.toast(failed);
-        // A page that is on its way belongs to the whole list.
-        this.life.forget(this.customers);
         this.customers.fill(found.data);
         this.setState(({ filter }) => ({ total: found.totalItems, filter: filter + 1 }));
       },

@@ -5,6 +5,7 @@ import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
+import { dateText } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { CrmVisitRecord, CustomerShareEntry } from '../records';
 import { visitTimeText } from '../VisitLine';
@@ -111,7 +112,7 @@ export class CRMVisitDetail extends BasePage<'crm', VisitDetailParams> {
         <View style={styles.page}>
           {this.visit.render((visit) => (
             <ScrollView style={{ flex: 1 }} contentContainerStyle={{ paddingBottom: 24 }}>
-              {visit.modifyTime && !visit.modifyTime.startsWith('0001') ? (
+              {dateText(visit.modifyTime) ? (
                 <Text style={styles.changed}>重新修改于{this.timeText(visit.modifyTime)}</Text>
               ) : null}
               <RecordView data={visit} sections={this.sections} />

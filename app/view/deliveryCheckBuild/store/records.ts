@@ -1,6 +1,5 @@
 import { DeliveryCheckBuildApi } from '@app/services/api/DeliveryCheckBuildApi';
 import { dateText } from '@app/services/tools/days';
-import dayjs from 'dayjs';
 
 /** First inspections, and those that look again at what was found. */
 export const CHECK = 0;
@@ -152,8 +151,7 @@ export const entered = [
 export const NO_DATE = '0001-01-01T00:00:00';
 
 /** As "YYYY-MM-DD"; empty for what is no date. */
-export const dayText = (date?: string | null) =>
-  date && date !== NO_DATE && dayjs(date).isValid() ? dateText(date) : '';
+export const dayText = (date?: string | null) => dateText(date);
 
 /** Of the trees that a problem is described with: places, and what is checked there. */
 export interface ServerNode {

@@ -46,9 +46,10 @@ const LOWEST = 10;
 export const barHeight = (count: number, most: number) =>
   count > 0 ? Math.max(LOWEST, (HIGHEST * count) / most) : 0;
 
-/** Servers say with the year 1 that there is no such day. */
-const dayOr = (date: string | undefined, text: (day: string) => string) =>
-  !date || date.startsWith('0001') ? '暂无' : text(dateText(date, 'YYYY年MM月DD日'));
+function dayOr(date: string | undefined, text: (day: string) => string) {
+  const day = dateText(date, 'YYYY年MM月DD日');
+  return day ? text(day) : '暂无';
+}
 
 export const achievementRows = (score: SportAchievement = {}) => [
   {

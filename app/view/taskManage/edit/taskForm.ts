@@ -103,7 +103,7 @@ export function requestOf(form: TaskForm, { taskCode = '', mainTaskCode }: Edite
   };
 }
 
-const minuteOf = (time?: string) => (time === noDate ? '' : dateText(time, MINUTES));
+const minuteOf = (time?: string) => dateText(time, MINUTES);
 
 /** Whether a task says what was sent, and is still to be done. */
 const isMadeOf = (sent: TaskSaveRequest, task: TaskRecord) =>
