@@ -27,6 +27,10 @@ test.each([
   expect(dateWritten(dateIn(value)!, mode)).toBe(written),
 );
 
+test.each([undefined, '0001-01-01T00:00:00'])('for %s a picker opens at the present', (value) =>
+  expect(dateIn(value)).toBeUndefined(),
+);
+
 interface Visit {
   place: string;
   minutes?: number;
