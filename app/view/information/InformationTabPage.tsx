@@ -6,13 +6,13 @@ import { NetworkErrorView } from '@app/components/lists';
 import { TabStrip } from '@app/components/widgets/TabStrip';
 import { WorkbenchHeader } from '@app/components/workbench';
 import { eventBus } from '@app/services/events';
-import { lateView } from '@app/services/lateView';
 import { host } from '@app/services/native/host';
 import { appStyles, color } from '@app/services/theme';
 import { hidesVoice, openVoiceAssistant } from '@app/view/voiceAssistant';
-import { createRef, memo, useContext, useEffect } from 'react';
+import { createRef, useContext, useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 import { ChannelNewsList } from './ChannelNewsList';
+import { CircleChannel } from './CircleChannel';
 import { type ChannelRecord, CIRCLE, isNews } from './channels';
 import { NewsBannerList } from './NewsBannerList';
 import { ToTopButton, type ToTopHandle } from './ToTopButton';
@@ -30,13 +30,6 @@ interface State {
 }
 
 const ADD = 44;
-
-const Circle = memo(
-  lateView(
-    () => import('@app/view/enterpriseCircle').then(({ CircleTabView }) => CircleTabView),
-    () => null,
-  ),
-);
 
 /** Counts how long a channel is looked at. */
 function Stay({ name }: { name?: string }) {
@@ -171,7 +164,7 @@ export class InformationTabPage extends BasePage<'main', {}, State> {
       const { circle } = this.state;
       return (
         <View key={keys} style={styles.fill}>
-          <Circle key={circle} moduleName="enterpriseCircle" type={false} _hasTouch={this._hasTouch} />
+          <CircleChannel key={circle} hasTouch={this._hasTouch} />
         </View>
       );
     }

@@ -1,10 +1,10 @@
 import { BasePage } from '@app/components/base';
-import { RefreshState } from '@app/components/lists';
+import { NetworkErrorView, RefreshState } from '@app/components/lists';
 import { eventBus } from '@app/services/events';
 import type { Change } from '@app/services/request/ask';
 import { createRef } from 'react';
-import { View } from 'react-native';
-import { likePost } from '../post/likePost';
+import { StyleSheet, View } from 'react-native';
+import { asWished, likePost, withLike } from '../post/likePost';
 import {
   type CircleComment,
   type CircleLike,
@@ -38,6 +38,8 @@ interface State {
   /** The user administers the post. */
   isAdmin: boolean;
   tab: number;
+  /** Why there are no comments yet, in the server's words. */
+  refused?: string;
 }
 
 type Row = CircleComment | CircleLike;
@@ -70,6 +72,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
   private tools = createRef<CommentTools>();
   /** The user's own comment is on its way back, to be brought into sight. */
   private hasSaid = false;
+  private isLoaded = false;
 
   componentDidMount() {
     this.hear('circlePostChanged', (change) => {
@@ -91,10 +94,13 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
         const { comments = [], liks: likes = [], isAdmin = false, ...post } = detail;
         const { topics, circles, forwards } = this.props.item;
         const shown = this.state.post ?? known({ topics, circles, forwards });
-        const newest = { id: this.id, ...newestOf(detail) };
+        const told = { id: this.id, ...newestOf(detail) };
+        const newest = 'likeTotal' in told ? asWished(told) : told;
         const isNew = ({ id }: CircleComment) => !this.state.comments.some((each) => each.id === id);
         const said = comments.findIndex((each) => userTypeOf(each.creator) === OWN && isNew(each));
-        this.setState({ post: { ...post, ...shown, ...newest }, comments, likes, isAdmin }, () => {
+        this.isLoaded = true;
+        const found = { post: { ...post, ...shown, ...newest }, comments, likes, isAdmin };
+        this.setState({ ...found, refused: undefined }, () => {
           if (this.hasSaid && said >= 0)
             this.listView?.onGetRefs()?.scrollToIndex({ index: said, viewPosition: 0.5 });
           this.hasSaid = false;
@@ -103,8 +109,9 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
         this.listView?.endRefreshing(RefreshState.NoMoreData);
       },
       failed: (text, { body, isTold }) => {
-        if (isTold) this.toast(text);
         const isKept = body && this.state.post;
+        if (!this.isLoaded && isKept) this.setState({ refused: text });
+        else if (isTold) this.toast(text);
         this.listView?.endRefreshing(isKept ? RefreshState.NoMoreData : RefreshState.Error);
       },
     });
@@ -154,6 +161,7 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
   private deleteDynamic(body: { id: string; isAdmin: boolean; Cause: string }) {
     this.submit({
       url: this.apis.deleteActive,
+      by: 'post',
       body,
       accepted: () => {
         eventBus.emit('circlePostGone', body.id);
@@ -161,7 +169,6 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
       },
       done: () => this.router.jumpPop(),
     });
-      by: 'post',
   }
 
   private replyComment = (target: ReplyTarget) => this.tools.current?.replyComment(target);
@@ -174,23 +181,23 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
   };
 
   private likeComment = (comment: CircleComment) => {
-    const { id, myIsLike = false, likeTotal = 0 } = comment;
+    const { id, myIsLike = false } = comment;
     if (this.life.isBusyWith(id)) return;
-    const show = (change: Partial<CircleComment>) =>
+    const show = (isLiked: boolean) =>
       this.setState(({ comments }) => ({
-        comments: comments.map((each) => (each.id === id ? { ...each, ...change } : each)),
+        comments: comments.map((each) => (each.id === id ? withLike(each, isLiked) : each)),
       }));
-    const takeBack = () => show({ myIsLike, likeTotal });
-    show({ myIsLike: !myIsLike, likeTotal: Number(likeTotal) + (myIsLike ? -1 : 1) });
+    show(!myIsLike);
     this.submit({
       url: this.apis.myLike,
+      by: 'post',
       body: { RelationID: id, ValidStatus: !myIsLike },
       work: id,
       loading: false,
-      done: (isTaken) => isTaken || takeBack(),
-      failed: takeBack,
+      // The comments may have come anew meanwhile.
+      done: (isTaken) => show(isTaken ? !myIsLike : myIsLike),
+      failed: () => show(myIsLike),
     });
-      by: 'post',
   };
 
   private deleteCommentClick = async (comment: CircleComment, at?: number) => {
@@ -228,8 +235,16 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
     );
   };
 
+  private renderRefusal = () => (
+    <NetworkErrorView
+      errMessage={this.state.refused}
+      onRetry={() => this.listView?.startHeaderRefreshing()}
+      style={styles.refusal}
+    />
+  );
+
   render() {
-    const { post, comments, likes, isAdmin, tab } = this.state;
+    const { post, comments, likes, isAdmin, tab, refused } = this.state;
     const mayDelete = post && userTypeOf(post.creator, isAdmin) !== OTHER;
     return (
       <View style={circlePage}>
@@ -255,7 +270,8 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
           ) : null,
           onHeaderRefresh: this._onRequestList,
           errorMessage: tab === LIKES ? '还没有收到赞' : '还没有评论',
-          emptyTStyle: { height: 200, marginBottom: 100 },
+          emptyTStyle: styles.empty,
+          renderEmptyView: refused === undefined ? undefined : this.renderRefusal,
         })}
         <CommentTools
           ref={this.tools}
@@ -272,3 +288,8 @@ export class DynamicDetailsPage extends BasePage<'enterpriseCircle', DynamicDeta
     );
   }
 }
+
+const styles = StyleSheet.create({
+  empty: { height: 200, marginBottom: 100 },
+  refusal: { minHeight: 300 },
+});

@@ -42,7 +42,11 @@ test('a comment is answered, liked and taken back, and those who show the post h
   const cid = comments.at(-1).id;
   const mine = vi.fn();
   const { remove } = eventBus.addListener('requestMinedata', mine);
-  await open({ id: 'p2' });
+  await failNext('Circle/GetActiveDetail', { body: { state: false, message: '系统繁忙' } });
+  await open({ id: 'p2', commentTotal: 1 });
+  await sees('系统繁忙');
+  await expect.element(text('还没有评论')).not.toBeInTheDocument();
+  await press('刷新');
   await sees('#业主来信# ');
 
   await press('给我留一块');

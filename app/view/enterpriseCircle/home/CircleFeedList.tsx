@@ -20,6 +20,8 @@ interface CircleFeedListProps extends CircleListProps {
   showDeleteModal: (type: number) => void;
 }
 
+const SIZE = 10;
+
 /** What the feed began with when it was last seen, and by whom: it is there at once until the newest have come. */
 let known: { owner?: string; posts: readonly CirclePost[] } = { posts: [] };
 const present = () => globals.userInfo?.open_id;
@@ -34,7 +36,7 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
       this.props._hasTouch?.(true);
       return this.apis.getActives;
     },
-    size: 10,
+    size: SIZE,
     rowsOf: (found) => found?.data,
     arrived: (found, posts, isFirst) => {
       this.props._hasTouch?.(false);
@@ -56,6 +58,8 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
 
   componentWillUnmount() {
     this.props._hasTouch?.(false);
+    // With what was liked or deleted since.
+    if (known.owner === present()) known.posts = this.posts.rows.slice(0, SIZE);
   }
 
   protected reload = () => {
@@ -84,11 +88,6 @@ export class CircleFeedList extends PostsPage<CircleFeedListProps> {
       accepted: () => eventBus.emit('circlePostGone', id),
       done: this.refreshList,
     });
-  };
-
-  private showNewest = () => {
-    this.backToTop();
-    this.reload();
   };
 
   private publish = () => this.router.jumpToPage('publishDynamic', { refreshCallback: this.showNewest });

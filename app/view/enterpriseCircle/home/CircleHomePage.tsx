@@ -24,7 +24,7 @@ class CircleHome extends CircleTabs {
 
   protected renderBar() {
     const view = (
-      <Text style={styles.title} onPress={this.tapped}>
+      <Text role="heading" style={styles.title} onPress={this.tapped}>
         岚峰圈
       </Text>
     );

@@ -43,6 +43,12 @@ test('a like shows before the server has it, the last wish counts, and a refusal
   await like(24).click();
   await expect.element(like(23)).toBeVisible();
   await like(23).click();
+  // The posts come anew before the server has the like.
+  await press('话题');
+  await press('动态');
+  const asked = async () => (await serverLog('Circle/GetActives')).map(({ query }) => query.index);
+  await expect.poll(asked).toContain('1');
+  await expect.element(like(24)).toBeVisible();
   await letGo();
   await expect.element(like(24)).toBeVisible();
   await expect.poll(async () => (await serverLog('Circle/MyLike')).length).toBe(1);
@@ -102,6 +108,15 @@ test('pages follow by the time of the last post; one that fails at the end gives
   scroller.scrollTop = 2000;
   await text('岚峰圈').dblClick();
   await expect.poll(() => scroller.scrollTop).toBe(0);
+
+  // What was forwarded from further down leads the newest ones.
+  scroller.scrollTop = 2000;
+  await button(/^转发/).last().click();
+  await clearServerLog();
+  globals.myActions.currentParams.refreshCallback();
+  globals.myActions.pop();
+  await expect.poll(() => scroller.scrollTop).toBe(0);
+  expect((await serverLog('Circle/GetActives'))[0].query.index).toBe('0');
 
   await failNext('Circle/GetActives', { status: 500, times: 9 });
   await expect

@@ -1,6 +1,6 @@
 import { Images } from '@app/components/images';
 import { reachableAddress } from '@app/services/request/reachableAddress';
-import type { KeyboardEvent, MouseEvent } from 'react';
+import type { KeyboardEvent, MouseEvent, SyntheticEvent } from 'react';
 import { type ImageSourcePropType, View } from 'react-native';
 import { pictureOf } from './media';
 import './pictureGrid.css';
@@ -19,6 +19,9 @@ const cellStyle = { backgroundImage: placeholder };
 const giveUp = (picture: HTMLImageElement) => () => {
   if (!picture.complete) picture.removeAttribute('src');
 };
+
+/** Without an address it shows no broken sign. */
+const clear = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => currentTarget.removeAttribute('src');
 
 const pressByKey = (event: KeyboardEvent<HTMLElement>) => {
   if (event.key !== 'Enter' && event.key !== ' ') return;
@@ -47,7 +50,13 @@ export function PictureGrid({ keys, onPress }: PictureGridProps) {
       <div className={`circlePictures ${layout}`} onClick={press} onKeyDown={pressByKey}>
         {keys.map((key, at) => (
           <div key={`${key}${at}`} role="button" tabIndex={0} aria-label={`图片 ${at + 1}`} style={cellStyle}>
-            <img ref={giveUp} src={reachableAddress(pictureOf(key))} alt="" draggable={false} />
+            <img
+              ref={giveUp}
+              src={reachableAddress(pictureOf(key))}
+              alt=""
+              draggable={false}
+              onError={clear}
+            />
           </div>
         ))}
       </div>

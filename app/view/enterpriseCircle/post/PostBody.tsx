@@ -67,7 +67,7 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
   private openPictures = (keys: readonly string[], at = 0) =>
     this.router.jumpToPage('seePhotoBrowser', photoPage(keys, at));
 
-  private openPicture = (key: string) => this.openPictures([key]);
+  private openQuoted = (keys: readonly string[]) => this.openPictures(this.isWhole ? keys.slice(0, 1) : keys);
 
   private playVideo = async (reference: string, img_url: string) => {
     try {
@@ -127,7 +127,7 @@ export abstract class PostBody<P extends PostBodyProps = PostBodyProps, S = {}> 
           post={item}
           numberOfLines={this.isWhole ? undefined : 3}
           openTopic={this.openTopic}
-          openPicture={this.openPicture}
+          openPictures={this.openQuoted}
         />
         {item.first ? (
           this.renderSource(item.first)

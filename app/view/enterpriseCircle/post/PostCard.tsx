@@ -11,6 +11,8 @@ interface PostCardProps extends PostBodyProps {
   deleteClick?: (post: CirclePost) => void;
   /** A page that was opened from here has changed something. */
   refreshList?: () => void;
+  /** The user has forwarded it. */
+  onForwarded?: () => void;
 }
 
 const room = { top: 12, bottom: 12, left: 8, right: 8 };
@@ -25,7 +27,7 @@ export class PostCard extends PostBody<PostCardProps> {
   private refresh = () => this.props.refreshList?.();
   private openOwn = () => this.openPost(this.props.item, this.refresh);
   private forward = () =>
-    this.open('forwardingDynamic', { item: this.props.item, refreshCallback: this.refresh }, false);
+    this.open('forwardingDynamic', { item: this.props.item, refreshCallback: this.props.onForwarded }, false);
 
   private renderAction(label: string, count: number, source: ImageSourcePropType, onPress: () => void) {
     return (

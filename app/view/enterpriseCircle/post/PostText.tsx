@@ -8,14 +8,14 @@ import type { CircleForward, CirclePost, CircleTag } from '../records';
 interface PostTextProps {
   post: CirclePost;
   openTopic: (topic: CircleTag) => void;
-  /** The first picture of a post within a forward chain. */
-  openPicture: (key: string) => void;
+  /** Those of a post within a forward chain. */
+  openPictures: (keys: readonly string[]) => void;
   /** Of a forward chain. */
   numberOfLines?: number;
 }
 
 /** What an author wrote, behind its topics. A forward has the whole chain, down to the post that it began with. */
-export function PostText({ post, openTopic, openPicture, numberOfLines }: PostTextProps) {
+export function PostText({ post, openTopic, openPictures, numberOfLines }: PostTextProps) {
   const topics = ({ topics = [] }: CircleForward) =>
     topics.map((topic, at) => (
       <Pressable key={at} role="link" onPress={() => openTopic(topic)}>
@@ -39,7 +39,7 @@ export function PostText({ post, openTopic, openPicture, numberOfLines }: PostTe
           {topics(each)}
           <Text style={at > 0 && styles.quoted}>{each.content}</Text>
           {each.imgs?.[0] && (
-            <Pressable role="link" onPress={() => openPicture(each.imgs![0])}>
+            <Pressable role="link" style={styles.pictures} onPress={() => openPictures(each.imgs!)}>
               <Image source={Images.kvz_circle_open_image.source} style={styles.mark} />
               <Text style={styles.link}>查看图片</Text>
             </Pressable>
@@ -54,5 +54,6 @@ const styles = StyleSheet.create({
   text: { fontSize: 16, lineHeight: 24, color: color.textPrimary },
   link: { color: color.primary },
   quoted: { color: color.circleItemForwardText },
+  pictures: { flexDirection: 'row', alignItems: 'center' },
   mark: { width: 16, height: 16, marginHorizontal: 2 },
 });

@@ -8,6 +8,7 @@ import {
 } from '@app/components/lists';
 import type { CirclePost, UserType } from '../records';
 import { cursorPages } from '../widgets/cursorPages';
+import { asWished } from './likePost';
 import { PostCard } from './PostCard';
 
 /** So many screens ahead the next posts are asked for: a throw of the finger does not reach them. */
@@ -32,8 +33,13 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
   protected deletePost = (_post: CirclePost) => {};
 
   protected postRows<D>(options: Parameters<typeof cursorPages<CirclePost, D>>[0]): PagedRows<CirclePost, D> {
+    const { rowsOf = (data: D) => data as readonly CirclePost[] } = options;
     const pages: PagesOptions<CirclePost, D> = cursorPages({
       ...options,
+      rowsOf: (data) => {
+        const posts = rowsOf(data);
+        return Array.isArray(posts) ? posts.map(asWished) : posts;
+      },
       // Asked for far ahead: who still reads loses nothing, and at the end it is asked for again.
       failsWith: (isFirst) => (isFirst || this.isAtEnd() ? RefreshState.Error : RefreshState.Failure),
     });
@@ -86,6 +92,12 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
     if (!node || node.scrollTop < node.clientHeight) this.reload();
   };
 
+  /** Loads the list from its top, and goes there: what the user has published stands first. */
+  protected showNewest = () => {
+    this.backToTop();
+    this.reload();
+  };
+
   private showloading = () => this.loading?.show();
   private hideloading = () => this.loading?.hide();
 
@@ -97,6 +109,7 @@ export abstract class PostsPage<P = {}, S = {}> extends BasePage<'enterpriseCirc
       userType={this.userTypeOf(item)}
       deleteClick={this.deletePost}
       refreshList={this.refreshList}
+      onForwarded={this.showNewest}
       showloading={this.showloading}
       hideloading={this.hideloading}
     />
