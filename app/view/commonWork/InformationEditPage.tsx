@@ -2,6 +2,7 @@ import { SortableSudokuGrid, type SudokuCell } from '@app/components/appGrid';
 import { BasePage } from '@app/components/base';
 import { afterInteractions } from '@app/components/kit/afterInteractions';
 import { Image } from '@app/components/kit/Image';
+import { web } from '@app/components/kit/web';
 import { appStyles, color } from '@app/services/theme';
 import { createRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
@@ -91,10 +92,7 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
   }
 
   private renderName = (name: string) => (
-    <Text
-      numberOfLines={1}
-      style={{ flexShrink: 1, fontSize: this.isNarrow ? 11 : 12, color: color.textPrimary }}
-    >
+    <Text numberOfLines={2} style={[styles.name, { fontSize: this.isNarrow ? 11 : 12 }]}>
       {name}
     </Text>
   );
@@ -136,7 +134,7 @@ export class InformationEditPage extends BasePage<'common', InformationEditParam
         >
           <Image
             source={this.Images.icon_information_add.source}
-            style={{ width: size, height: size, marginRight: 3 }}
+            style={{ width: size, height: size, marginRight: 2 }}
           />
           {this.renderName(channel.name)}
         </TouchableOpacity>
@@ -200,8 +198,7 @@ const styles = StyleSheet.create({
   grid: { paddingHorizontal: MARGIN, backgroundColor: color.container },
   cell: { alignItems: 'center' },
   box: {
-    height: 35,
-    paddingHorizontal: 4,
+    minHeight: 35,
     borderRadius: 2,
     borderWidth: 0.5,
     flexDirection: 'row',
@@ -209,6 +206,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: color.colorBgGray,
   },
+  name: { flexShrink: 1, textAlign: 'center', color: color.textPrimary, ...web({ textWrap: 'balance' }) },
   /** Larger than its mark, for a thumb. */
   remove: { position: 'absolute', top: -7, right: -1, width: 28, height: 28, alignItems: 'flex-end' },
   removeIcon: { width: 15, height: 15 },

@@ -70,8 +70,8 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
 
   private renderTrash = (note: MemorandumNote) => (
     <TouchableOpacity role="button" style={styles.trash} onPress={() => this.remove(note)}>
-      <Image source={this.Images.delete_oval.source} style={{ width: 32, height: 32 }} />
-      <Text style={styles.note}>删除</Text>
+      <Image source={this.Images.delete_oval.source} style={styles.trashIcon} />
+      <Text style={styles.light}>删除</Text>
     </TouchableOpacity>
   );
 
@@ -118,7 +118,14 @@ class ListPage extends BasePage<'memorandum' | 'main', {}, State> {
 export const MemorandumList = tracked(trackEventNames.Track_Memorandum, ListPage);
 
 const styles = StyleSheet.create({
-  trash: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  trash: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    backgroundColor: color.addressBookText1,
+  },
+  trashIcon: { width: 22, height: 22, resizeMode: 'contain' },
   unsent: {
     minHeight: 44,
     paddingHorizontal: 16,
@@ -127,7 +134,7 @@ const styles = StyleSheet.create({
     gap: 12,
     backgroundColor: color.colorBlueLight,
   },
-  note: { fontSize: 12, color: color.textSecondary },
+  light: { fontSize: 13, color: color.textPureWhite },
   text: { flex: 1, fontSize: 14, color: color.textPrimary },
   link: { fontSize: 13, color: color.primary },
   page: { flex: 1, backgroundColor: color.colorBgGray },
