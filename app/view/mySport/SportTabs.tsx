@@ -8,11 +8,13 @@ interface SportTabsProps {
   current: number;
   /** Width of the line under the chosen one; as wide as its text unless stated. */
   lineWidth?: number;
+  /** Only the line tells which one is chosen. */
+  isPlain?: boolean;
   onPress: (at: number) => void;
 }
 
 /** Two views of the same thing, side by side. */
-export const SportTabs = ({ titles, current, lineWidth = 96, onPress }: SportTabsProps) => (
+export const SportTabs = ({ titles, current, lineWidth = 96, isPlain, onPress }: SportTabsProps) => (
   <View role="tablist" style={styles.tabs}>
     {titles.map((title, at) => (
       <TouchableOpacity
@@ -22,7 +24,7 @@ export const SportTabs = ({ titles, current, lineWidth = 96, onPress }: SportTab
         style={styles.tab}
         onPress={() => onPress(at)}
       >
-        <Text style={[styles.title, at === current && styles.chosen]}>{title}</Text>
+        <Text style={[styles.title, isPlain ? styles.blue : at === current && styles.chosen]}>{title}</Text>
       </TouchableOpacity>
     ))}
     <View
@@ -42,6 +44,7 @@ const styles = StyleSheet.create({
   tabs: { flexDirection: 'row', height: 44, backgroundColor: color.container },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 15, lineHeight: 22, color: color.textPrimary },
+  blue: { color: color.primary },
   chosen: { fontWeight: '600', color: color.primary },
   place: { position: 'absolute', left: 0, bottom: 0, alignItems: 'center' },
   moving: web({ transitionProperty: 'transform', transitionDuration: '200ms' }),

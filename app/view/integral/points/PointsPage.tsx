@@ -35,7 +35,8 @@ interface PointsPageState {
   /** Milliseconds that the app was in use today. */
   time_length: number;
   modalVisible: boolean;
-  goals: readonly GoalEntry[];
+  /** Absent until the server has answered, or failed to. */
+  goals?: readonly GoalEntry[];
 }
 
 /** The day's sign-in and tasks, the points they have brought, the user's own goals, and the ranking. */
@@ -45,7 +46,6 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     header_obj: {},
     time_length: 0,
     modalVisible: false,
-    goals: [],
     ...this.read(cachedPoints()),
   };
   private ranking = createRef<RankingList>();
@@ -100,7 +100,8 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     this.fetch<GoalEntry[]>({
       url: this.apis.getGoals,
       take: (goals = []) => this.setState({ goals }),
-      failed: this.log,
+      // There is a way to set one all the same.
+      failed: () => this.setState(({ goals = [] }) => ({ goals })),
     });
 
   /** One sign-in, start, claim or like at a time. */
@@ -162,7 +163,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
     void this.busily(
       async () => {
         await turnGoal(goal);
-        if (!this.life.isOver) this.setState(({ goals }) => ({ goals: withTurned(goals, goal) }));
+        if (!this.life.isOver) this.setState(({ goals = [] }) => ({ goals: withTurned(goals, goal) }));
       },
       { work: goal.id },
     );
@@ -181,6 +182,7 @@ class Points extends BasePage<'integral', {}, PointsPageState> {
 
   private renderGoals() {
     const { goals } = this.state;
+    if (!goals) return <View style={styles.room} />;
     if (!goals.length) {
       return (
         <TouchableOpacity role="button" style={styles.set} onPress={() => this.router.jumpToPage('newGoal')}>
@@ -287,6 +289,8 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: color.textPrimary,
   },
+  /** As high as the way to set one. */
+  room: { height: 60 },
   set: {
     alignSelf: 'center',
     minWidth: 140,

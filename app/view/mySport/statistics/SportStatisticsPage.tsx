@@ -158,7 +158,7 @@ class SportStatistics extends BasePage<'mySport', {}, StatisticsState> {
     const shown = series[tabIndex];
     return (
       <ScrollView style={styles.page}>
-        <SportTabs titles={['日', '周']} current={tabIndex} lineWidth={24} onPress={this.changeTab} />
+        <SportTabs isPlain titles={['日', '周']} current={tabIndex} lineWidth={24} onPress={this.changeTab} />
         {shown && (
           <>
             <StepStrip
