@@ -1,4 +1,6 @@
+import { ActivityNewApi } from '@app/services/api/ActivityNewApi';
 import { CommonApi } from '@app/services/api/CommonApi';
+import { ask, type Change, Refusal } from '@app/services/request/ask';
 import dayjs from 'dayjs';
 
 /** An activity as a row of a list. */
@@ -74,6 +76,20 @@ export const placeOf = ({ isOffline, offlineAddress }: ActivitySummary) =>
 
 /** A text that is no time is never later, and nothing is later than it. */
 export const isLater = (time: string, than: string | Date) => dayjs(time).isAfter(dayjs(than));
+
+/** Changes what an activity is to the user. After a lost answer the activity itself says whether it is so. */
+export const changing =
+  (code: string, isDone: (activity: ActivityDetail) => boolean) =>
+  async (question: Change): Promise<unknown> => {
+    try {
+      return await ask(question);
+    } catch (problem) {
+      if (!(problem instanceof Refusal) || problem.body) throw problem;
+      const url = ActivityNewApi.urlForActiveInfo + code;
+      const activity = await ask<ActivityDetail>({ url }).catch(() => undefined);
+      if (!activity || !isDone(activity)) throw problem;
+    }
+  };
 
 /** How activities come page by page: the server says how many there are. */
 export const activityPages = {

@@ -187,6 +187,7 @@ test('an activity is published, found, joined and looked after by four people wh
   await signIn('bailu', 'lanfeng000');
   await press('江边看灯光秀');
   await sees('已报名2人 / 不限名额');
+  await failNext('ActivityRecord/Follow', { kind: 'lost' });
   await press('关注');
   await press('我要报名');
   await press('完成');
@@ -248,13 +249,26 @@ test('lists empty when a page fails, and follow what the user does elsewhere', a
   await press('确定');
   await sees('取消失败');
   await press('取消报名');
+  await failNext('ActivityApplyInfo/CancelByUser', { kind: 'lost' });
   await press('确定');
   await sees('未报名');
   await expect.element(page.getByText('取消报名')).not.toBeInTheDocument();
   await pressButton('返回');
   await expect.element(page.getByText('岚峰跑团夜跑，配速自由').nth(1)).not.toBeInTheDocument();
+
+  // Nor after a pull-down that failed.
+  await failNext('ActivityInfo/GetListForApply', { status: 500 });
+  await finger.drag(page.getByText('午间读书会：《城市的胜利》').last().element(), { dy: 300 });
+  await sees('请求失败');
   await press('全部活动');
   await sees('14人已报名');
+  await press('岚峰跑团夜跑，配速自由');
+  await press('我要报名');
+  await press('完成');
+  await pressButton('返回');
+  await pressButton('返回');
+  await press('参与活动');
+  await sees('午间读书会：《城市的胜利》');
 });
 
 test('a changed activity keeps its own scope, and runs nothing on the phones of its readers', async () => {
@@ -290,7 +304,7 @@ test('a changed activity keeps its own scope, and runs nothing on the phones of 
   await press('活动详情');
   await sees('获取详情信息失败');
   await press('关注');
-  expect(await serverLog('ActivityRecord/Follow')).toHaveLength(1);
+  expect(await serverLog('ActivityRecord/Follow')).toEqual([]);
   await pressButton('返回');
   await press('活动详情');
   const frame = page.getByTitle('网页');

@@ -4,13 +4,21 @@ import { BasePage } from '@app/components/base';
 import { BackKey } from '@app/components/kit/backKey';
 import { Image } from '@app/components/kit/Image';
 import { PullScrollView } from '@app/components/kit/PullScrollView';
+import { points, web } from '@app/components/kit/web';
 import { toLookAt } from '@app/components/photoBrowser/photos';
 import { cleanHtml } from '@app/components/richText/html';
 import { eventBus } from '@app/services/events';
 import { ask, Refusal } from '@app/services/request/ask';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import { type ActivityDetail, type ActivitySummary, coverOf, noDescription, placeOf } from '../activities';
+import {
+  type ActivityDetail,
+  type ActivitySummary,
+  changing,
+  coverOf,
+  noDescription,
+  placeOf,
+} from '../activities';
 import { PersonPhoto } from '../PersonPhoto';
 import { ageOf } from './age';
 import { DetailBar } from './DetailBar';
@@ -78,6 +86,7 @@ export class ActiveDetail extends BasePage<'activityNew', DetailParams> {
       loading: false,
       // The server turns it at each call: a second press need not wait.
       work: {},
+      via: changing(ActivityCode, (activity) => !!activity.isFollow === isFollow),
       accepted: () => eventBus.emit('refreshFollowData', { ActivityCode, isFollow }),
       failed: () => {
         show(!isFollow);
@@ -205,7 +214,7 @@ const styles = StyleSheet.create({
   next: { marginLeft: 20 },
   small: { fontSize: 12, lineHeight: 18, color: color.textSecondary },
   row: { flexDirection: 'row', paddingVertical: 4 },
-  label: { width: 76, fontSize: 14, lineHeight: 21, color: color.textSecondary },
+  label: { ...web({ width: points(76) }), fontSize: 14, lineHeight: 21, color: color.textSecondary },
   value: { flex: 1, minWidth: 0, fontSize: 14, lineHeight: 21, color: color.textPrimary },
   organiser: { flexDirection: 'row', alignItems: 'center' },
   name: { flexShrink: 1, marginLeft: 10, fontSize: 15, lineHeight: 21, color: color.textPrimary },

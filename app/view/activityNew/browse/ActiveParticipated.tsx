@@ -3,7 +3,7 @@ import { BasePage } from '@app/components/base';
 import { eventBus } from '@app/services/events';
 import { color } from '@app/services/theme';
 import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
-import type { ActivitySummary } from '../activities';
+import { type ActivitySummary, changing } from '../activities';
 import { ActivityCard } from './ActivityCard';
 
 interface State {
@@ -28,6 +28,7 @@ export class ActiveParticipated extends BasePage<
       url: this.apis.urlForCancelBySelf,
       by: 'post',
       body: { ActivityCode },
+      via: changing(ActivityCode, ({ isApply }) => !isApply),
       mayLackState: true,
       accepted: () => eventBus.emit('cancelEnrollData', { ActivityCode }),
       done: () => {

@@ -22,7 +22,7 @@ class Activities extends BasePage<'activityNew'> {
       this.isPartLoaded = true;
     },
   });
-  /** Until the second tab was loaded, a row more would pass for all of them. */
+  /** While the second tab is not loaded, a row more would pass for all of them. */
   private isPartLoaded = false;
 
   private activities(options: PagesOptions<ActivitySummary>) {
@@ -31,6 +31,7 @@ class Activities extends BasePage<'activityNew'> {
       ...options,
       failed: (refusal) => {
         activities.fill([]);
+        if (activities === this.part) this.isPartLoaded = false;
         this.toast(refusal.textOr('请求失败'));
       },
     });
