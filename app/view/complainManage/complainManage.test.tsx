@@ -9,6 +9,7 @@ import dayjs from 'dayjs';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { deadlineColumns, firstDeadline, wireTime } from './assign/deadline';
+import { keyOf } from './complaints';
 import {
   bodyOf,
   clearData,
@@ -295,7 +296,8 @@ test('a complaint that is none is sent with its reason', async () => {
   await press('发送');
   await sees('请输入无效说明原因');
   await page.getByLabelText('投诉无效说明').fill('重复来电');
-  const kept = () => globals.storageUtil.getPersonalValue('complaintJudgement').catch(() => undefined);
+  const name = `complaintJudgement:${keyOf(globals.myActions.currentParams.itemData)}`;
+  const kept = () => globals.storageUtil.getPersonalValue(name).catch(() => undefined);
   await expect.poll(kept).toMatchObject({ entries: { isValid: false, remarkContent: '重复来电' } });
   await press('发送');
   await sees('未处理');

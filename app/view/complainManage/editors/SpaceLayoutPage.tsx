@@ -3,7 +3,7 @@ import { DividerLine } from '@app/components/formRow';
 import { Image } from '@app/components/kit/Image';
 import { EmptyDataView } from '@app/components/lists';
 import { TreeTrail } from '@app/components/tree/TreeTrail';
-import { atTop, into, isOpened, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
+import { atTop, into, type TreeNode, type TreeWalk } from '@app/components/tree/tree';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
 
@@ -41,8 +41,7 @@ export class SpaceLayoutPage extends BasePage<'complainManage', SpaceLayoutParam
 
   private press(node: SpaceLayoutNode) {
     if (!node.children?.length) return this.turn(node);
-    const walk = this.spaces.data!;
-    this.spaces.fill(isOpened(walk, node) ? { ...walk, at: walk.at + 1 } : into(walk, node, node.children));
+    this.spaces.fill(into(this.spaces.data!, node, node.children));
   }
 
   private turn(node: SpaceLayoutNode) {

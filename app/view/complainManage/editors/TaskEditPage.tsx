@@ -81,7 +81,6 @@ abstract class TaskEditPage extends BasePage<'complainManage', TaskParams, TaskS
   private detail = this.loaded<TaskDetail>({
     url: () => this.questionOf().url,
     body: () => this.questionOf(this.props.taskCollection?.code).body,
-    read: (detail) => detail ?? {},
     arrived: (detail) => {
       const taskType = this.variant === 'commercial' ? 0 : classOf(detail);
       this.setState({ taskType, isLoading: false });

@@ -73,7 +73,8 @@ export class TemplateEditorPage extends FormPage<'covidManagement', TemplateEdit
     },
     read: (definition) => {
       if (!definition) this.toast('返回数据结构错误');
-      return definition ?? {};
+      // What somebody has made is there: without it nothing can take its place.
+      return definition ?? (this.isCustom && !this.props.creator ? {} : undefined);
     },
     arrived: ({ question, person = [], endTime }) => {
       const listOf = (flag: 0 | 1) =>

@@ -46,7 +46,6 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams> {
     url: () => this.question.url,
     by: this.question.by,
     body: () => this.question.body,
-    read: (known) => known ?? {},
     arrived: ({ themeTitle, address, themeContent, typeIndex, reminderDueByStr }) =>
       this.fill({
         scheduleTheme: themeTitle ?? '',
@@ -65,8 +64,6 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams> {
   componentDidMount() {
     this.record.load();
   }
-
-  protected waitsFor = () => (this.record.data ? undefined : '');
 
   protected async send(values: ScheduleValues) {
     const { isOutlook, scheduleCode, outlookId, key = '' } = this.props.data;

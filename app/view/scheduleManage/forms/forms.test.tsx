@@ -145,3 +145,12 @@ test('a colleague who comes alone stays the only one', async () => {
     { startTime: startValue, endTime: endValue, participants: [{ personnelCode: '10015' }] },
   ]);
 });
+
+test('a schedule that comes as nothing is not written over: it is asked for again', async () => {
+  await failNext('ScheduleManage/GetScheduleByCode', { body: { state: true, data: null } });
+  globals.myActions.jump('modifySchedule', { data: { key: 'S-2007', themeTitle: '季度目标对齐' } });
+  await sees('暂无内容');
+  await press('完成');
+  await expect.element(theme()).toHaveValue('季度目标对齐');
+  expect(await saved()).toEqual([]);
+});

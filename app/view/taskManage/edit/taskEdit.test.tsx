@@ -6,7 +6,7 @@ import { page } from 'vitest/browser';
 import { taskManageScenes } from '../scenes';
 
 const text = () => page.getByRole('textbox', { name: '标题/内容' });
-const kept = () => globals.storageUtil.getPersonalValue('taskForm').catch(() => undefined);
+const kept = () => globals.storageUtil.getPersonalValue('taskForm:/').catch(() => undefined);
 const scenes = taskManageScenes.toSorted(
   (a, b) => Number(b.key === 'taskManage') - Number(a.key === 'taskManage'),
 );
