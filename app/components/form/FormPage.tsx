@@ -318,6 +318,7 @@ export abstract class FormPage<
           <KeptEntries<Partial<V>>
             draft={this.draft}
             of={this.kept?.of}
+            first={nothing}
             entries={without(this.state.changed, this.kept?.without)}
             onRestore={this.restore}
             isSending={() => this.life.isBusy}
@@ -330,6 +331,8 @@ export abstract class FormPage<
     );
   }
 }
+
+const nothing = {};
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.colorBgGray },

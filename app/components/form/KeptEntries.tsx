@@ -21,6 +21,8 @@ interface KeptEntriesProps<T> {
   of?: string;
   /** What stands in the form. It begins with what is known, such as the record that is changed. */
   entries: T;
+  /** What it has begun with, when something may have been entered before this is drawn. */
+  first?: T;
   /** Gets the form with what was changed in it before the app came to its end. */
   onRestore: (entries: T) => void;
   /** While it is being sent, a page that is left still keeps it: the sending can fail. */
@@ -45,20 +47,22 @@ function letGoOfSent() {
   }
 }
 
+const untouched = JSON.stringify({ entries: {} });
+
 /**
  * What was changed in a form outlives the end of the app, and a page that a lock or a notification has closed: it goes
  * when the user leaves the page, or when the server has it.
  */
 export function KeptEntries<T extends object>(props: KeptEntriesProps<T>) {
   const { draft, of = '', entries } = props;
-  const [first] = useState(entries);
+  const [first] = useState(props.first ?? entries);
   /** Others may have changed the rest of the record meanwhile: that is not kept, and not put back. */
   const changed = changedIn(first, entries);
   const emptied = Object.entries(entries)
     .filter(([key, value]) => value === undefined && (!(key in first) || first[key as keyof T] !== undefined))
     .map(([key]) => key);
   const text = JSON.stringify(emptied.length ? { entries: changed, emptied } : { entries: changed });
-  const written = useRef(text);
+  const written = useRef(untouched);
   /** There is a draft: the form's own, or one that it has taken over. */
   const isThere = useRef(false);
   const latest = useRef(props);

@@ -80,11 +80,12 @@ class VisitPage extends FormPage<'', { code?: string; data?: Visit; leaving?: ob
   };
 }
 /** What the server says next of a stored visit. */
-const answers: Array<Visit | Error | undefined> = [];
+const answers: Array<Visit | Error | undefined | Promise<Visit>> = [];
 class StoredVisitPage extends VisitPage {
   protected record = this.loaded<Visit>({
+    known: this.props.data,
     from: async () => {
-      const answer = answers.shift();
+      const answer = await answers.shift();
       if (answer instanceof Error) throw answer;
       return answer;
     },
@@ -240,6 +241,25 @@ test('a stored record is neither sent nor changed from a draft before it is ther
   await press('提交');
   await expect.poll(scene).toBe('lock');
   expect(sent).toHaveBeenCalledWith({ ...stored, place: '新址', minutes: 45, isSecret: true });
+});
+
+test('what is entered while the newest record is on its way is kept, too', async () => {
+  const params = { code: 'V-3', data: { place: '旧址', notes: [] } };
+  let arrive!: (visit: Visit) => void;
+  const onItsWay = new Promise<Visit>((resolve) => {
+    arrive = resolve;
+  });
+  answers.push(onItsWay, params.data);
+  await start();
+  await again(params, 'storedVisit');
+  await field('地点').fill('西湖');
+  arrive({ ...params.data, minutes: 30 });
+  await expect.element(field('时长')).toHaveValue('30');
+  const kept = () => globals.storageUtil.getPersonalValue('visit:V-3').catch(() => undefined);
+  await expect.poll(kept).toMatchObject({ entries: { place: '西湖' } });
+  globals.myActions.jump('lock');
+  await again(params, 'storedVisit');
+  await expect.element(field('地点')).toHaveValue('西湖');
 });
 
 test('a form that may be kept asks, and begins with what was kept', async () => {
