@@ -254,7 +254,7 @@ const styles = StyleSheet.create({
   button: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   ground: { backgroundColor: color.container },
   text: { fontSize: 15, color: color.textPrimary },
-  reset: { width: 135, backgroundColor: color.colorBgGray },
+  reset: { width: 135 },
   resetText: { color: color.textPrimary },
   buttonText: { fontSize: 16, color: color.textPureWhite },
   confirm: { flex: 1, backgroundColor: color.colorBlueMain },
