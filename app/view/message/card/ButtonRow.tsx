@@ -14,11 +14,24 @@ interface CardButtonProps {
   color?: string;
   /** Without it the words only tell a state. */
   onPress?: () => void;
+  /** For now: a press does nothing, and does not reach the card either. */
+  isOff?: boolean;
 }
 
-export const CardButton = ({ title, color = appStyles.color.primary, onPress }: CardButtonProps) => (
-  <TouchableOpacity role={onPress && 'button'} disabled={!onPress} style={styles.button} onPress={onPress}>
-    <Text style={{ fontSize: 14, color }}>{title}</Text>
+export const CardButton = ({
+  title,
+  color: text = appStyles.color.primary,
+  isOff,
+  onPress,
+}: CardButtonProps) => (
+  <TouchableOpacity
+    role={onPress && 'button'}
+    aria-disabled={isOff}
+    disabled={!onPress}
+    style={styles.button}
+    onPress={isOff ? () => {} : onPress}
+  >
+    <Text style={{ fontSize: 14, color: isOff ? color.textSecondary : text }}>{title}</Text>
   </TouchableOpacity>
 );
 

@@ -1,6 +1,6 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { eventBus } from '@app/services/events';
-import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 import { openMessageTarget } from '../openMessageTarget';
 import { contentOf, type MessageContent, type MessageRecord } from '../records';
 
@@ -14,7 +14,7 @@ export interface CardHost {
 
 /** Nobody waits for the answer: the lists show the message as read at once. */
 export function reportRead({ code: messageCode }: MessageRecord) {
-  services.requestUtils.get({ url: MainApi.getUpdateStatus, body: { messageCode } });
+  ask({ url: MainApi.getUpdateStatus, body: { messageCode } }).catch(() => {});
   if (messageCode) eventBus.emit('messageRead', messageCode);
 }
 

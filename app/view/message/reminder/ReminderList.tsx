@@ -1,6 +1,5 @@
 import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
 import { ask, Refusal } from '@app/services/request/ask';
 import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
@@ -61,11 +60,11 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
   protected openReminder = (reminder: MessageRecord) => {
     const { code: messageCode } = reminder;
     if (isUnread(reminder)) {
-      services.requestUtils.getTR(MessageApi.updateMessageRead, { messageCode }, (ok) => {
-        if (!ok) return;
+      const read = () => {
         this.change(messageCode, { readTime: dayjs().format('YYYY-MM-DDTHH:mm:ss') });
         this.countsChanged();
-      });
+      };
+      ask({ url: MessageApi.updateMessageRead, changes: true, body: { messageCode } }).then(read, () => {});
     }
     this.openTarget(reminder);
   };
@@ -86,12 +85,17 @@ export abstract class ReminderList<P extends MessageListParams = MessageListPara
   };
 
   private clear = () => {
-    services.requestUtils.getTR(MessageApi.clearAllMsgHistory, { type: this.type }, (ok) => {
-      if (!ok) return this.toast('清除失败，请重试');
-      // A page that is on its way was cleared, too.
-      this.life.forget(this.reminders);
-      this.reminders.fill([]);
-      this.countsChanged();
+    void this.submit({
+      url: MessageApi.clearAllMsgHistory,
+      by: 'get',
+      body: { type: this.type },
+      done: () => {
+        // A page that is on its way was cleared, too.
+        this.life.forget(this.reminders);
+        this.reminders.fill([]);
+      },
+      accepted: () => this.countsChanged(),
+      failed: () => this.toast('清除失败，请重试'),
     });
   };
 

@@ -2,7 +2,7 @@ import { MessageApi } from '@app/services/api/MessageApi';
 import { globals } from '@app/services/globals';
 import { phoneControls } from '@phone/controls';
 import { showScenes } from '@tests/scenes';
-import { clearServerLog, failNext, serverLog } from '@tests/server';
+import { clearServerLog, failNext, letGo, serverLog } from '@tests/server';
 import dayjs from 'dayjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -52,6 +52,19 @@ test('a refused answer to an invitation puts the buttons back', async () => {
   await page.getByRole('button', { name: '残忍拒绝' }).click();
   await expect.element(page.getByText('操作失败，请重试')).toBeVisible();
   await expect.element(page.getByRole('button', { name: '残忍拒绝' })).toBeVisible();
+});
+
+test('while one invitation is answered, another can be neither answered nor opened by its buttons', async () => {
+  const invitation = { messageTitleCode: 1, receivePersonMeetingTypeCode: '', messageTitleName: '会议邀请' };
+  const messageColl = ['a', 'b'].map((code) => ({ ...invitation, code, createTime: '2026-12-01T08:00:00' }));
+  await failNext('Message/GetMyMessage', { body: { messageColl, isLastPage: true } });
+  await failNext('Message/AcceptOrRefuseMeetingMessage', { isHeld: true });
+  open('meetingReminder');
+  await page.getByRole('button', { name: '接受' }).first().click();
+  await page.getByRole('button', { name: '接受' }).click({ force: true });
+  expect([globals.myActions.currentScene, await queries('UpdateReadTime')]).toEqual(['meetingReminder', []]);
+  await letGo();
+  expect(await queries('AcceptOrRefuseMeetingMessage')).toHaveLength(1);
 });
 
 test('badges of the hub follow reading, answering, deleting and clearing', async () => {

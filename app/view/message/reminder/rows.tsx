@@ -120,7 +120,6 @@ export function MeetingInvitationRow({ index, rowData, disabled, ...actions }: I
     callbackDelete: remove,
   };
   if (!isOpenInvitation(rowData)) return <ReminderDetailRow {...row} itemData={rowData} />;
-  const press = (answer: (reminder: MessageRecord) => void) => (disabled ? undefined : () => answer(rowData));
   return (
     <ReminderCard
       {...row}
@@ -131,15 +130,12 @@ export function MeetingInvitationRow({ index, rowData, disabled, ...actions }: I
       <ButtonRow>
         <CardButton
           title="残忍拒绝"
-          color={disabled ? color.textSecondary : color.addressBookText1}
-          onPress={press(actions.refuse)}
+          color={color.addressBookText1}
+          isOff={disabled}
+          onPress={() => actions.refuse(rowData)}
         />
         <UprightLine />
-        <CardButton
-          title="接受"
-          color={disabled ? color.textSecondary : color.primary}
-          onPress={press(actions.agree)}
-        />
+        <CardButton title="接受" isOff={disabled} onPress={() => actions.agree(rowData)} />
       </ButtonRow>
     </ReminderCard>
   );
