@@ -1,7 +1,7 @@
 import { MainApi } from '@app/services/api/MainApi';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 
 const requestFailed = '请求失败,请重试';
 const userFailed = '获取用户信息失败，请重试';
@@ -31,13 +31,13 @@ export const getCodeText = (code: unknown): string =>
 /** The platform said no; the message is for the user. */
 export class SchoolRefusal extends Error {}
 
-const send = (path: string, fields: object, failure = requestFailed) =>
-  new Promise<any>((resolve, reject) => {
-    services.requestUtils.postBase(MainApi.businessShare + path, fields, (ok, body) => {
-      if (ok) resolve(body);
-      else reject(new SchoolRefusal(failure));
-    });
-  });
+async function send(path: string, body: object, failure = requestFailed): Promise<any> {
+  try {
+    return await ask({ url: MainApi.businessShare + path, by: 'post', isBare: true, body });
+  } catch {
+    throw new SchoolRefusal(failure);
+  }
+}
 
 function accept(body: any) {
   if (body.errcode !== 0) throw new SchoolRefusal(getCodeText(body.errcode));

@@ -262,7 +262,7 @@ export const entryPermissionChecks = {
       const title = workRegionTitles.ITitle_BusinessSchool;
       isOpen = isWanted() && jumpToPage('businessSchool', { title, url });
     } catch (error) {
-      tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
+      if (isWanted()) tell(error instanceof SchoolRefusal ? error.message : permissionStrings.permissionFail);
     }
     done(isOpen);
   },

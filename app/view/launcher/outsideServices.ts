@@ -4,6 +4,7 @@ import { SpecificPlanManageApi } from '@app/services/api/SpecificPlanManageApi';
 import { appConstants, baseUrls, setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 import { toQueryString } from '@app/services/request/HTTPRequest';
 import { jumpToPage } from '@app/services/router/jumpToPage';
 import { tellNoAuthority } from './opening';
@@ -18,12 +19,8 @@ const defaultSwitches = {
 
 /** Which plans the plan management shows. */
 export function openPlanManagement(done: Done, { isWanted }: Launch) {
-  const open = (data: object) => done(isWanted() && jumpToPage('newPMIndex', { data }));
-  services.requestUtils.get({
-    url: SpecificPlanManageApi.displayStatusMobile,
-    success: ({ code, message: body }) => open(code === 200 && body?.state ? body.data : defaultSwitches),
-    error: () => open(defaultSwitches),
-  });
+  const open = (data: object = defaultSwitches) => done(isWanted() && jumpToPage('newPMIndex', { data }));
+  ask<object>({ url: SpecificPlanManageApi.displayStatusMobile }).then(open, () => open());
 }
 
 /** Sign-on link of the net disk: the digest holds for this moment. */
@@ -49,38 +46,40 @@ export const ecologyHeader = () => ({
 /** Answers the link to the health examination when the user has one. */
 export function askHealthExamination({ status, isWanted }: Launch, open: (link: string) => void) {
   status('show');
-  services.requestUtils.post({
-    url: baseUrls.healthCare,
-    success({ code, message: body }) {
-      status('dismiss');
-      if (isWanted() && code === 200 && body?.state && body.data) open(body.data);
-    },
-    error: () => status('dismiss'),
-  });
+  ask<string>({ url: baseUrls.healthCare ?? '', by: 'post', changes: false })
+    .finally(() => status('dismiss'))
+    .then(
+      (link) => link && isWanted() && open(link),
+      () => {},
+    );
 }
 
 /** Tells the welfare service of a visit. Nobody waits for the answer. */
 export function registerWelfareVisit(link = '') {
-  services.requestUtils.get({ url: MainApi.getMeituanLog + encodeURIComponent(link) });
+  ask({ url: MainApi.getMeituanLog + encodeURIComponent(link) }).catch(() => {});
 }
 
 export function openPaymentOrder({ status, isWanted }: Launch) {
   const logon_name = globals.userInfo?.logonName ?? '';
   status('show');
-  services.requestUtils.post({
+  ask<{ finance?: boolean; infoMakeUp?: boolean }>({
     url: `${PaymentOrderApi.paymentOrderPermissions}?${toQueryString({ logon_name })}`,
+    by: 'post',
+    changes: false,
+    isWhole: true,
     body: { logon_name },
-    success({ code, message: body }) {
-      status('dismiss');
-      if (!isWanted() || code !== 200 || !body?.state) return;
-      const { finance, infoMakeUp } = body;
-      if (finance || infoMakeUp) {
-        const isOpen = jumpToPage('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });
-        return status(isOpen ? 'resolve' : 'reject');
-      }
-      tellNoAuthority();
-      status('reject');
-    },
-    error: () => status('dismiss'),
-  });
+  })
+    .finally(() => status('dismiss'))
+    .then(
+      ({ finance, infoMakeUp } = {}) => {
+        if (!isWanted()) return;
+        if (finance || infoMakeUp) {
+          const isOpen = jumpToPage('paymentOrder', { title: '扫描支付单', finance, infoMakeUp });
+          return status(isOpen ? 'resolve' : 'reject');
+        }
+        tellNoAuthority();
+        status('reject');
+      },
+      () => {},
+    );
 }

@@ -62,16 +62,18 @@ function openNews(id: string, page: BannerPage) {
   );
 }
 
-const openQuestionnaire = (code: string, { messageRefresh }: BannerPage) =>
-  services.requestUtils.get({
+async function openQuestionnaire(code: string, { messageRefresh }: BannerPage) {
+  const question = {
     url: apiTableIndex.MessageApi.getQuestionnaireState,
     body: { publishInstanceCode: code },
-    success: ({ message }) => {
-      const target = questionnaireTarget(message, code);
-      if ('text' in target) toast(target.text);
-      else open(target.scene, { ...target.params, messageRefresh });
-    },
-  });
+  };
+  // A refusal says as well how it stands with the questionnaire.
+  const reply = await ask({ ...question, isBare: true }).catch(({ body }: Refusal) => body);
+  if (!reply) return;
+  const target = questionnaireTarget(reply, code);
+  if ('text' in target) toast(target.text);
+  else open(target.scene, { ...target.params, messageRefresh });
+}
 
 function openMiniProgram(text: string) {
   const { miniApp, appID, page, appName } = JSON.parse(text);
@@ -89,7 +91,7 @@ function follow({ key, parameters }: LinkDescription, record: BannerRecord, page
   if (!parameters) return open(key);
   const target = parameters[0].key;
   if (key === 'EipNews') return openNews(target, page);
-  if (key === 'VoteNew') return openQuestionnaire(target, page);
+  if (key === 'VoteNew') return void openQuestionnaire(target, page);
   if (key !== 'learn') return openMiniProgram(target);
   const url = `${config.lanfengLearnTurnUrl}${encodeURIComponent(target)}`;
   open('webViewContainer', { title: trackEventNames.Track_LanfengSchool, url, fromScence: 'buttonCard' });

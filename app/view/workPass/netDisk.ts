@@ -1,7 +1,7 @@
 import { apiTableIndex } from '@app/services/api';
 import { setting } from '@app/services/config';
 import { globals } from '@app/services/globals';
-import { rememberUser } from '@app/services/session/userInfo';
+import { ask } from '@app/services/request/ask';
 
 const EIGHT_HOURS = 28_800_000;
 const { onlineDiskLogin, onlineDiskLoginOld } = apiTableIndex.CommonApi;
@@ -13,35 +13,25 @@ const keep = (key: string, value: unknown) =>
   void globals.storageUtil.setKeyValue(key, value).catch(() => {});
 
 /** A failure is tried once more at once. */
-const twice = (attempt: (failed: () => void) => void) => attempt(() => attempt(() => {}));
+const twice = (attempt: () => Promise<void>) =>
+  void attempt()
+    .catch(attempt)
+    .catch(() => {});
 
-const handleOldnetdiskLogin = (failed: () => void) =>
-  globals.requestUtils.filePost({
-    url: onlineDiskLoginOld,
-    body: { user_slug: setting('oldDiskAccount', ''), password: setting('oldDiskPassword', '') },
-    success: () => keep('netDiskLogin', Date.now()),
-    error: failed,
-  });
+async function handleOldnetdiskLogin() {
+  const body = { user_slug: setting('oldDiskAccount', ''), password: setting('oldDiskPassword', '') };
+  await ask({ url: onlineDiskLoginOld, by: 'filePost', isBare: true, body });
+  keep('netDiskLogin', Date.now());
+}
 
-function fetchDiskToken(failed: () => void) {
-  const isSameUser = rememberUser();
-  globals.requestUtils.get({
-    url: onlineDiskLogin,
-    success: ({ message }) => {
-      if (!isSameUser()) return;
-      let token: string | undefined;
-      try {
-        token = (typeof message === 'string' ? JSON.parse(message) : message)?.data?.access_token;
-      } catch {
-        // An error page is no token.
-      }
-      if (!token) return failed();
-      signedIn = { user: globals.userInfo?.logonName, time: Date.now() };
-      keep('netDiskLoginTime', signedIn.time);
-      keep('netDiskLoginToken', token);
-    },
-    error: failed,
-  });
+async function fetchDiskToken() {
+  const reply = await ask<any>({ url: onlineDiskLogin, isBare: true });
+  const token: string | undefined = (typeof reply === 'string' ? JSON.parse(reply) : reply)?.data
+    ?.access_token;
+  if (!token) throw new Error('The net disk gave no token');
+  signedIn = { user: globals.userInfo?.logonName, time: Date.now() };
+  keep('netDiskLoginTime', signedIn.time);
+  keep('netDiskLoginToken', token);
 }
 
 /** Signs in to the net disks, whose tokens last for a working day, unless they were removed. */

@@ -11,6 +11,7 @@ import { Text } from 'react-native';
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { CardEditorPage } from './cardEditor/CardEditorPage';
+import { lastLook } from './lastLook';
 import { signInToNetDisks } from './netDisk';
 import { pullRules } from './pullRules';
 import { loadTab } from './tab';
@@ -134,7 +135,7 @@ test('the quick entry to the workbenches shows each time which one is in use', a
 
 test('the voice assistant, which a browser page lacks, says so', async () => {
   await page.getByLabelText('快捷入口').click({ position: { x: 20, y: 20 } });
-  await button('语音助手').click();
+  await page.getByLabelText('快捷入口').getByRole('button', { name: '语音助手' }).click();
   await expect.element(page.getByText('当前版本不支持语音助手')).toBeVisible();
 });
 
@@ -180,6 +181,14 @@ test('a start shows at once what was there last, and nothing moves when the serv
   await letGo();
   await expect.element(page.getByText('，周宇')).toBeVisible();
   expect(offset()).toBe(first);
+});
+
+test('without an offer of cards there are none, and their editor can be reached', async () => {
+  lastLook.forget();
+  await failNext('Workbench/GetWorkbenchFuctionOfUser', { body: { state: true, data: null } });
+  await showTabs({}, { workPass: loadTab });
+  await expect.element(button('自定义卡片')).toBeInTheDocument();
+  await expect.element(card).not.toBeInTheDocument();
 });
 
 test('cards are gone as soon as they are taken out, and at the next start, however the editor was left', async () => {

@@ -47,13 +47,14 @@ export class DataCard extends BasePage<'main', CardProps, State> {
       (project) => project && this.setState({ project, showingDefaultProject: false }),
       () => {},
     );
-    this.request.sendPost({
+    this.fetch<DataCardProject[]>({
       url: this.apis.getOrg,
-      success: ({ message }) => {
-        if (!message?.state || !Array.isArray(message.data)) return;
-        const list: DataCardProject[] = message.data;
+      by: 'post',
+      take: (list) => {
+        if (!Array.isArray(list)) return;
         this.setState(({ project }) => ({ oguList: groupProjects(list), project: project ?? list[0] }));
       },
+      failed: () => {},
     });
   }
 

@@ -1,6 +1,6 @@
 import { apiTableIndex } from '@app/services/api';
 import { eventBus } from '@app/services/events';
-import { services } from '@app/services/registry';
+import { ask } from '@app/services/request/ask';
 import { appStyles, color } from '@app/services/theme';
 import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
@@ -72,12 +72,10 @@ export function SalesPerformanceCard({ project }: { project?: DataCardProject })
           answered.add(at);
           setPanels((known) => Object.assign([...known], { [at]: figures && panelOf(figures) }));
         };
-        services.requestUtils.post({
-          url,
-          body,
-          success: ({ message }) => take(message?.data?.[0]),
-          error: () => take(),
-        });
+        ask<Array<Parameters<typeof panelOf>[0]>>({ url, by: 'post', changes: false, body }).then(
+          (figures) => take(figures?.[0]),
+          () => take(),
+        );
       }
     };
     load();

@@ -1,6 +1,5 @@
 import { CoverWatch } from '@app/components/kit/coverage';
 import { type BadgeTab, BadgeTabBar } from '@app/components/noticePopup';
-import { services } from '@app/services/registry';
 import { color } from '@app/services/theme';
 import { FlowList, flowTabs, newFlowTabs, withCounts, withSelected } from '@app/view/process';
 import { createRef } from 'react';
@@ -35,9 +34,10 @@ export class ProcessCard extends CardPage<ProcessCardState> {
   load() {
     const index = this.state.tabs.findIndex(({ selected }) => selected);
     this.list.current?._onFetchData(index, { pageIndex: 0, pageSize: 20, type: flowTabs[index].type });
-    services.requestUtils.getTR(this.apis.getCount, {}, (ok, counts) => {
-      if (!ok) return this.log('流程列表数字角标获取失败');
-      this.setState(({ tabs }) => ({ tabs: withCounts(tabs, counts) }));
+    this.fetch<Parameters<typeof withCounts>[1]>({
+      url: this.apis.getCount,
+      take: (counts) => counts && this.setState(({ tabs }) => ({ tabs: withCounts(tabs, counts) })),
+      failed: this.log,
     });
   }
 
