@@ -20,8 +20,10 @@ const giveUp = (picture: HTMLImageElement) => () => {
   if (!picture.complete) picture.removeAttribute('src');
 };
 
-/** Without an address it shows no broken sign. */
-const clear = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => currentTarget.removeAttribute('src');
+/** The placeholder says enough, without the browser's broken sign over it. */
+const hide = ({ currentTarget }: SyntheticEvent<HTMLImageElement>) => {
+  currentTarget.style.visibility = 'hidden';
+};
 
 const pressByKey = (event: KeyboardEvent<HTMLElement>) => {
   if (event.key !== 'Enter' && event.key !== ' ') return;
@@ -55,7 +57,7 @@ export function PictureGrid({ keys, onPress }: PictureGridProps) {
               src={reachableAddress(pictureOf(key))}
               alt=""
               draggable={false}
-              onError={clear}
+              onError={hide}
             />
           </div>
         ))}

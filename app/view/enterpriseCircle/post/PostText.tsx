@@ -39,9 +39,11 @@ export function PostText({ post, openTopic, openPictures, numberOfLines }: PostT
           {topics(each)}
           <Text style={at > 0 && styles.quoted}>{each.content}</Text>
           {each.imgs?.[0] && (
-            <Pressable role="link" style={styles.pictures} onPress={() => openPictures(each.imgs!)}>
-              <Image source={Images.kvz_circle_open_image.source} style={styles.mark} />
-              <Text style={styles.link}>查看图片</Text>
+            <Pressable role="link" onPress={() => openPictures(each.imgs!)}>
+              <Text style={styles.link}>
+                <Image source={Images.kvz_circle_open_image.source} style={styles.mark} />
+                查看图片
+              </Text>
             </Pressable>
           )}
         </Fragment>
@@ -54,6 +56,5 @@ const styles = StyleSheet.create({
   text: { fontSize: 16, lineHeight: 24, color: color.textPrimary },
   link: { color: color.primary },
   quoted: { color: color.circleItemForwardText },
-  pictures: { flexDirection: 'row', alignItems: 'center' },
-  mark: { width: 16, height: 16, marginHorizontal: 2 },
+  mark: { width: 16, height: 16, marginHorizontal: 2, verticalAlign: 'text-bottom' as 'bottom' },
 });
