@@ -194,7 +194,8 @@ export class PagedRows<T, D = any> {
         if (fills !== this.fills) return;
         if (changes !== this.changes && (isFirst || at <= this.pageIndex)) return anew();
         // Without an envelope it is an answer that lacks its body.
-        const isNothing = !isBare && (data === null || data === undefined || data === '');
+        const held = isWhole ? (data as { data?: unknown }).data : data;
+        const isNothing = !isBare && (held === null || held === undefined || held === '');
         this.reason = isNothing ? lackText : undefined;
         if (isNothing && lackText !== undefined) return this.failed(at, lackText);
         const page = isNothing ? [] : rowsOf(data, this.options);

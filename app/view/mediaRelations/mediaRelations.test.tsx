@@ -1,5 +1,6 @@
 import { problemOf } from '@app/components/form';
 import { globals } from '@app/services/globals';
+import { requestFailedText } from '@app/services/request/texts';
 import { showScenes } from '@tests/scenes';
 import { clearServerLog, failNext, serverLog } from '@tests/server';
 import { expect, test } from 'vitest';
@@ -210,10 +211,16 @@ test('many are marked at once, which the records keep; the rest is exported', as
   await press('标记为已维护');
   await sees('系统繁忙');
   const lists = (await bodies('GetMediaRelationList')).length;
+  await failNext('MediaRelations/BatchMaintain', { kind: 'lost' });
+  await press('标记为已维护');
+  await sees(requestFailedText);
   await press('标记为已维护');
   await expect.poll(scene).toBe('mediaRelationsDetails');
   await expect.poll(() => bodies('GetMediaRelationList')).toHaveLength(lists + 1);
-  expect((await bodies('BatchMaintain'))[1]).toEqual({
+  // The last press has found that the server had it.
+  const [, sent, ...others] = await bodies('BatchMaintain');
+  expect(others).toEqual([]);
+  expect(sent).toEqual({
     MaintainYear: year,
     Holidays: ['春节', '元宵节'],
     SuperWorks: ['采编'],

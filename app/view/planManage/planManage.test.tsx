@@ -121,7 +121,10 @@ test('an expected delay that was kept is gone once the node is late', async () =
   await expect.element(page.getByRole('radio', { name: '已完成' }).last()).toBeChecked();
 });
 
-test('an answer without plans says so', async () => {
+test('an answer without plans or nodes says so', async () => {
+  await failNext('PlanManage/planDetail/GetProjectPlanDetail', { body: null });
+  await openPlans();
+  await sees('请求出现问题请下拉刷新');
   await failNext('PlanManage/myPlan/GetMyPlan', { body: null });
   await openPlans();
   await sees('数据错误，请稍后重试');

@@ -1,4 +1,5 @@
 import type { LoadedOptions } from '@app/components/records/Loaded';
+import { isRecord } from '@app/services/tools/isRecord';
 import type { PlanDetail, PlanNode } from '../types';
 
 /** What stands on the timeline of a plan, and the plan itself, which goes along to the pages of a node. */
@@ -8,6 +9,8 @@ interface PlanNodes {
   hasFailed?: boolean;
 }
 
+const failed: PlanNodes = { nodes: [], plan: {}, hasFailed: true };
+
 type Question = Omit<LoadedOptions<PlanNodes, PlanDetail>, 'read'>;
 
 /** For `this.loaded`: the nodes of the plan that is chosen. Whoever could not load them pulls the list down. */
@@ -16,8 +19,9 @@ export const planNodes = (question: Question): LoadedOptions<PlanNodes, PlanDeta
   loading: false,
   ...question,
   read: (detail) => {
-    const { allTasks, ...plan } = detail ?? {};
+    if (!isRecord(detail)) return failed;
+    const { allTasks, ...plan } = detail;
     return { nodes: Array.isArray(allTasks) ? allTasks : [], plan };
   },
-  failed: (refusal) => question.failed?.(refusal) ?? { nodes: [], plan: {}, hasFailed: true },
+  failed: (refusal) => question.failed?.(refusal) ?? failed,
 });

@@ -37,6 +37,7 @@ export class CRMCustomerList extends BasePage<'crm', CustomerListParams, State> 
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     rowsOf: ({ data }) => data,
     pageSize: 10,
+    lackText: '',
     arrived: (page) => this.setState({ total: page?.totalItems }),
   });
 

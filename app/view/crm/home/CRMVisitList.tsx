@@ -18,6 +18,7 @@ export class CRMVisitList extends BasePage<'crm', VisitListParams> {
     by: 'post',
     body: ({ pageIndex }) => ({ ...this.props.params, pageIndex }),
     pageSize: 10,
+    lackText: '',
   });
 
   componentDidMount() {

@@ -36,6 +36,7 @@ export class ClientSearch extends BasePage<'crm', ClientSearchParams, { keyword:
       return handleItem && Array.isArray(data) ? data.map((row) => handleItem(row, label)) : data;
     },
     pageSize: 10,
+    lackText: '请求失败，请重试',
     loading: true,
   });
 

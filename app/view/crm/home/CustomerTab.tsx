@@ -142,7 +142,7 @@ export class CustomerTab extends BasePage<'crm', CustomerTabProps, State> {
           isFiltered={!!this.props.kind?.customerPropertyCode}
         />
         <View style={styles.line}>
-          <Text style={styles.total}>{!isAsking && `共${total}人`}</Text>
+          <Text style={styles.total}>共{!isAsking && total}人</Text>
           <TagChips tags={tags} fontSize={12} style={styles.chips} />
           {tags.length > 0 && (
             <TouchableOpacity role="button" aria-label="清除标签" hitSlop={11} onPress={this.clear}>

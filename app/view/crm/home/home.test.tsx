@@ -180,8 +180,11 @@ test('a visit opens from the list of its number, the addition of a customer does
     { time, title: '拜访李明' },
     { time, title: '周宇将王丽添加为客户' },
   ];
+  // Without its data an answer does not say that there are none.
+  await failNext(`${statistics}/GetVisitDetail`, { body: { state: true, data: null } });
   await failNext(`${statistics}/GetVisitDetail`, { body: { state: true, data } });
   open('crmVisitList', { params: { pageIndex: 1, pageSize: 10 } });
+  await press('刷新');
   await sees('2025年04月02日 09:05');
   await press('拜访李明');
   await sees('此条记录数据有缺失');

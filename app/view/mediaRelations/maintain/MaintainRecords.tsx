@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { boldTitle } from '../look';
 import { mediaPages } from '../records';
 
-interface MaintainHistoryRecord {
+export interface MaintainHistoryRecord {
   code: string;
   maintainYear?: string | number;
   holiday?: string;

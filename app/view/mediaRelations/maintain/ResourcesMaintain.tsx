@@ -1,20 +1,44 @@
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { type FestivalChoice, FestivalPage } from '../FestivalPage';
 import { boldTitle } from '../look';
 import { type MediaBasicData, namesOf } from '../records';
 import { TickBoxes } from '../TickBoxes';
+import type { MaintainHistoryRecord } from './MaintainRecords';
 
 interface State extends FestivalChoice {
   superWorks: string[];
   positionLevels: string[];
 }
 
+interface BatchMaintainRequest {
+  MaintainYear: string;
+  Holidays: readonly string[];
+  SuperWorks: readonly string[];
+  PositionLevels: readonly string[];
+  ValidStatus: 0 | 1;
+}
+
+/** The history joins the names. */
+const isMadeOf = (sent: BatchMaintainRequest, made: MaintainHistoryRecord) =>
+  `${made.maintainYear}` === sent.MaintainYear &&
+  !!made.validStatus === !!sent.ValidStatus &&
+  sent.Holidays.every((name) => made.holiday?.includes(name)) &&
+  sent.SuperWorks.every((name) => made.superWork?.includes(name)) &&
+  sent.PositionLevels.every((name) => made.positionLevel?.includes(name));
+
 /** Marks all contacts of some fields and levels as greeted at a festival, or as not. */
 export class ResourcesMaintain extends FestivalPage<State> {
   state: State = { holiday: [], superWorks: [], positionLevels: [] };
+  private delivery = new Delivery(async (sent, mayBeIt) => {
+    const body = { pageIndex: 0, pageSize: 10 };
+    const records = await ask<MaintainHistoryRecord[]>({ url: this.apis.getMaintainHistoryInfo, body });
+    return records?.find((record) => mayBeIt(record) && isMadeOf(sent, record));
+  });
 
   private maintenanceClick = (ValidStatus: 0 | 1) => {
     const { time, holiday, superWorks, positionLevels } = this.state;
@@ -30,7 +54,8 @@ export class ResourcesMaintain extends FestivalPage<State> {
         SuperWorks: superWorks,
         PositionLevels: positionLevels,
         ValidStatus,
-      },
+      } satisfies BatchMaintainRequest,
+      via: (question) => this.delivery.send(question),
       accepted: () => eventBus.emit('refreshingMediaList'),
       done: () => this.router.jumpPop(),
     });
