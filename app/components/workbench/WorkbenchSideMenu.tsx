@@ -133,6 +133,8 @@ export class WorkbenchSideMenu extends BasePage<'', WorkbenchSideMenuProps, Work
   /** A workbench that is new to the user begins with the choice of its cards. */
   private presetCards(code: string) {
     const endLoading = globals.publicToast.showLoading('加载中...');
+    // A kick-out takes the drawer away before there is an answer.
+    this.life.endsWith(endLoading);
     this.fetch<Parameters<typeof presetOf>[0]>({
       url: MainApi.getHomeAllMenus,
       body: { workbenchCode: code },
