@@ -10,6 +10,7 @@ import { color } from '@app/services/theme';
 import { View } from 'react-native';
 import { flowTabs } from '../flowRecords';
 import { isLearningAddress } from './addresses';
+import { sendingOnce } from './bar/deliveries';
 import { FlowActionBar } from './bar/FlowActionBar';
 import { BAR_HEIGHT, spaceBelow } from './bar/layout';
 import { shareFlow } from './bar/share';
@@ -27,6 +28,7 @@ const PATIENCE = 15_000;
 /** The form of a flow between the app's own bars. The page stays while the user goes from flow to flow. */
 export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage {
   private round = new FlowRound(this);
+  private sendOnce = sendingOnce(this.askAgain);
   protected fromWebCommand = createWebBridge({
     onMessage: () => this.formSpoke(),
     send: (reply) => {
@@ -179,7 +181,8 @@ export class FlowDetailPage extends FlowFormPage implements FlowForm, RoundPage 
       source: this.Images.share.source,
       label: '分享',
       imageStyle: { width: 20, height: 20 },
-      onPress: () => shareFlow(this.props, (task) => this.busily(task, { loading: false, work: 'share' })),
+      onPress: () =>
+        shareFlow(this.props, this.sendOnce, (task) => this.busily(task, { loading: false, work: 'share' })),
     };
     return this.renderNavBar({
       title: '流程详情',

@@ -3,6 +3,7 @@ import { hostAddress, readSettings } from '@app/services/config/settings';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
+import { perhapsSentText } from '@app/services/request/texts';
 import { pressBack } from '@phone/backKey';
 import { clearFaults, clearServerLog, failNext, letGo, serverLog, setServer } from '@tests/server';
 import { open, startWebApps } from '@tests/webApps';
@@ -188,6 +189,18 @@ test('who waits for others urges them, calls them, or shows them the flow', asyn
   await button('短信').click();
   await sees('已发送');
   expect((await serverLog('UserTask/Urge'))[0].query).toEqual({ ...ids, type: 'sms' });
+
+  const remind = async () => {
+    await button('催办').click();
+    await button('邮件').click();
+  };
+  await failNext('UserTask/Urge', { kind: 'lost' });
+  await remind();
+  await sees('请求失败，请重试');
+  await remind();
+  await sees(perhapsSentText);
+  await button('取消').click();
+  expect(await serverLog('UserTask/Urge')).toHaveLength(2);
 
   await button('催办').click();
   await failNext('Employee/GetUserInfoByTask', { body: { state: false, message: '审批人已离职' } });

@@ -13,6 +13,7 @@ import type { FormWishes } from '../flowBridge';
 import { messageRead } from '../messageRead';
 import type { FlowDetailParams } from '../params';
 import { type BarAction, barActions } from './buttons';
+import { sendingOnce } from './deliveries';
 import { BAR_HEIGHT, spaceBelow } from './layout';
 import { PhoneChooser, type PhoneEntry } from './PhoneChooser';
 import { sendDataToShare } from './share';
@@ -40,6 +41,7 @@ interface State {
 /** What the user can do with the flow on the screen. */
 export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
   state: State = { modalVisible: false };
+  private sendOnce = sendingOnce(this.askAgain);
 
   private openUrging = () => this.setState({ modalVisible: true });
   private closeUrging = () => this.setState({ modalVisible: false });
@@ -59,6 +61,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
       url,
       by: 'get',
       body: { ...ids, type },
+      via: this.sendOnce,
       work: type,
       loading: false,
       done: () => this.toast('已发送'),
@@ -85,7 +88,7 @@ export class FlowActionBar extends BaseComponent<FlowActionBarProps, State> {
     const share = async () => {
       const userIds = await ask<string[]>({ url, body: { ...this.ids, type: 'shareTask' } });
       if (!userIds?.length) return;
-      await sendDataToShare(this.props.flow, userIds);
+      await sendDataToShare(this.props.flow, userIds, this.sendOnce);
       // The menu stays: whoever taps twice means one card.
       await messageRead();
     };

@@ -7,7 +7,7 @@ import {
 import { apiTableIndex } from '@app/services/api';
 import { globals } from '@app/services/globals';
 import { services } from '@app/services/registry';
-import { ask } from '@app/services/request/ask';
+import type { Change } from '@app/services/request/ask';
 import type { FlowDetailParams } from '../params';
 
 /** A flow as the in-app chat shows it. A tap opens the flow with the reader's own rights. */
@@ -30,16 +30,18 @@ function flowShareCard({ flowType, data, url }: FlowDetailParams): ChatCardBlock
   ];
 }
 
-export async function sendDataToShare(flow: FlowDetailParams, userIds: string[]) {
+type Send = (question: Change) => Promise<unknown>;
+
+export async function sendDataToShare(flow: FlowDetailParams, userIds: string[], send: Send) {
   const url = apiTableIndex.IMApi.shareMessageByGroup;
-  await ask({ url, by: 'post', body: cardMessage(flowShareCard(flow), userIds) });
+  await send({ url, by: 'post', mayLackState: true, body: cardMessage(flowShareCard(flow), userIds) });
   services.utils.showMessage('分享成功！');
   forgetColleagues();
 }
 
 /** Lets the user choose who gets the flow. */
-export const shareFlow = (flow: FlowDetailParams, send: (task: () => Promise<void>) => void) =>
+export const shareFlow = (flow: FlowDetailParams, send: Send, run: (task: () => Promise<void>) => void) =>
   chooseColleagues((userIds) => {
-    if (userIds.length) send(() => sendDataToShare(flow, userIds));
+    if (userIds.length) run(() => sendDataToShare(flow, userIds, send));
     else services.utils.showMessage('分享只能选择个人');
   });
