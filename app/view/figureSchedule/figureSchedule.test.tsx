@@ -194,6 +194,9 @@ test('the list is narrowed to a stage area, whose project may take no reports', 
   await failNext(`${progress}/Get`, { body: { code: 500, msg: '系统繁忙' } });
   await press('项目');
   await press('重置');
+  await sees('系统繁忙');
+  await failNext(`${progress}/Get`, { kind: 'cut' });
+  await press('刷新');
   await sees('获取报告失败');
   await press('刷新');
   await sees('杭州-望潮府-二期-8#楼');

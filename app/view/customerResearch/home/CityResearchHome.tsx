@@ -3,6 +3,7 @@ import { EmptyDataView } from '@app/components/lists';
 import { appConstants } from '@app/services/config';
 import { globals } from '@app/services/globals';
 import { locatePlace } from '@app/services/map';
+import type { Refusal } from '@app/services/request/ask';
 import { trackEventNames } from '@app/services/strings';
 import { createRef } from 'react';
 import { View } from 'react-native';
@@ -11,6 +12,8 @@ import { type CityGroups, type CityResearchData, groupsOf } from '../research';
 import { CityPickerPopup, type CitySection, type ResearchCity } from './CityPickerPopup';
 import { ResearchBlocks } from './ResearchBlocks';
 
+const problemOf = ({ body, isTold, message }: Refusal) => (body && isTold ? message : '城市列表请求失败');
+
 /** The research on one city: its economy, people, policies and markets. */
 class CityResearch extends BasePage<'customerResearch', { city?: string }, { city?: string }> {
   state = { city: this.props.city };
@@ -18,7 +21,7 @@ class CityResearch extends BasePage<'customerResearch', { city?: string }, { cit
 
   private cities = this.loaded<CitySection[], (Partial<CitySection> | null)[]>({
     url: () => this.apis.cityList1,
-    errorText: '城市列表请求失败',
+    errorText: problemOf,
     read: (sections) =>
       (sections ?? []).flatMap((section, at) => {
         const data = section?.data?.filter((city) => city?.cityName) ?? [];
@@ -29,9 +32,9 @@ class CityResearch extends BasePage<'customerResearch', { city?: string }, { cit
       // An answer that is on its way is new enough.
       if (!this.research.isAsking) this.research.refresh();
     },
-    failed: () => {
+    failed: (refusal) => {
       // Without a city the page itself says so.
-      if (this.state.city && !this.cities.data) this.toast('城市列表请求失败');
+      if (this.state.city && !this.cities.data) this.toast(problemOf(refusal));
       return undefined;
     },
   });

@@ -68,7 +68,7 @@ export class FigureSchedulePage extends BasePage<'figureSchedule', Params, State
       this.list.data = undefined;
       return undefined;
     },
-    errorText: '获取报告失败',
+    errorText: ({ body, isTold, message }) => (body && isTold ? message : '获取报告失败'),
   });
 
   componentDidMount() {
