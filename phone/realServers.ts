@@ -9,5 +9,5 @@ export const isConnected = (hostKey: string) => !hasRealServers() || !!readSetti
 /** For what has only a stand-in here. */
 export async function tellUnconnected(name: string) {
   const { tell } = await import('./systemDialog');
-  await tell('', `${name}尚未接入，暂时无法使用。`);
+  await tell('', `${name}尚未接入`);
 }

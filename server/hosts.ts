@@ -25,7 +25,6 @@ export function behindOwnPath(hostKey: string, path: string): string | undefined
 /** Platforms beside the group's own servers, and services of other companies. */
 const otherHosts = [
   'PushService',
-  'PlatformService',
   'Tracking',
   'TextRecognition',
   'PlaceSearch',
