@@ -90,5 +90,6 @@ const styles = StyleSheet.create({
   center: { minWidth: 90, minHeight: 30, flexShrink: 1 },
   dash: { width: 10, height: 1, marginHorizontal: 8, backgroundColor: color.textSecondary },
   periods: { width: 120, height: 26 },
-  type: { marginLeft: 8, flexShrink: 1, borderWidth: 0 },
+  // The switch gives way: its words are short.
+  type: { maxWidth: '70%', marginLeft: 8, borderWidth: 0 },
 });
