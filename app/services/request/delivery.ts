@@ -56,9 +56,10 @@ export class Delivery<F = any> {
       return made && this.deliver(made);
     }
     const hasArrived = this.found !== undefined && isSame(question.body, this.sent);
+    // The next try looks for this one, not for what was sent before.
+    this.found = undefined;
     const answer = hasArrived ? undefined : await this.deliver<T>(question);
     // The server has it: the same once more is meant so.
-    this.found = undefined;
     this.isUnsure = false;
     return answer;
   }
