@@ -200,6 +200,7 @@ export const detailQuestion = (
 ) => ({
   url: ScheduleManageApi.getScheduleDetail,
   by: 'post' as const,
+  changes: false,
   body: { id: isOutlook ? outlookId : code, isOutlook },
 });
 

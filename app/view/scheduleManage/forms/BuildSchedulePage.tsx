@@ -1,5 +1,9 @@
-import { reminderTitles } from '../schedules';
-import { ScheduleFormPage } from './ScheduleFormPage';
+import { ScheduleManageApi } from '@app/services/api/ScheduleManageApi';
+import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
+import { dateText, MINUTES } from '@app/services/tools/days';
+import { reminderTitles, type ScheduleDay, type ScheduleUpdateRequest } from '../schedules';
+import { codesOf, ScheduleFormPage } from './ScheduleFormPage';
 import { ownAttendee, type ScheduleValues } from './scheduleRows';
 import { firstTimes, type NewScheduleParams, timeColumns, timeValue } from './times';
 
@@ -11,10 +15,27 @@ interface BuildScheduleParams extends NewScheduleParams {
 /** Further presses are not heard for so long. */
 const DEAF = 5000;
 
+/** The schedule that a try has made although its answer was lost. */
+async function codesOfSent({ title, startTime, endTime }: ScheduleUpdateRequest) {
+  const body = { time: startTime.slice(0, 7).replace('-', '') };
+  const days = await ask<ScheduleDay[]>({ url: ScheduleManageApi.getScheduleNew, body });
+  const made = days
+    ?.flatMap(({ data }) => data ?? [])
+    .find(
+      (item) =>
+        item.isFromMe &&
+        item.title === title &&
+        dateText(item.rstartTime || item.startTime, MINUTES) === startTime &&
+        dateText(item.rendTime || item.endTime, MINUTES) === endTime,
+    );
+  return made && codesOf(made.key, made.isOutlook);
+}
+
 /** A new schedule in the user's calendar. */
 export class BuildSchedulePage extends ScheduleFormPage<BuildScheduleParams> {
   protected title = '新建日程';
   protected attendeeTitle = '选择参与日程人员';
+  protected delivery = new Delivery(codesOfSent);
   protected sending = { text: '完成', isInBar: true };
   private times = firstTimes(this.props);
   protected columns = timeColumns(this.times.start.toDate());

@@ -5,7 +5,7 @@ import {
   type ScheduleDetailRecord,
   type ScheduleItem,
 } from '../schedules';
-import { ScheduleFormPage } from './ScheduleFormPage';
+import { codesOf, ScheduleFormPage } from './ScheduleFormPage';
 import { ownAttendee, type ScheduleValues } from './scheduleRows';
 import { knownTimes, timeColumns, timeValue } from './times';
 
@@ -70,6 +70,6 @@ export class ModifySchedulePage extends ScheduleFormPage<ModifyScheduleParams> {
     // Without it the change would make another schedule.
     const code = this.record.data?.key || (isOutlook && outlookId) || key;
     const updateCode = scheduleCode || code;
-    await this.save(values, { code: isOutlook ? '' : code, outlookId: code }, { updateCode });
+    await this.save(values, codesOf(code, isOutlook), { updateCode });
   }
 }

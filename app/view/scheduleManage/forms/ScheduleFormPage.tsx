@@ -1,10 +1,19 @@
 import { FormPage } from '@app/components/form';
 import type { EventPayload } from '@app/services/events';
 import { tellCalendars } from '@app/services/events/calendars';
-import { ask, type Refusal } from '@app/services/request/ask';
+import type { Refusal } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import type { ScheduleUpdateRequest } from '../schedules';
 import { bodyOf, type ScheduleValues, scheduleRows } from './scheduleRows';
 import type { TimeColumns } from './times';
+
+type Codes = Pick<ScheduleUpdateRequest, 'code' | 'outlookId'>;
+
+/** By what the server knows a schedule that is changed. */
+export const codesOf = (code: string, isOutlook?: boolean): Codes => ({
+  code: isOutlook ? '' : code,
+  outlookId: code,
+});
 
 /** What the pages for a new schedule and for a known one share. */
 export abstract class ScheduleFormPage<P extends object> extends FormPage<
@@ -15,6 +24,7 @@ export abstract class ScheduleFormPage<P extends object> extends FormPage<
   protected abstract attendeeTitle: string;
   protected abstract columns: TimeColumns;
   protected look = { isRight: true };
+  protected delivery = new Delivery<Codes>(undefined);
 
   protected rows = () => scheduleRows(this.attendeeTitle, this.columns, this.enter);
 
@@ -24,7 +34,11 @@ export abstract class ScheduleFormPage<P extends object> extends FormPage<
     more: Partial<ScheduleUpdateRequest>,
     told: EventPayload<'_onGetMyScheduleDetails'>,
   ) {
-    await ask({ url: this.apis.updateSchedule, by: 'post', body: { ...bodyOf(values), ...more } });
+    await this.delivery.send((made) => ({
+      url: this.apis.updateSchedule,
+      by: 'post',
+      body: { ...bodyOf(values), ...more, ...made },
+    }));
     tellCalendars(told);
   }
 

@@ -44,6 +44,10 @@ test('a new schedule: people, reminder, a refusal, and the presses that are not 
   await sees('数据请求失败');
   await press('完成');
   later += 5000;
+  await failNext('ScheduleManage/UpdateSchedule', { kind: 'lost' });
+  await press('完成');
+  await expect.poll(async () => (await saved()).length).toBe(2);
+  later += 5000;
   await press('完成');
   await scene().toBe('start');
   const body = {
@@ -58,7 +62,9 @@ test('a new schedule: people, reminder, a refusal, and the presses that are not 
       { personnelCode: '10015', name: '林书瑶', department: '移动应用组' },
     ],
   };
-  expect(await saved()).toEqual([body, body]);
+  // What has arrived although nobody heard so is changed.
+  const code = expect.stringMatching(/./);
+  expect(await saved()).toEqual([body, body, { ...body, code, outlookId: code }]);
 });
 
 test('a schedule is read, changed and cancelled', async () => {
