@@ -10,6 +10,10 @@ export interface RecipientEntry {
   displayName: string;
 }
 
+/** Whether a report's text of names has all of them. */
+export const isNamed = (persons: readonly RecipientEntry[], names = '') =>
+  persons.every(({ userName }) => names.includes(userName));
+
 function recipientOf({ id, objectType, tag, name = '', ...person }: PickedPerson): RecipientEntry {
   const type = objectType || tag || 'Users';
   const displayName = person.displayName || name;

@@ -1,3 +1,5 @@
+import { WorkReportApi } from '@app/services/api/WorkReportApi';
+import { ask } from '@app/services/request/ask';
 import type { SceneParams } from '@app/services/sceneRouter/types';
 
 /** Title of the reports that follow a project's investment; they have a page of their own. */
@@ -74,4 +76,15 @@ export function listBody(isSender: boolean, choice: ReportFilterChoice | undefin
     receive: isSender ? names(choice?.receive) : [],
     ...(template.includes(INVESTMENT_FORM) && { projectName: choice?.projectName ?? '' }),
   };
+}
+
+/** The newest reports that the user has sent, with those that were passed on. */
+export async function newestSent(): Promise<WorkReportRecord[]> {
+  const found = await ask<{ data?: WorkReportRecord[] }>({
+    url: WorkReportApi.getWorkReportList,
+    changes: false,
+    by: 'post',
+    body: listBody(true, undefined, 1),
+  });
+  return found?.data ?? [];
 }

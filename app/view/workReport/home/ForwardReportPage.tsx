@@ -1,12 +1,13 @@
 import { BasePage } from '@app/components/base';
 import { eventBus } from '@app/services/events';
 import { globals } from '@app/services/globals';
+import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { dateText, MINUTES } from '@app/services/tools/days';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { RecipientRow } from '../RecipientRow';
-import type { RecipientEntry } from '../recipients';
-import type { WorkReportRecord } from '../reports';
+import { isNamed, type RecipientEntry } from '../recipients';
+import { isCopy, newestSent, type WorkReportRecord } from '../reports';
 import { ReportContent, ReportPart } from './ReportContent';
 
 interface State {
@@ -17,6 +18,17 @@ interface State {
 export class ForwardReportPage extends BasePage<'workReport', { data?: WorkReportRecord }, State> {
   state: State = { recipientList: [] };
 
+  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) =>
+    (await newestSent()).find(
+      (report) =>
+        isCopy(report) &&
+        mayBeIt(report) &&
+        report.title === this.props.data?.title &&
+        isNamed(this.state.recipientList, report.forwardDetails),
+    )?.code;
+
+  private delivery = new Delivery(this.codeOfSent);
+
   private _submit = () => {
     const { recipientList } = this.state;
     if (!recipientList.length) return this.toast('请选择转发人');
@@ -24,6 +36,7 @@ export class ForwardReportPage extends BasePage<'workReport', { data?: WorkRepor
       url: this.apis.reportForward,
       by: 'post',
       body: { code: this.props.data?.code, Receiver: recipientList.map(({ userCode }) => userCode) },
+      via: (question) => this.delivery.send(question),
       accepted: () => eventBus.emit('refreshWorkReportList'),
       done: () => {
         this.toast('转发成功');

@@ -69,6 +69,10 @@ test('whoever opens a report has read it, and can pass it on', async () => {
   await failNext('WorkReport/WorkReportForward', { body: { state: false, message: '林书瑶已调离' } });
   await press('发送');
   await sees('林书瑶已调离');
+  // It arrives, and the phone does not hear so.
+  await failNext('WorkReport/WorkReportForward', { kind: 'lost' });
+  await press('发送');
+  await sees('保存失败');
   await press('发送');
   await expect.poll(scene).toBe('reportDetail');
   expect((await serverLog('WorkReportForward')).map(({ body }) => body)).toEqual(

@@ -4,7 +4,7 @@ import { globals } from '@app/services/globals';
 import { ask, Refusal } from '@app/services/request/ask';
 import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { words } from '@app/services/tools/words';
-import type { InvestProject } from '../reports';
+import { type InvestProject, isCopy, newestSent } from '../reports';
 import {
   type InvestProgressReport,
   MOST_RECEIVERS,
@@ -179,6 +179,10 @@ export class SendInvestReportPage extends FormPage<
 
   private delivery = new Delivery(this.codeOfSent);
 
+  /** Of the work report by which the receivers have heard of this one, although the answer was lost. */
+  private codeOfTold = async (code?: string) =>
+    (await newestSent()).find((report) => !isCopy(report) && report.investReportCode === code)?.code;
+
   protected async send({ project, savedIn, ...form }: Entries) {
     const isNew = !this.props.data && savedIn !== form.weekStartDate;
     const report = updateBody(this.template ?? {}, { ...form, ...(isNew && { code: undefined }) }, project!);
@@ -197,10 +201,12 @@ export class SendInvestReportPage extends FormPage<
     }
     // A second try changes this report, and makes no other, also after the page was left.
     this.enter({ code: report.code, savedIn: form.weekStartDate });
+    const isRetry = savedIn === form.weekStartDate;
+    const code = this.props.code ?? (isRetry ? await this.codeOfTold(report.code) : undefined);
     await ask({
       url: this.apis.addReport,
       by: 'post',
-      body: workReportBody(report, report.code ?? '', this.props.code),
+      body: workReportBody(report, report.code ?? '', code),
       mayLackState: true,
     });
     eventBus.emit('refreshWorkReportList');

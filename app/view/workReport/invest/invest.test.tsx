@@ -95,13 +95,20 @@ test('nothing is sent before the fixed receivers are known, nor taken for sent t
   await sees('发送失败');
   await press('确定');
   expect(await serverLog('WorkReport/WorkReportAdd')).toEqual([]);
+  // So do its receivers, who hear of it once.
+  await failNext('WorkReport/WorkReportAdd', { kind: 'lost' });
+  await press('发送');
+  await sees('保存失败');
   await press('发送');
   await sees(/^投资进度跟进（/);
   const reports = (await serverLog(update)).map(({ body }) => body);
   expect(reports.map(({ defaultAcceptUserList }) => defaultAcceptUserList.length > 0)).toEqual(
-    Array(3).fill(true),
+    Array(4).fill(true),
   );
-  expect(reports.map(({ code }) => code)).toEqual(['', '', expect.stringMatching(/^I-/)]);
+  const own = expect.stringMatching(/^I-/);
+  expect(reports.map(({ code }) => code)).toEqual(['', '', own, own]);
+  const told = await serverLog('WorkReport/WorkReportAdd');
+  expect(told.map(({ body }) => body.code)).toEqual([undefined, expect.stringMatching(/./)]);
 });
 
 test('what was begun is there again; its author changes a report in its week', async () => {

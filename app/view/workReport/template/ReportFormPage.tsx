@@ -3,7 +3,6 @@ import { BackKey } from '@app/components/kit/backKey';
 import { SelectPhotoControl } from '@app/components/photoPicker';
 import { SendButton } from '@app/components/widgets/SendButton';
 import { eventBus } from '@app/services/events';
-import { ask } from '@app/services/request/ask';
 import { Delivery, type MayBeIt } from '@app/services/request/delivery';
 import { color } from '@app/services/theme';
 import { words } from '@app/services/tools/words';
@@ -11,7 +10,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { BROADCAST } from '../broadcast';
 import { RecipientRow } from '../RecipientRow';
 import type { RecipientEntry } from '../recipients';
-import { listBody, type WorkReportRecord } from '../reports';
+import { newestSent } from '../reports';
 import { FigureRows } from './FigureRows';
 import { ReportTextBlock } from './ReportTextBlock';
 import {
@@ -108,16 +107,9 @@ export class ReportFormPage extends BasePage<'workReport', { data: ReportTemplat
   /** As it was sent for the first time. */
   private sent?: ReportDraft;
 
-  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) => {
-    const reports = await ask<{ data?: WorkReportRecord[] }>({
-      url: this.apis.getWorkReportList,
-      changes: false,
-      by: 'post',
-      body: listBody(true, undefined, 1),
-    });
-    return reports?.data?.find((report) => mayBeIt(report) && isSame(report, this.props.data, this.sent!))
+  private codeOfSent = async (_: unknown, mayBeIt: MayBeIt) =>
+    (await newestSent()).find((report) => mayBeIt(report) && isSame(report, this.props.data, this.sent!))
       ?.code;
-  };
 
   private delivery = new Delivery(this.codeOfSent);
 

@@ -6,6 +6,8 @@ import { PullScrollView } from '@app/components/kit/PullScrollView';
 import { Sortable } from '@app/components/kit/Sortable';
 import { MainButton } from '@app/components/widgets/MainButton';
 import { eventBus } from '@app/services/events';
+import { ask } from '@app/services/request/ask';
+import { Delivery } from '@app/services/request/delivery';
 import { draftOf } from '@app/services/storage/draft';
 import { color } from '@app/services/theme';
 import { generalTools } from '@app/services/tools/generalTools';
@@ -66,6 +68,14 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
       items: [...items].sort((one, other) => keys.indexOf(one.key) - keys.indexOf(other.key)),
     }));
 
+  /** No two templates have the same name: the server would refuse the one that it has already. */
+  private codeOfSent = async ({ title }: ReportTemplate) => {
+    const templates = await ask<{ data?: ReportTemplate[] }>({ url: this.apis.templateList });
+    return templates?.data?.find((template) => template.title === title)?.code;
+  };
+
+  private delivery = new Delivery(this.props.data ? undefined : this.codeOfSent);
+
   private _submit = () => {
     const { data, title: others = [] } = this.props;
     const title = this.state.title.trimStart();
@@ -73,10 +83,12 @@ export class TemplateEditorPage extends BasePage<'workReport', TemplateEditorPar
     const problem = problemOfTemplate(title, items, others);
     if (problem) return this.toast(problem);
     const saved = items.map(({ title, before }, sort) => ({ item: { ...before, title, sort }, before }));
+    const body = { code: data?.code ?? '', title, childList: saved.map(({ item }) => item) };
     void this.submit({
       url: this.apis.editTemplate,
       by: 'post',
-      body: { code: data?.code ?? '', title, childList: saved.map(({ item }) => item) },
+      via: (question) =>
+        this.delivery.send((code) => ({ ...question, body: code ? { ...body, code } : body })),
       accepted: () => {
         void this.draft.drop();
         void this.changeDraft(saved);

@@ -5,7 +5,7 @@ import { draftOf } from '@app/services/storage/draft';
 import { words } from '@app/services/tools/words';
 import dayjs from 'dayjs';
 import { BROADCAST } from '../broadcast';
-import type { RecipientEntry } from '../recipients';
+import { isNamed, type RecipientEntry } from '../recipients';
 import type { WorkReportRecord } from '../reports';
 import { figures, SALE_DATE } from './figures';
 import type { ReportTemplate, TemplateItem } from './templates';
@@ -112,8 +112,6 @@ export const bodyOf = ({ title }: ReportTemplate, entries: ReportDraft, ImageLis
 /** Whether a report on the server is the one that is to be sent. */
 export function isSame(report: WorkReportRecord, template: ReportTemplate, entries: ReportDraft) {
   const { title, childList, mark } = bodyOf(template, entries, []);
-  const isNamed = (persons: readonly RecipientEntry[], names = '') =>
-    persons.every(({ userName }) => names.includes(userName));
   return (
     report.title === title &&
     (report.mark ?? '') === mark &&

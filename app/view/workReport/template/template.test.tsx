@@ -250,6 +250,10 @@ test('a template is made, put in order, changed under a begun report, and delete
   const handle = page.getByLabelText('拖动').first();
   await finger.drag(handle.element(), { dy: 95, rest: 100 });
   await expect.element(page.getByLabelText('内容标题').last()).toHaveValue('A');
+  // The server has it, and would refuse another one of that name.
+  await failNext('WorkReport/WorkReportTemplateEdit', { kind: 'lost' });
+  await press('保存');
+  await expect.poll(async () => (await sent('WorkReportTemplateEdit')).length).toBe(1);
   await press('保存');
   await press('周五例会');
   await field('C').fill('写了一半');
@@ -270,6 +274,7 @@ test('a template is made, put in order, changed under a begun report, and delete
   await expect.poll(scene).toBe('reportTemplateList');
   expect(await sent('WorkReportTemplateEdit')).toMatchObject([
     { code: '', title: '周五例会', childList: ['B', 'C', 'A'].map((title, sort) => ({ title, sort })) },
+    { code: expect.stringMatching(/./), title: '周五例会' },
     {
       code: expect.stringMatching(/./),
       childList: [
